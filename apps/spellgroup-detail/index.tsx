@@ -152,7 +152,7 @@ export default CacheDecorator()(StoreProvider(GrouponGoodsDetailStore)(SpellGrou
 
 const styles = StyleSheet.create({
   material: {
-    height: 23,
+    minHeight: 23,
     paddingHorizontal: 10,
     borderRadius: 12,
     justifyContent: 'center',

@@ -45,15 +45,15 @@ export function Scenes() {
 
 const styles = StyleSheet.create({
   bar: {
-    height: 60,
+    minHeight: 60,
     paddingLeft: look.edge,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
     backgroundColor: look.card,
   },
-  scene: { minWidth: 56, height: 52, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  scene: { minWidth: 56, minHeight: 52, alignItems: 'center', justifyContent: 'center', gap: 2 },
   time: { fontSize: 18, lineHeight: 22, fontWeight: '600', fontVariant: ['tabular-nums'] },
-  pill: { height: 16, paddingHorizontal: 8, borderRadius: 8, justifyContent: 'center' },
+  pill: { minHeight: 16, paddingHorizontal: 8, borderRadius: 8, justifyContent: 'center' },
   status: { fontSize: 10, lineHeight: 16, color: look.soft },
 });

@@ -45,7 +45,7 @@ export function GroupOrderItem({ order, onEnd }: { order: TradeVO; onEnd: () => 
         </View>
       </View>
       {until && (
-        <View style={styles.line}>
+        <View style={[styles.line, { flexWrap: 'wrap' }]}>
           <Text style={styles.note}>{state === 'unpaid' ? '支付倒计时' : '拼团倒计时'}</Text>
           <CountDown
             styleFlag

@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   title: { minHeight: 40, flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
   former: { fontSize: 12, color: look.soft, textDecorationLine: 'line-through' },
   button: {
-    height: 40,
+    minHeight: 40,
     marginTop: 'auto',
     borderRadius: 20,
     overflow: 'hidden',

@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   pill: {
     alignSelf: 'flex-start',
     maxWidth: 200,
-    height: 23,
+    minHeight: 23,
     paddingHorizontal: 8,
     borderRadius: 12,
     borderWidth: 1,

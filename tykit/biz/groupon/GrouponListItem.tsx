@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
   texts: { padding: look.edge, gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   note: { fontSize: 12, color: look.soft },
-  pill: { height: 28, paddingHorizontal: 14, borderRadius: 14, justifyContent: 'center' },
+  pill: { minHeight: 28, paddingHorizontal: 14, borderRadius: 14, justifyContent: 'center' },
 });

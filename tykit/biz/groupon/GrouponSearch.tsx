@@ -33,7 +33,7 @@ export function GrouponSearch({
 const styles = StyleSheet.create({
   box: { paddingHorizontal: look.edge, paddingVertical: 8 },
   field: {
-    height: 32,
+    minHeight: 32,
     paddingHorizontal: 12,
     borderRadius: 16,
     flexDirection: 'row',

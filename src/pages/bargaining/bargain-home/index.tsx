@@ -130,7 +130,7 @@ function Offer({ offer, onRefused }: { offer: BargainGoodsVO; onRefused: () => v
 
 const styles = StyleSheet.create({
   bar: {
-    height: 44,
+    minHeight: 44,
     paddingHorizontal: look.edge,
     flexDirection: 'row',
     alignItems: 'center',
@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   },
   key: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   pill: {
-    height: 28,
+    minHeight: 28,
     paddingHorizontal: 12,
     flexDirection: 'row',
     alignItems: 'center',

@@ -186,7 +186,7 @@ const Helps = ({ helps }: { helps: readonly BargainJoinVO[] }) => (
 const styles = StyleSheet.create({
   band: { position: 'absolute', top: 0, left: 0, right: 0, height: 140 },
   pill: {
-    height: 28,
+    minHeight: 28,
     marginTop: look.edge,
     marginLeft: look.edge,
     paddingHorizontal: 12,
