@@ -1,6 +1,6 @@
 import type { Id, PageResult } from './common';
 import type { GoodsInfoVO, GoodsPropVO, GoodsVO } from './goods';
-import { list, record, value } from './request';
+import { extra, list, record, value } from './request';
 
 /** A promotion of a SKU. */
 export interface MarketingLabelVO {
@@ -113,8 +113,8 @@ export const discoveryRequests = {
   'GET /goods/parentGoodsCates/:id': list<GoodsCateVO>(),
   /** Brands by their initials; some keys name groups of another kind. An empty text finds every brand. */
   'GET /goods/brandCenter?likeBrandName': record<{ [initial: string]: GoodsBrandVO[] }>(),
-  'GET /goods/goodsBrand/:brandId': record<GoodsBrandVO>(),
+  'GET /goods/goodsBrand/:brandId': extra(record<GoodsBrandVO>()),
   'GET /config/goodsDisplayDefault': record<GoodsDisplay>(),
   /** Whether goods that are sold out can be left out. */
-  'GET /goods/out-of-stock/flag': record<{ outOfStockShow?: boolean }>(),
+  'GET /goods/out-of-stock/flag': extra(record<{ outOfStockShow?: boolean }>()),
 };

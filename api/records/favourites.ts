@@ -1,7 +1,7 @@
 import type { PageRequest, PageResult } from './common';
 import type { GoodsFound, ListedSku } from './discovery';
 import type { GoodsInfoVO } from './goods';
-import { record, value } from './request';
+import { extra, record, value } from './request';
 
 /** Goods that the customer has marked. */
 export interface Favourite extends ListedSku {
@@ -27,6 +27,6 @@ export const favouritesRequests = {
   'GET /goods/hasInvalidGoods': value<boolean>(),
   /** The newest first. */
   'POST /customer/goodsfootmark/page': record<PageResult<Footprint>, PageRequest>('reads'),
-  'GET /customer/goodsfootmark/record/:skuId': value('changes'),
+  'GET /customer/goodsfootmark/record/:skuId': extra(value('changes')),
   'DELETE /customer/goodsfootmark/delete-by-id-list': value<unknown, { footmarkIdList: readonly string[] }>(),
 };

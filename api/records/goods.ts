@@ -2,7 +2,7 @@ import type { Id, PageRequest, PageResult } from './common';
 import type { RegionRequest } from './customers';
 import type { CouponLabelVO, GoodsLabelVO, GrouponLabelVO, MarketingLabelVO } from './discovery';
 import type { AppointmentSaleVO, BookingSaleVO } from './promotions';
-import { list, record, value } from './request';
+import { extra, list, record, value } from './request';
 import type { StoreCustomerFollowVO } from './stores';
 import type { RestrictedSale } from './unconfirmed';
 
@@ -240,12 +240,12 @@ export const goodsRequests = {
   'GET /o2o/goods/unLogin/spuSpecInfo/:goodsId/:storeId': record<SpuSpec>(),
   'POST /store/storeInfoBySkuId': record<StoreCustomerFollowVO, { skuId: Id }>('reads'),
   'POST /store/unLogin/storeInfoBySkuId': record<StoreCustomerFollowVO, { skuId: Id }>('reads'),
-  'GET /goods/props/all/:cateId': list<GoodsPropVO>(),
+  'GET /goods/props/all/:cateId': extra(list<GoodsPropVO>()),
   'GET /goods/shop-info/:distributorId': value(),
-  'GET /goods/goodsDetailProper/:skuId/MOBILE': value<GoodsDescription | GoodsDescription[]>(),
-  'GET /goodstemplate/goods/:goodsId': record<GoodsTemplateResponse>(),
+  'GET /goods/goodsDetailProper/:skuId/MOBILE': extra(value<GoodsDescription | GoodsDescription[]>()),
+  'GET /goodstemplate/goods/:goodsId': extra(record<GoodsTemplateResponse>()),
   'GET /config/getSkuQrCode/:skuId': value<string>(),
   /** The address of a code that leads to the SKU and names who shared it. */
-  'POST /goods/getSkuQrCode': value<string, { skuId: string; shareUserId?: string }>('reads'),
+  'POST /goods/getSkuQrCode': extra(value<string, { skuId: string; shareUserId?: string }>('reads')),
   'POST /tovel/skusForTovel': value<unknown, object>('reads'),
 };

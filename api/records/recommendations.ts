@@ -1,7 +1,7 @@
 import type { Id } from './common';
 import type { GoodsBrandVO, GoodsCateVO } from './discovery';
 import type { GoodsInfoVO, GoodsVO } from './goods';
-import { record, value } from './request';
+import { extra, record, value } from './request';
 
 /** What is asked for: entries for a place in the app. */
 export interface RecommendationRequest {
@@ -50,12 +50,13 @@ export interface RecommendationClick {
 }
 
 export const recommendationsRequests = {
-  'GET /intelligent-recommendation/queryOpenStatus': record<{ isOpen?: boolean; title?: string }>(),
-  'POST /intelligent-recommendation/goods-list/get': record<Recommendation, RecommendationRequest>('reads'),
-  'POST /intelligent-recommendation/goods-list/get/unLogin': record<Recommendation, RecommendationRequest>('reads'),
-  'POST /intelligent-recommendation/goods/click': value<unknown, RecommendationClick>(),
-  'POST /intelligent-recommendation/goods/click/unLogin': value<
-    unknown,
-    RecommendationClick & { customerId: string }
-  >(),
+  'GET /intelligent-recommendation/queryOpenStatus': extra(record<{ isOpen?: boolean; title?: string }>()),
+  'POST /intelligent-recommendation/goods-list/get': extra(record<Recommendation, RecommendationRequest>('reads')),
+  'POST /intelligent-recommendation/goods-list/get/unLogin': extra(
+    record<Recommendation, RecommendationRequest>('reads'),
+  ),
+  'POST /intelligent-recommendation/goods/click': extra(value<unknown, RecommendationClick>()),
+  'POST /intelligent-recommendation/goods/click/unLogin': extra(
+    value<unknown, RecommendationClick & { customerId: string }>(),
+  ),
 };

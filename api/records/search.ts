@@ -1,4 +1,4 @@
-import { list, record, value } from './request';
+import { extra, list, record, value } from './request';
 
 /** A word that many customers search for. */
 export interface HotWord {
@@ -37,10 +37,11 @@ export const searchRequests = {
   'GET /goods/store/history/:storeId': list<string>(),
   'POST /goods/store/history/:storeId': value<unknown, Keyword>(),
   'DELETE /goods/store/history/:storeId': value(),
-  'POST /popular_search_terms/list': record<{ popularSearchTermsVO?: HotWord[] }>('reads'),
-  'POST /preset_search_terms/list': record<{ presetSearchTermsVO?: { presetSearchKeyword?: string }[] }>('reads'),
-  'POST /search_associational_word/like_associational_word': record<
-    { associationLongTailLikeWordList?: AssociationalWord[] },
-    { associationalWord: string }
-  >('reads'),
+  'POST /popular_search_terms/list': extra(record<{ popularSearchTermsVO?: HotWord[] }>('reads')),
+  'POST /preset_search_terms/list': extra(
+    record<{ presetSearchTermsVO?: { presetSearchKeyword?: string }[] }>('reads'),
+  ),
+  'POST /search_associational_word/like_associational_word': extra(
+    record<{ associationLongTailLikeWordList?: AssociationalWord[] }, { associationalWord: string }>('reads'),
+  ),
 };

@@ -1,6 +1,6 @@
 import type { RegisterCoupons } from '~/core/events/login';
 import type { Id, MicroServicePage, PageResult } from './common';
-import { list, record, value } from './request';
+import { extra, list, record, value } from './request';
 
 /** A store. The numbers of its states are the server's. */
 export interface StoreVO {
@@ -101,7 +101,7 @@ export const storesRequests = {
   'GET /store/homeInfo/:storeId': record<StoreVO>(),
   'GET /store/homeInfoFront/:storeId': record<StoreVO>(),
   /** They are the customer's from now on. */
-  'GET /store/storeCoupons/:storeId/:customerId': record<EntryCoupons>('changes'),
+  'GET /store/storeCoupons/:storeId/:customerId': extra(record<EntryCoupons>('changes')),
   'POST /store/storeDocument': record<StoreDocument, OfStore>('reads'),
   'POST /store/storeVip': record<StoreMembership, OfStore>('reads'),
   'POST /store/storeVipFront': record<StoreMembership, OfStore>('reads'),

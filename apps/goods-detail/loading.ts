@@ -9,6 +9,7 @@ import { askSku } from '~/tykit/biz/goods/page/goods';
 import { isSameId, type PageRecord } from '~/tykit/biz/goods/page/record';
 import type { GoodsPageState, PageAddress } from '~/tykit/biz/goods/page/state';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
+import type { loadProperties } from '~/tykit/biz/goods/page/story';
 import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
 import { loadFreight, loadPromise } from './loaders/delivery';
 import { loadAppointment, loadSales, salesInRecord } from './loaders/sales';
@@ -91,6 +92,12 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
       const items = viewedItems(record, goodsInfo.goodsInfoId, this.now.marketingSuits, serverNow());
       myPvUvStatis('GoodsDetail', items);
     });
+  }
+  /** These goods have texts, days and places among their properties. */
+  protected override async askProperties(...of: Parameters<typeof loadProperties>): ReturnType<typeof loadProperties> {
+    const [{ goodsId }] = of;
+    const { context } = await ask('GET /goods/goodsProperty/:goodsId', { goodsId });
+    return context?.goodsPropertyVOList?.length ? { goodsProperty: context } : super.askProperties(...of);
   }
   protected override addressTaken(): void {
     void this.takeHere(loadPromise(this.now));

@@ -15,7 +15,15 @@ import { loadWaitingCoupons } from './offers';
 import type { Part } from './part';
 import { isSameId, type PageRecord, pageOf, specsIn } from './record';
 import { type GoodsPageState, type PageAddress, pageActors } from './state';
-import { loadBrand, loadDescription, loadOutsideReviews, loadProperties, loadReviews, loadTemplate } from './story';
+import {
+  askDescription,
+  loadBrand,
+  loadDescription,
+  loadOutsideReviews,
+  loadProperties,
+  loadReviews,
+  loadTemplate,
+} from './story';
 
 const WHOLESALE = 0;
 
@@ -83,11 +91,15 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const { goodsInfoId, thirdPlatformType } = goodsInfo;
     const followed = goods.saleType === WHOLESALE ? goodsInfos[0]?.goodsInfoId : goodsInfoId;
     if (isLoginOrNotOpen()) void this.takeHere(loadFollow(followed ?? goodsInfoId));
-    void this.takeHere(loadDescription(goodsInfoId));
+    const description = askDescription(goodsInfoId);
+    void this.takeHere(loadDescription(goodsInfoId, description));
+    void this.takeHere(this.askProperties(goods, description));
     void this.takeHere(loadBrand(goods));
-    void this.takeHere(loadProperties(goods));
     void this.takeHere(loadTemplate(goods));
     void this.takeHere(loadOutsideReviews(goodsInfoId, thirdPlatformType));
+  }
+  protected askProperties(...of: Parameters<typeof loadProperties>): Part {
+    return loadProperties(...of);
   }
   /** What is the mall's and the buyer's, whatever goods are on show. */
   protected loadMall(): void {

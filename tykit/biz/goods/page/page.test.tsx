@@ -58,6 +58,7 @@ test('a page says only how its goods are asked for, and shows them with all that
   await screen.findByText('轻量缓震跑步鞋 男女同款 透气网面');
   await screen.findByText(/文三路90号/);
   await screen.findByText('品牌');
+  await screen.findByText('发货时效');
   expect(asked().some((one) => one.includes('spuSpecInfo'))).toBe(false);
   fireEvent.press(await screen.findByText('店铺'));
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'StoreMain' }]));

@@ -1,12 +1,15 @@
 import { ask } from '~/api/ask';
 import type { TopEvaluations } from '~/api/records/evaluations';
-import type { GoodsProperties, GoodsVO } from '~/api/records/goods';
+import type { GoodsDescription, GoodsVO } from '~/api/records/goods';
 import { succeeded } from '~/core/request/answer';
 import { formatVopText } from '~/tykit/html/richText';
 import { isShow as readIsShow } from '../evaluateWebapi';
 import { type Part, partOf } from './part';
+import { isSameId } from './record';
 
 const JD = 1;
+/** `propType` of a property with given values. */
+const CHOSEN = 0;
 
 export const picturesOf = ({ listResponse }: TopEvaluations): string[] =>
   (listResponse?.goodsEvaluateVOList ?? [])
@@ -31,11 +34,15 @@ export async function loadOutsideReviews(skuId: string, thirdPlatformType?: numb
   }));
 }
 
-export async function loadDescription(skuId: string): Part {
+/** What the seller says of a SKU; nothing when that can't be had. */
+export async function askDescription(skuId: string): Promise<GoodsDescription | undefined> {
   const answer = await ask('GET /goods/goodsDetailProper/:skuId/MOBILE', { skuId });
-  if (!succeeded(answer)) return undefined;
-  const [description] = [answer.context ?? []].flat();
-  return { descDetail: formatVopText(description?.goodsDetail) };
+  return succeeded(answer) ? ([answer.context ?? []].flat()[0] ?? {}) : undefined;
+}
+
+export async function loadDescription(skuId: string, asked = askDescription(skuId)): Part {
+  const description = await asked;
+  return description && { descDetail: formatVopText(description.goodsDetail) };
 }
 
 export async function loadBrand({ brandId }: GoodsVO): Part {
@@ -48,8 +55,16 @@ export const loadTemplate = ({ goodsId }: GoodsVO): Part =>
     goodsTemplate: goodsTemplateVO ?? {},
   }));
 
-export async function loadProperties({ goodsId }: GoodsVO): Part {
-  const { context } = await ask('GET /goods/goodsProperty/:goodsId', { goodsId });
-  const goodsProperty: GoodsProperties = context?.goodsPropertyVOList?.length ? context : {};
-  return { goodsProperty };
+/** The properties of the goods' category, each with the value that the seller has chosen for a SKU. */
+export async function loadProperties({ cateId }: GoodsVO, asked: ReturnType<typeof askDescription>): Part {
+  if (!cateId) return { goodsProperty: {} };
+  const [answer, description] = await Promise.all([ask('GET /goods/props/all/:cateId', { cateId }), asked]);
+  if (!succeeded(answer) || !description) return undefined;
+  const { goodsPropDetailRels: chosen = [] } = description;
+  const values = answer.context.flatMap((property) => {
+    const own = chosen.find(({ propId }) => isSameId(propId, property.propId));
+    const value = property.goodsPropDetails?.find(({ detailId }) => isSameId(detailId, own?.detailId));
+    return value ? { ...property, ...value, propType: CHOSEN } : [];
+  });
+  return { goodsProperty: { goodsPropertyVOList: values, goodsPropertyDetailVOList: values } };
 }
