@@ -6,6 +6,7 @@ import { isWebAddress } from '~/tykit/biz/pages/frame';
 import { PageFrame } from '~/tykit/biz/pages/PageFrame';
 import { HIDE_HEADER } from '~/tykit/biz/pages/pageStyles';
 import { FormItem } from '~/tykit/form/FormItem';
+import { Rows } from '~/tykit/form/Rows';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
@@ -18,15 +19,19 @@ export default function LogisticInfoThird({ route }: ScreenProps<'LogisticInfoTh
       {({ data = [], trailUrl = '' }) =>
         data.length ? (
           <View style={{ flex: 1 }}>
-            <FormItem labelName="订单编号" placeholder={deliveryNo} />
-            <FormItem labelName="国内承运公司" placeholder={logisticCompanyName} />
+            <Rows>
+              <FormItem labelName="订单编号" placeholder={deliveryNo} />
+              <FormItem labelName="国内承运公司" placeholder={logisticCompanyName} />
+            </Rows>
             {isWebAddress(trailUrl) && (
               <View style={styles.map}>
                 <PageFrame source={trailUrl} script={HIDE_HEADER} />
               </View>
             )}
-            <ScrollView style={{ flex: 1, backgroundColor: look.card }}>
-              <TrackingList records={data} />
+            <ScrollView style={{ flex: 1 }}>
+              <Rows>
+                <TrackingList records={data} />
+              </Rows>
             </ScrollView>
           </View>
         ) : (
@@ -37,4 +42,4 @@ export default function LogisticInfoThird({ route }: ScreenProps<'LogisticInfoTh
   );
 }
 
-const styles = StyleSheet.create({ map: { height: 260, marginVertical: look.gap } });
+const styles = StyleSheet.create({ map: { height: 260, marginTop: look.gap } });

@@ -75,7 +75,12 @@ const Goods = ({ detail }: { detail: Partial<ReturnOrderVO> }) => {
       <View style={styles.store}>
         <ReturnStore company={company} />
       </View>
-      <OrderSkuList skus={returnedSkus(detail)} returnTag={returnTag} listStyle={{ marginTop: 0 }} gotoDetail={1} />
+      <OrderSkuList
+        skus={returnedSkus(detail)}
+        returnTag={returnTag}
+        listStyle={{ marginTop: 0, marginHorizontal: 0 }}
+        gotoDetail={1}
+      />
       <GiftList gifts={returnGifts} gotoDetail={1} />
       <GiftList gifts={returnPreferential} gotoDetail={1} isPreferential />
     </View>

@@ -6,7 +6,7 @@ import { OrderSkuList, type OrderSkuListProps } from './OrderSkuList';
 /** Every line of an order, and the gifts that came with it. */
 export const GoodsBill = ({ gifts = [], ...list }: OrderSkuListProps & { gifts?: readonly Gift[] }) => (
   <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
-    <OrderSkuList {...list} listStyle={{ marginTop: 0 }} />
+    <OrderSkuList {...list} />
     {gifts.length > 0 && (
       <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
         <GiftList gifts={gifts} />

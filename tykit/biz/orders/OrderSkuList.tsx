@@ -62,9 +62,9 @@ export interface OrderSkuListProps {
   rebate?: boolean;
 }
 
-/** The lines of an order, one below the other. */
+/** The lines of an order, one below the other: a card of the page, unless `listStyle` puts them into another one. */
 export const OrderSkuList = ({ skus, isSelf, returnTag, listStyle, gotoDetail = 0, rebate }: OrderSkuListProps) => (
-  <View style={[{ marginTop: look.gap, backgroundColor: look.card }, listStyle]}>
+  <View style={[styles.card, listStyle]}>
     {skus.map((sku, at) => {
       const { id, name, img, spec, num = 0, unit = '', distributionCommission = 0, ...cycle } = sku;
       return (
@@ -92,4 +92,13 @@ export const OrderSkuList = ({ skus, isSelf, returnTag, listStyle, gotoDetail = 
   </View>
 );
 
-const styles = StyleSheet.create({ rebate: { marginTop: 4, fontSize: 12, textAlign: 'right', color: look.soft } });
+const styles = StyleSheet.create({
+  card: {
+    marginTop: look.gap,
+    marginHorizontal: look.edge,
+    borderRadius: look.radius,
+    overflow: 'hidden',
+    backgroundColor: look.card,
+  },
+  rebate: { marginTop: 4, fontSize: 12, textAlign: 'right', color: look.soft },
+});
