@@ -9,7 +9,7 @@ import { firstCustomer } from '~/sandbox/people';
 import { tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, asked, logIn, pass, world } from '~/test/world';
-import { type OrderConfirmCache, openCheckout } from '~/tykit/biz/checkout/carryOver';
+import { forgetCheckout, type OrderConfirmCache, openCheckout } from '~/tykit/biz/checkout/carryOver';
 import OrderConfirm from './index';
 
 /** Goods of the platform's own store, which can be picked up and paid with welfare points. */
@@ -312,6 +312,13 @@ test('a side trip, a gift and another address leave every other choice as it was
   });
   await view.comeBack();
   await screen.findByText(/解放北路18号/);
+  expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
+
+  // Another checkout has cleared the device meanwhile.
+  view.leave();
+  await forgetCheckout();
+  await view.comeBack();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
   expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
 });
 

@@ -100,12 +100,17 @@ function askAhead(): void {
   void ask('GET /customer/getPointsAvailable');
 }
 
+let openings = 0;
+/** How many checkouts were opened so far. By it one that lies below others learns that its purchase is a new one. */
+export const checkoutsOpened = (): number => openings;
+
 /** Opens the checkout for what the server holds as the buyer's purchase. Nothing of an earlier checkout reaches it. */
 export async function openCheckout(
   params: RouteParams['OrderConfirm'] = {},
   { program, instead }: Opening = {},
 ): Promise<void> {
   askAhead();
+  openings += 1;
   await forgetCheckout();
   if (program) await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, program);
   msg.emit(instead ? 'router: replace' : 'router: goToNext', { routeName: 'OrderConfirm', ...params });

@@ -24,7 +24,7 @@ import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { isVirtual } from '~/tykit/biz/orders/states';
 import { Alert, Confirm } from '~/tykit/modal/alerts';
 import { onReturn } from '~/tykit/page/onReturn';
-import { forgetCheckout, type KeptCheckout, keepCheckout, readCheckout } from '../carryOver';
+import { checkoutsOpened, forgetCheckout, type KeptCheckout, keepCheckout, readCheckout } from '../carryOver';
 import { type OrderConfirmItem, type StoreBlock, startChoices } from '../choices';
 import { isPickedUp } from '../delivery';
 import { ONLINE, type PayWay, payWays } from '../payWays';
@@ -77,6 +77,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   #gone: string[] = [];
   /** The side screen opened last. */
   #comeFrom = '';
+  #opening = 0;
   /** The order stands, and its buyer goes on to pay it. */
   #isPlaced = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
@@ -265,9 +266,11 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
    * lie by now, what stands here counts. Of choices for other goods only the address is left.
    */
   async #choicesFor(goods: readonly StoreBlock[], onDevice: KeptCheckout): Promise<KeptCheckout> {
-    // Nothing lies there when a purchase is opened.
-    if (onDevice.comeFrom === undefined) return onDevice;
     const { stores, giftCards, cashCards, defaultAddr } = this.order;
+    const isOpenedAnew = !stores.length || this.#opening !== checkoutsOpened();
+    this.#opening = checkoutsOpened();
+    // Nothing of an earlier checkout lies there then.
+    if (isOpenedAnew && onDevice.comeFrom === undefined) return onDevice;
     if (stores.length && String(goodsOf(stores)) !== String(goodsOf(goods))) this.loses('订单商品有变化');
     if (sharesGoods(onDevice.stores, goods)) return onDevice;
     const wasChoosing = !stores.length || (this.addressScreens as readonly string[]).includes(this.#comeFrom);
