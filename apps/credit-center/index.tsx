@@ -41,7 +41,7 @@ export default function CreditCenter() {
   } as const;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={`我的${account?.alias ?? ''}`} changeColor />
+      <Header title={`我的${account?.alias ?? '额度'}`} changeColor />
       {standIn}
       {account && !(startTime && endTime) && <Top account={account} tab={tab} onTab={setTab} />}
       {account && startTime && endTime && tab === 0 && (

@@ -58,17 +58,20 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
   );
 }
 
+/** The card itself, as soon as it is known. */
 const Head = ({ card }: { card: Partial<Card> }) => (
   <View style={styles.head}>
-    <CashCardFace
-      card={card}
-      isActive={card.cardStatus !== EXPIRED && Boolean(card.waitAmount)}
-      amounts={[['已用金额', card.usedAmount]]}
-    >
-      <KitButton type="white" size="middle" onPress={() => openCardGoods(card)}>
-        查看可兑换商品
-      </KitButton>
-    </CashCardFace>
+    {card.activityName !== undefined && (
+      <CashCardFace
+        card={card}
+        isActive={card.cardStatus !== EXPIRED && Boolean(card.waitAmount)}
+        amounts={[['已用金额', card.usedAmount]]}
+      >
+        <KitButton type="white" size="middle" onPress={() => openCardGoods(card)}>
+          查看可兑换商品
+        </KitButton>
+      </CashCardFace>
+    )}
     <Text style={styles.title}>消费记录</Text>
   </View>
 );
