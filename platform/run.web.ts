@@ -21,14 +21,27 @@ export function run(Root: ComponentType): void {
   AppRegistry.runApplication('main', { rootTag: document.getElementById('root') });
 }
 
+/** The height for which the frame is made. */
+const HEIGHT = 844;
+
+/** A tablet is held like a phone: there the frame is as high as the glass, however it is turned. */
+function fillHeight(phone: HTMLElement): void {
+  const scaleUp = () => {
+    const scale = Math.max(1, window.innerHeight / HEIGHT);
+    Object.assign(phone.style, { height: `${window.innerHeight / scale}px`, flexShrink: '0', scale: String(scale) });
+  };
+  scaleUp();
+  window.addEventListener('resize', scaleUp);
+}
+
 function frame(): void {
   const phone = document.createElement('iframe');
   phone.title = document.title;
   phone.src = window.location.href;
-  phone.style.cssText =
-    'width:390px;height:min(844px,calc(100vh - 32px));margin:auto;border:0;border-radius:24px;box-shadow:0 8px 40px #0003;background:#fff';
+  phone.style.cssText = `width:390px;height:min(${HEIGHT}px,calc(100vh - 32px));margin:auto;border:0;border-radius:24px;box-shadow:0 8px 40px #0003;background:#fff`;
   document.body.style.cssText = 'margin:0;height:100vh;display:flex;background:#E9E9EC';
   document.body.replaceChildren(phone);
+  if (window.matchMedia('(pointer: coarse)').matches) fillHeight(phone);
   // The page's address follows the screen, so that it can be loaded again and handed on.
   phone.onload = () => {
     const inside = phone.contentWindow as (Window & { navigation?: EventTarget }) | null;

@@ -1,6 +1,6 @@
 import { giveWelcome } from './couponOffers';
 import { type Area, type Asked, held, type Mall, refuse, tokenOf, type Visit } from './mall';
-import { type Company, type Customer, type PersonDetail, people } from './people';
+import { type Company, type Customer, ownName, type PersonDetail, people } from './people';
 import { checkSms, sendSms } from './smsCodes';
 import { welcome } from './welcome';
 
@@ -27,7 +27,7 @@ const openIdOf = (code: unknown) => (code ? `wx-${code}` : refuse('K000009', 'å¾
 
 /** The login record. An account that may not log in yet gets a token too, which only completes it. */
 function enter(mall: Mall, customer: Customer) {
-  const { customerId, account, name, detail, company } = customer;
+  const { customerId, account, detail, company } = customer;
   return {
     token: people(mall).enter(customer),
     customerId,
@@ -39,7 +39,7 @@ function enter(mall: Mall, customer: Customer) {
     inviteCode: customer.usedInviteCode,
     isLoginFlag: people(mall).mayShop(customer),
     logOutStatus: customer.logOutStatus ?? 0,
-    customerDetail: { customerId, customerName: name, rejectReason: customer.checkReason, ...detail },
+    customerDetail: { customerId, customerName: ownName(customer), rejectReason: customer.checkReason, ...detail },
     couponResponse: customer.isNew ? welcome : undefined,
   };
 }

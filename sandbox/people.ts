@@ -29,7 +29,7 @@ export interface Customer {
   customerId: string;
   /** The mobile number, which is also the account's name. */
   account: string;
-  /** Empty until the account is completed, where the mall asks for that. */
+  /** As others see him: until he has told his name, his number in parts. Empty while the mall waits for his details. */
   name: string;
   avatar: string;
   /** Absent for who came by SMS code, WeChat or the carrier. */
@@ -60,6 +60,11 @@ export interface Customer {
   /** When the account was made. */
   joinTime: number;
 }
+
+/** A number as others may see it. */
+export const hidden = (account: string): string => `${account.slice(0, 3)}****${account.slice(7)}`;
+/** What he has told himself. */
+export const ownName = ({ name }: Customer): string => (/\*/.test(name) ? '' : name);
 
 const SALT = process.env.EXPO_PUBLIC_PASSWORD_SALT || 'mall';
 
@@ -147,7 +152,7 @@ export function people(mall: Mall) {
       add({
         customerId: `c${1001 + customers.size}`,
         account,
-        name: account,
+        name: hidden(account),
         avatar: picture('🙂'),
         checkState: 1,
         enterpriseCheckState: 0,

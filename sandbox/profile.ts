@@ -2,19 +2,19 @@ import type { CustomerBase } from '../api/records/customers';
 import { balance, book } from './ledgers';
 import { levelOf } from './levels';
 import { type Area, type Asked, refuse } from './mall';
-import type { Customer } from './people';
+import { type Customer, ownName } from './people';
 
 const REWARD = { growthValue: 100, point: 50 };
 const FOR_A_PROFILE = 7;
 
-const base = ({ customerId, account, name, avatar, detail, idNumber }: Customer): CustomerBase => ({
-  contactName: name,
-  ...detail,
-  customerId,
-  customerAccount: account,
-  customerName: name,
-  headImg: avatar,
-  idNumber,
+const base = (me: Customer): CustomerBase => ({
+  contactName: ownName(me),
+  ...me.detail,
+  customerId: me.customerId,
+  customerAccount: me.account,
+  customerName: ownName(me),
+  headImg: me.avatar,
+  idNumber: me.idNumber,
 });
 
 const isComplete = ({ detail }: Customer) =>
@@ -48,8 +48,8 @@ export const profile: Area = {
   customers: {
     'GET /customer/customerCenter': ({ mall, me }) => ({
       customerId: me.customerId,
-      customerName: me.name,
-      contactName: me.detail?.contactName ?? me.name,
+      customerName: ownName(me),
+      contactName: me.detail?.contactName ?? ownName(me),
       customerAccount: me.account,
       headImg: me.avatar,
       pointsAvailable: balance(mall, 'points', me.customerId),

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type Area, held, refuse } from './mall';
-import { people } from './people';
+import { hidden, ownName, people } from './people';
 import { checkSms, sendSms } from './smsCodes';
 
 const LOGIN_PASSWORD = '修改登录密码';
@@ -46,6 +46,7 @@ export const security: Area = {
       if (people(mall).byAccount(body.customerAccount)) refuse('K010003', '该手机号已被其他账号使用');
       proofs(mall).delete(body.oldVerifyCode);
       me.account = body.customerAccount;
+      me.name = ownName(me) || hidden(me.account);
     },
   },
   everybody: {

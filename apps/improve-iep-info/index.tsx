@@ -83,6 +83,8 @@ function Company({ customerId, record, limits }: CompanyProps) {
     <FormScroll>
       {isReadOnly ? (
         <ReviewNotice icon="time" title="您提交的账户信息正在审核中，请耐心等待。" lines={[]} />
+      ) : !company.enterpriseCheckTip ? (
+        <ReviewNotice icon="edit" title="您还需完善账户信息" lines={['才可正常访问']} />
       ) : (
         <ReviewNotice
           icon="alert"

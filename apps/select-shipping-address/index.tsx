@@ -20,13 +20,8 @@ interface Located {
   name?: string;
   address?: string;
   addressInfo?: string;
-  lat?: number;
-  lng?: number;
-  latitude?: number;
-  longitude?: number;
 }
 
-const CENTER = { latitude: 39.905556, longitude: 116.424722 };
 const CITY = '北京市';
 
 /** Where the buyer is: found by the device, or searched for. */
@@ -46,10 +41,6 @@ export default function SelectShippingAddress() {
     if (!(await refreshPosition())) tip('无法获取您的位置，请选择城市或搜索地址');
     await read();
   };
-  const latitude = located.lat ?? located.latitude ?? CENTER.latitude;
-  const longitude = located.lng ?? located.longitude ?? CENTER.longitude;
-  // Another city's centre is known to nobody.
-  const isKnown = latitude !== CENTER.latitude || city === CITY;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="选择地址" />
@@ -57,7 +48,6 @@ export default function SelectShippingAddress() {
         <Icon name="location" size={32} color={theme.getThemeColor()} />
         <Text style={{ fontSize: 16, fontWeight: '600' }}>{located.name ?? city}</Text>
         <Text style={styles.note}>{located.address ?? located.addressInfo ?? '还没有定位'}</Text>
-        {isKnown && <Text style={styles.note}>{`${latitude.toFixed(6)}, ${longitude.toFixed(6)}`}</Text>}
         <KitButton type="light" size="large" onPress={() => void locate()}>
           重新定位
         </KitButton>

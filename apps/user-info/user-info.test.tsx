@@ -1,9 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import * as platformAlert from '~/platform/alert';
 import { openScreen } from '~/test/openScreen';
 import { emitted, logIn, world } from '~/test/world';
+import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { handBackField } from '~/tykit/biz/account/profileField';
 import UserInfoAddressEdit from '../user-info-address-edit';
 import UserInfoNickEdit from '../user-info-nick-edit';
@@ -54,6 +57,19 @@ test('who has an identity number on record saves without typing it again; the as
   fireEvent.changeText(screen.getByLabelText('身份证号'), '330106******1227');
   await press('保存');
   expect(world.tips.at(-1)).toBe('请输入正确的身份证号！');
+});
+
+test('what was typed outlives a swipe, and a saved name is the one that invoices are made out to', async () => {
+  await logIn();
+  await storage.setJson(cache.LOGIN_DATA, { token: session.token, customerId: 'c1001' });
+  const first = openScreen(UserInfo);
+  fireEvent.changeText(await screen.findByDisplayValue('林小满'), '林大满');
+  first.unmount();
+  openScreen(UserInfo);
+  await screen.findByDisplayValue('林大满');
+  await press('保存');
+  await waitFor(() => expect(world.tips.at(-1)).toBe('操作成功！'));
+  expect((await storedLogin())?.customerDetail?.customerName).toBe('林大满');
 });
 
 test('a profile that becomes complete is rewarded once', async () => {

@@ -15,10 +15,12 @@ interface ExplanationProps {
   refuse: () => void;
   agree: () => void;
   agreeText: string;
+  /** There is nothing to agree to yet: a press asks for it. */
+  isPale?: boolean;
 }
 
 /** A card over the app that explains something and asks for an answer. */
-export function Explanation({ children, links, refuse, agree, agreeText }: ExplanationProps) {
+export function Explanation({ children, links, refuse, agree, agreeText, isPale }: ExplanationProps) {
   return (
     <View style={[StyleSheet.absoluteFill, styles.mask]}>
       <View style={styles.card}>
@@ -33,7 +35,7 @@ export function Explanation({ children, links, refuse, agree, agreeText }: Expla
             label={agreeText}
             id={AccessibilityLabel.PRIVACY_POLICY.READ_AGREE}
             onPress={agree}
-            style={styles.button}
+            style={[styles.button, isPale && { opacity: 0.5 }]}
           >
             <LinearGradient {...gradient(...theme.getLinearColor())} style={StyleSheet.absoluteFill} />
             <Text style={{ color: theme.getThemeTextColor() }}>{agreeText}</Text>

@@ -41,7 +41,7 @@ export const SettingsList = Relax<SettingsStore>()(
               </View>
               <View style={{ flex: 1, gap: 4 }}>
                 <Text numberOfLines={1} style={{ fontSize: 16, fontWeight: '600' }}>
-                  {customer.contactName}
+                  {customer.contactName || safeMobile(customer.customerAccount)}
                 </Text>
                 <Text style={{ fontSize: 12, color: look.soft }}>{safeMobile(customer.customerAccount)}</Text>
               </View>

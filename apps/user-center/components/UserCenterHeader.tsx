@@ -19,7 +19,7 @@ import type { UserCenterStore } from '../store';
 import { MemberLabel, Pill, SignIn } from './MemberMarks';
 
 /** Characters four to seven are nobody else's business. */
-const masked = (account: string) => `${account.slice(0, 3)}****${account.slice(7, 11)}`;
+const masked = (account: string) => account && `${account.slice(0, 3)}****${account.slice(7, 11)}`;
 
 /** Who the buyer is, with the ways to his messages and settings. */
 export const UserCenterHeader = Relax<UserCenterStore, { hasBack: boolean }>()(
@@ -68,7 +68,7 @@ export const UserCenterHeader = Relax<UserCenterStore, { hasBack: boolean }>()(
               {!isIn && <Icon name="next" size={18} color={color} />}
             </Tap>
             <View style={styles.line}>
-              {account && <Text style={{ fontSize: 12, color }}>{masked(account)}</Text>}
+              {account && customer.contactName ? <Text style={{ fontSize: 12, color }}>{masked(account)}</Text> : null}
               {isCentred && account && <Pill color={color} />}
             </View>
           </View>
@@ -79,7 +79,8 @@ export const UserCenterHeader = Relax<UserCenterStore, { hasBack: boolean }>()(
   },
 );
 
-const nameOf = ({ contactName = '' }: CustomerCenterInfo) => contactName;
+/** Who has told no name goes by his number. */
+const nameOf = ({ contactName, customerAccount = '' }: CustomerCenterInfo) => contactName || masked(customerAccount);
 
 const open = (routeName: PlainRoute, needsLogin: boolean) =>
   needsLogin ? dealNotLogin(routeName) : msg.emit('router: goToNext', { routeName } as never);

@@ -9,6 +9,7 @@ import { HtmlView } from '~/tykit/html/HtmlView';
 import { look } from '~/tykit/look';
 import { Layer } from '~/tykit/modal/Layer';
 import { Picture } from '~/tykit/Picture';
+import { Spinner } from '~/tykit/page/Loading';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { Explanation } from '../Explanation';
@@ -27,6 +28,7 @@ const PrivacyPolicyPopup = Relax<PrivacyPolicyStore>()(
         refuse={refuse}
         agree={() => readAndAgree(privacyPolicyId)}
         agreeText="我已阅读并同意"
+        isPale={privacyPolicyId === ''}
         links={
           <View style={styles.links}>
             {link('《用户协议》', REGISTER_AGREEMENT)}
@@ -34,7 +36,13 @@ const PrivacyPolicyPopup = Relax<PrivacyPolicyStore>()(
           </View>
         }
       >
-        <HtmlView html={privacyPolicyPop} />
+        {privacyPolicyId === '' ? (
+          <View style={styles.waiting}>
+            <Spinner />
+          </View>
+        ) : (
+          <HtmlView html={privacyPolicyPop} />
+        )}
       </Explanation>
     );
   },
@@ -84,5 +92,6 @@ export const PrivacyPolicyModal = StoreProvider(PrivacyPolicyStore)(PrivacyPolic
 
 const styles = StyleSheet.create({
   splash: { zIndex: 1000, alignItems: 'center', paddingTop: 56, backgroundColor: look.card },
+  waiting: { height: 96, alignItems: 'center', justifyContent: 'center' },
   links: { flexDirection: 'row', justifyContent: 'center', gap: 12, paddingTop: 12 },
 });

@@ -31,7 +31,8 @@ export function companyIn(record: LoginRecord): CompanyState {
   return {
     enterpriseInfoVO: isReadOnly ? info : drafts.over(draftOf(record.customerId), info),
     enterpriseCheckState,
-    enterpriseCheckTip: record.enterpriseCheckReason ?? '',
+    // Whoever was interrupted before he told anything has not been refused.
+    enterpriseCheckTip: (record.enterpriseInfoVO?.enterpriseName && record.enterpriseCheckReason) || '',
   };
 }
 
