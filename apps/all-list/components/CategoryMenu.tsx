@@ -2,9 +2,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { AccessibilityLabel } from '~/tykit/constants';
+import { FitText } from '~/tykit/FitText';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
-import { Text } from '~/tykit/Text';
 import { type CategoryStore, isRecommended } from '../store';
 
 /** The categories of the first level, one below the other. */
@@ -27,9 +27,7 @@ export const CategoryMenu = Relax<CategoryStore>()(
               style={[styles.row, isChosen && { backgroundColor: `${color}10` }]}
             >
               {isChosen && <View style={[styles.mark, { backgroundColor: color }]} />}
-              <Text numberOfLines={1} style={isChosen && { color, fontWeight: '600' }}>
-                {entry.cateName}
-              </Text>
+              <FitText style={isChosen && { color, fontWeight: '600' }}>{entry.cateName}</FitText>
             </Tap>
           );
         })}

@@ -17,7 +17,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Block } from '~/tykit/skeleton/Block';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { type CateGoodsItem, CategoryRun, type Page, type Question, type Shown } from '../goods';
+import { type CateGoodsItem, CategoryRun, type CateSort, type Page, type Question, type Shown } from '../goods';
 import { GoodsCard } from './GoodsCard';
 import { ThirdLevel } from './ThirdLevel';
 
@@ -58,6 +58,11 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
   const begin = (id: Id) => {
     setViewed(id);
     run.start(id);
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  };
+  const sortBy = (order: 'sales' | 'price') => {
+    run.sortBy(order);
+    list.current?.scrollToOffset({ offset: 0, animated: false });
   };
   const choose = (id: Id) => {
     tapped.current = Date.now();
@@ -76,7 +81,7 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
   return (
     <View style={{ flex: 1 }}>
       <ThirdLevel categories={categories} chosen={viewed} onChoose={choose} />
-      <Orders run={run} />
+      <Orders sort={run.shown.sort} onSort={sortBy} />
       <SteadyList
         ref={list}
         data={goods}
@@ -87,6 +92,8 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
             <GoodsCard goods={item} onAdd={onAdd} />
           </>
         )}
+        // Goods in another order begin at the top, wherever the first of the last ones stands now.
+        maintainVisibleContentPosition={{ disabled: true }}
         onScroll={follow}
         scrollEventThrottle={100}
         onEndReached={() => failure || run.more()}
@@ -117,16 +124,15 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
   );
 }
 
-function Orders({ run }: { run: CategoryRun }) {
-  const { sort } = run.shown;
+function Orders({ sort, onSort }: { sort: CateSort; onSort: (order: 'sales' | 'price') => void }) {
   const isByPrice = sort === 'dearest' || sort === 'cheapest';
   const paint = (isOn: boolean) => ({ fontSize: 12, color: isOn ? theme.getThemeColor() : look.ink });
   return (
     <View style={styles.orders}>
-      <Tap label="销量" reach={6} selected={sort === 'sales'} onPress={() => run.sortBy('sales')} style={styles.order}>
+      <Tap label="销量" reach={6} selected={sort === 'sales'} onPress={() => onSort('sales')} style={styles.order}>
         <Text style={paint(sort === 'sales')}>销量</Text>
       </Tap>
-      <Tap label="价格" reach={6} selected={isByPrice} onPress={() => run.sortBy('price')} style={styles.order}>
+      <Tap label="价格" reach={6} selected={isByPrice} onPress={() => onSort('price')} style={styles.order}>
         <Text style={paint(isByPrice)}>价格</Text>
         <Arrows sort={sort === 'dearest' ? 'desc' : sort === 'cheapest' ? 'asc' : ''} />
       </Tap>
