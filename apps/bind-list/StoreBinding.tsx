@@ -3,7 +3,8 @@ import type { LedgerRelMobileVO } from '~/api/records/bankAccounts';
 import { theme } from '~/core/theme';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
-import { Submit } from '~/tykit/buttons/Submit';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { useClickGuard } from '~/tykit/buttons/useClickGuard';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { progressOf, setbacksOf } from './binding';
@@ -14,6 +15,7 @@ const OWN = 0;
 export function StoreBinding({ store, onApply }: { store: LedgerRelMobileVO; onApply: () => unknown }) {
   const { storeLogo, storeName, companyType } = store;
   const progress = progressOf(store);
+  const { busy, press } = useClickGuard(onApply);
   return (
     <View style={styles.row}>
       <StoreLogo src={storeLogo} size={48} radius={look.radius} />
@@ -31,7 +33,9 @@ export function StoreBinding({ store, onApply }: { store: LedgerRelMobileVO; onA
       {progress ? (
         <Mark text={progress} />
       ) : (
-        <Submit text="申请绑定" isLinear boxStyle={styles.button} btnTextStyle={{ fontSize: 12 }} onClick={onApply} />
+        <KitButton size="middle" onPress={() => void press()} disabled={busy}>
+          申请绑定
+        </KitButton>
       )}
     </View>
   );
@@ -59,10 +63,10 @@ const styles = StyleSheet.create({
     borderRadius: look.radius,
     backgroundColor: look.card,
   },
-  button: { width: 80, height: 28, borderRadius: 14 },
   mark: {
-    width: 64,
-    height: 24,
+    minWidth: 64,
+    minHeight: 24,
+    paddingHorizontal: 8,
     borderRadius: 12,
     borderWidth: 1,
     alignItems: 'center',

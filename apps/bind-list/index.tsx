@@ -52,7 +52,7 @@ export default function BindList() {
           onSearch={noop}
         />
       </View>
-      <LineTabs tabs={tabs} active={status} onChange={setStatus} />
+      <LineTabs scrolls tabs={tabs} active={status} onChange={setStatus} />
       <TyListView
         url="/ledgeraccount/bind/page"
         dataPropsName="context.ledgerRelMobileVOS.content"

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ask } from '~/api/ask';
 import { msg, tip } from '~/core/msg';
+import { FitText } from '~/tykit/FitText';
 import { inFours } from '~/tykit/form/inFours';
 import { FewEntries } from '~/tykit/list/FewEntries';
 import { look } from '~/tykit/look';
@@ -36,9 +37,7 @@ export default function UserAccount() {
               <Text numberOfLines={1} style={{ fontSize: 12, color: look.soft }}>
                 {customerAccountName}
               </Text>
-              <Text numberOfLines={1} style={{ fontSize: 18, fontWeight: '500' }}>
-                {inFours(customerAccountNo)}
-              </Text>
+              <FitText style={{ fontSize: 18, fontWeight: '500' }}>{inFours(customerAccountNo)}</FitText>
             </>
           )}
           onEdit={({ customerAccountId }) =>

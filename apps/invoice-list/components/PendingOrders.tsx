@@ -85,9 +85,7 @@ const Order = ({ order, isTicked, onTurn }: OrderProps) => {
       </View>
       <View style={[cards.card, styles.card]}>
         <View style={cards.line}>
-          <Text numberOfLines={1} style={[cards.soft, { flex: 1 }]}>
-            订单编号：{tradeId || '-'}
-          </Text>
+          <Text style={[cards.soft, { flex: 1 }]}>订单编号：{tradeId || '-'}</Text>
           <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>已完成</Text>
         </View>
         <View style={cards.line}>

@@ -87,7 +87,7 @@ interface ChoicesProps<Kind extends string> {
 
 const Choices = <Kind extends string>({ label, kinds, refused, chosen, onChoose }: ChoicesProps<Kind>) => (
   <View style={styles.row}>
-    <Text>{label}</Text>
+    <Text style={{ flexShrink: 0 }}>{label}</Text>
     <View accessibilityRole="radiogroup" style={styles.chips}>
       {kinds.map(([kind, text]) => (
         <Chip
@@ -105,10 +105,11 @@ const Choices = <Kind extends string>({ label, kinds, refused, chosen, onChoose 
 const styles = StyleSheet.create({
   row: {
     minHeight: 50,
+    paddingVertical: 8,
     paddingHorizontal: look.edge,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  chips: { flexDirection: 'row', gap: look.gap },
+  chips: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: look.gap },
 });

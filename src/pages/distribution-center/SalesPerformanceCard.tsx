@@ -54,9 +54,7 @@ export function SalesPerformanceCard(props: SalesPerformanceCardProps) {
             <FitText style={styles.value}>
               {showFlag === undefined ? ' ' : showFlag ? figure(sold, (known) => `￥${known[what] || '0.00'}`) : '***'}
             </FitText>
-            <Text numberOfLines={1} style={styles.name}>
-              {name}
-            </Text>
+            <Text style={styles.name}>{name}</Text>
           </View>
         ))}
       </Tap>
@@ -77,7 +75,7 @@ const styles = StyleSheet.create({
   figures: { paddingVertical: 10, paddingHorizontal: 4, flexDirection: 'row' },
   figure: { flex: 1, alignItems: 'center', gap: 4 },
   value: { maxWidth: '96%', fontSize: 16, fontWeight: '600' },
-  name: { fontSize: 12, color: look.soft },
+  name: { fontSize: 12, color: look.soft, textAlign: 'center' },
   account: {
     height: 44,
     marginHorizontal: look.edge,
