@@ -26,7 +26,7 @@ export function MiniPurchase({ bottom = 60, businessModel = 'duv', callback = no
     msg.emit('router: push', { routeName: 'PurchaseOrderWithoutBottom', businessModel });
   };
   return (
-    <Tap label={`购物车，${count}件`} onPress={open} style={[styles.button, { bottom }]}>
+    <Tap label={count ? `购物车，${count}件` : '购物车'} onPress={open} style={[styles.button, { bottom }]}>
       <Icon name="cart" />
       <CountBadge count={count} style={{ top: 4, left: 24 }} />
     </Tap>
