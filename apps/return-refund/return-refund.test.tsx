@@ -218,10 +218,19 @@ test('goods that went back elsewhere in the meantime are told, and what is left 
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ReturnSecond' }]));
 });
 
-test('money alone is asked for on one screen, for all that is left of an order', async () => {
-  const { id: tid, tradePrice } = bought({ [known.plain]: 2 }, { isSent: false });
+test('money alone is asked for on one screen, for all that is left of an order, and its points', async () => {
+  const { id: tid } = bought({ [known.plain]: 3 }, { isSent: false, request: { points: 200 } });
+  for (const num of ['1', '1']) {
+    world.sandbox.control('file a return', { tid, num, type: 'REFUND' });
+    world.sandbox.control('approve a return');
+    world.sandbox.control('refund a return');
+  }
   openScreen(RefundOnly, { tid }, 'RefundFirstStep');
-  expect(Number(await apply())).toBeCloseTo(tradePrice.totalPrice - (tradePrice.deliveryPrice ?? 0), 5);
+  const most = await screen.findByText(/^最多可退/);
+  const price = await apply();
+  const [last] = orders(world.sandbox.mall).trades[0]?.returns ?? [];
+  expect(last?.lines).toMatchObject([{ splitPrice: Number(price) }]);
+  expect(most).toHaveTextContent(`最多可退${last?.lines[0]?.points}积分+￥${price}`, { exact: false });
   expect(applications()[0]).not.toHaveProperty('goodsInfoState');
 });
 

@@ -58,14 +58,20 @@ export function leftOf({ returns }: Order, part: Part, line: TradeItemVO): Retur
   };
 }
 
-/** What some pieces of a line are worth: whole cents and points for each, and the last ones take the rest. */
+/** What some pieces of a line are worth: whole cents for each, and the last ones take the rest. */
 export function worth(trade: Order, part: Part, line: TradeItemVO, num: number): Returned {
   const left = leftOf(trade, part, line);
   if (num >= left.num) return left;
-  const units = { splitPrice: 100, points: 1, fudianCardPrice: 100, giftCardPrice: 100 };
-  const piece = (kind: (typeof kinds)[number]) =>
-    Math.floor(cents((line[kind] ?? 0) * units[kind]) / line.num) / units[kind];
-  return { ...left, num, ...amounts((kind) => piece(kind) * num) };
+  const piece = (amount = 0) => Math.floor(cents(amount * 100) / line.num) / 100;
+  // Points have no parts: those of all pieces so far count.
+  const pointsOf = (count: number) => Math.floor(cents(piece(line.points) * count));
+  const gone = line.num - left.num;
+  return {
+    ...left,
+    num,
+    ...amounts((kind) => piece(line[kind]) * num),
+    points: pointsOf(gone + num) - pointsOf(gone),
+  };
 }
 
 /** An order's goods as whoever wants to return them sees them. */

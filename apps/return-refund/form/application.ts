@@ -1,9 +1,9 @@
 import type { KnownSnapshot, RefundCause, ReturnApplyLine, ReturnOrderVO, ReturnType } from '~/api/records/returns';
 import type { TradeItemVO, TradeVO } from '~/api/records/trade';
-import { add } from '~/core/util/decimal';
+import { add, sub } from '~/core/util/decimal';
 import { extrasFor } from '../rules/extras';
 import { applyLine, JD } from '../rules/lines';
-import { refundFor } from '../rules/refund';
+import { counting, refundFor } from '../rules/refund';
 
 /** What is applied for, from wherever it was chosen. */
 export interface Application {
@@ -45,8 +45,13 @@ export function fromOrder(order: Partial<TradeVO>, returns: readonly ReturnOrder
   const { price, points } = refundFor(chosen, returns);
   const extras = extrasFor(order, chosen);
   const preferential = extras.preferential.filter(({ num }) => num > 0);
+  const giftCards = counting(returns).reduce(
+    (left, { returnPrice }) => sub(left, returnPrice?.giftCardPrice),
+    Number(order.tradePrice?.giftCardPrice ?? 0),
+  );
   return {
     ...fromSnapshot({ tid: order.id, returnItems: chosen, returnTag: order.returnTag }),
+    giftCardPrice: giftCards,
     gifts: extras.gifts.filter(({ num }) => num > 0),
     preferential,
     returnPreferentialIds: preferential.map(({ skuId }) => skuId),
