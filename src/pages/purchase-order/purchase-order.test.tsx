@@ -130,6 +130,19 @@ describe('a customer', () => {
     await waitFor(() => expect(screen.getAllByLabelText('数量')[0]?.props.value).toBe('2'));
   });
 
+  test('hears of no failure when only the answer was lost', async () => {
+    await open(`${tea}*2,${known.plain}`);
+    world.sandbox.fail('PUT /site/purchase', 'lost answer', 1);
+    type('5');
+    press('全选');
+    await waitFor(async () => expect(await inCart()).toMatchObject({ [tea]: 5 }));
+    world.sandbox.fail('DELETE /site/purchase', 'lost answer', 1);
+    press('管理');
+    press('全选');
+    press('删除(2)');
+    await waitFor(() => expect(world.tips).toEqual(['删除成功']));
+  });
+
   test('has the last of several counts on the screen and in the cart', async () => {
     await open(known.plain);
     world.sandbox.fail('PUT /site/purchase', { late: 60 }, 1);

@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import { tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
 import { sendInOrder } from '~/tykit/biz/cart/countQueue';
@@ -35,22 +35,34 @@ export async function onStepperClick(goodsInfoId: string, count: number): Promis
   );
   if (!answer) return;
   if (succeeded(answer)) return showCount(goodsInfoId, (shown) => ({ ...shown, cartCount: count }));
-  tipFailure(answer);
-  showCount(goodsInfoId, (shown) => withCount(shown, shown.cartCount));
-  await init();
+  await tellBy(answer, () => cartMain.read().lines[goodsInfoId]?.cartCount === count);
+  // The cart may not have come, and the buyer have gone on.
+  showCount(goodsInfoId, (shown) => (shown.buyCount === count ? withCount(shown, shown.cartCount) : shown));
 }
 
-/** Says what has come of a change of the whole cart, which then shows what it holds. */
-async function tellAndReload(answer: ApiResponse, success: string): Promise<void> {
-  if (succeeded(answer)) tip(success);
-  else tipFailure(answer);
+/** Says that a change has failed. Without an answer the cart itself knows whether it has. */
+async function tellBy(answer: ApiResponse, isDone: () => boolean): Promise<boolean> {
+  if (isAnswered(answer)) tipFailure(answer);
   await init();
+  if (isAnswered(answer)) return false;
+  if (!isDone()) tipFailure(answer);
+  return isDone();
+}
+
+/** Says what has come of taking lines out of the cart, which then shows what it holds. */
+async function tellTakenOut(answer: ApiResponse, goodsInfoIds: readonly string[], success: string): Promise<void> {
+  if (succeeded(answer)) {
+    tip(success);
+    return init();
+  }
+  const isGone = () => !goodsInfoIds.some((id) => cartMain.read().lines[id]);
+  if (await tellBy(answer, isGone)) tip(success);
 }
 
 export async function onDeleteGoodsClick(goodsInfoIds: readonly string[]): Promise<void> {
   if (!goodsInfoIds.length) return;
   const answer = await (isLoginOrNotOpen() ? purchaseDelete(goodsInfoIds) : onDevice(delPurchase(goodsInfoIds)));
-  await tellAndReload(answer, '删除成功');
+  await tellTakenOut(answer, goodsInfoIds, '删除成功');
 }
 
 export const onBatchDeleteGoodsClick = (): Promise<void> => onDeleteGoodsClick(cartMain.read().tickedIds);
@@ -62,7 +74,7 @@ export async function onBatchCollectionGoodsClick(): Promise<void> {
   const follow = (goodsInfoId: string) => ask('POST /goods/goodsFollow', { body: { goodsInfoId } });
   const answers = await Promise.all(tickedIds.map(follow));
   const refusal = answers.find((answer) => !succeeded(answer));
-  await tellAndReload(refusal ?? (await purchaseDelete(tickedIds)), '移入收藏夹成功');
+  await tellTakenOut(refusal ?? (await purchaseDelete(tickedIds)), tickedIds, '移入收藏夹成功');
 }
 
 /** Throws out what can't be bought any more. */
