@@ -1,4 +1,5 @@
 import type { Id, PageRequest, PageResult } from './common';
+import type { GoodsInfoVO } from './goods';
 import { record, value } from './request';
 
 /** Goods that a buyer misses in the mall. */
@@ -37,13 +38,7 @@ export interface WishRequest {
 export interface WishDetailResponse {
   wishListVO?: WishListVO;
   /** The goods that fulfil it. */
-  goodsInfoVO?: {
-    goodsInfoId: string;
-    goodsInfoName?: string;
-    goodsInfoImg?: string;
-    specText?: string;
-    marketPrice?: number;
-  };
+  goodsInfoVO?: GoodsInfoVO;
 }
 interface WishPageRequest extends PageRequest {
   /** A state; 5: not achieved. */

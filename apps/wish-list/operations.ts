@@ -3,6 +3,8 @@ import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { changeCart } from '~/tykit/biz/cart/changeCart';
+import { openGoods } from '~/tykit/biz/goods/open';
+import { isSoldApart } from '~/tykit/biz/price/marketing';
 import { Confirm } from '~/tykit/modal/alerts';
 
 export function askToDelete(id: Id, onDeleted: () => unknown): void {
@@ -15,8 +17,10 @@ export function askToDelete(id: Id, onDeleted: () => unknown): void {
   Confirm({ title: '提示', text: '请确认删除', cancelText: '取消', okText: '确认', okFn: () => void remove() });
 }
 
-/** Puts the goods that fulfil a wish into the cart. */
-export async function addGoods(goodsInfoId: string): Promise<void> {
+/** Puts the goods that fulfil a wish into the cart, unless their sale has terms of its own: these tells their page. */
+export async function addGoods(id: Id, goodsInfoId: string): Promise<void> {
+  const { context } = await ask('GET /wishlist/:id', { id });
+  if (isSoldApart(context?.goodsInfoVO?.marketingPluginLabels)) return openGoods({ goodsInfoId });
   if (!(await changeCart({ goodsInfoId, count: 1, more: true }))) return;
   msg.emit('purchaseNum:refresh');
   tip('加购成功');

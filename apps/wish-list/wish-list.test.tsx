@@ -48,6 +48,13 @@ test('an achieved wish goes into the cart at its price', async () => {
   expect(cart.context?.goodsInfos).toMatchObject([{ goodsInfoId: known.plain }]);
 });
 
+test('an achieved wish whose sale has terms of its own is bought on its page', async () => {
+  world.sandbox.control('achieve a wish', { skuId: known.flashSale });
+  openScreen(WishList, { tabKey: 2 }, 'WishList');
+  fireEvent.press((await screen.findAllByText('加购')).at(-1) as never);
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.flashSale }]));
+});
+
 test('a wish is deleted once that is confirmed; a refusal is told', async () => {
   openScreen(WishList, { tabKey: 0 }, 'WishList');
   fireEvent.press(await screen.findByText('删除'));

@@ -83,7 +83,7 @@ function Keys({ wish: { id, status, goodsInfoId: skuId }, openDetail, onDeleted 
         >
           商品详情
         </KitButton>
-        <KitButton size="middle" icon="cart" onPress={() => addGoods(skuId)}>
+        <KitButton size="middle" icon="cart" onPress={() => addGoods(id, skuId)}>
           加购
         </KitButton>
       </>
