@@ -219,7 +219,6 @@ export interface TradeVO {
   tradeState: TradeState;
   paymentOrder?: 'PAY_FIRST' | 'NO_LIMIT';
   payWay?: string;
-  createTime?: string;
   /** Until when it can be paid. */
   orderTimeOut?: string;
   tradeItems: TradeItemVO[];

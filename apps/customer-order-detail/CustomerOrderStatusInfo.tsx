@@ -1,7 +1,9 @@
 import { View } from 'react-native';
 import type { PromotedTradeVO } from '~/api/records/distribution';
 import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
 import { cards } from '~/tykit/biz/orders/cards';
+import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { Fact } from '~/tykit/biz/orders/Fact';
 import { isOwnPurchase } from '~/tykit/biz/orders/promoted';
 import { getStatusDesc } from '~/tykit/biz/orders/states';
@@ -11,7 +13,8 @@ import { KitLabel } from '~/tykit/labels/KitLabel';
 
 /** How far an order has come, and by what it is known. */
 export function CustomerOrderStatusInfo({ order }: { order: PromotedTradeVO }) {
-  const { id, createTime, tradeState, platform = 'CUSTOMER' } = order;
+  const { id, tradeState, platform = 'CUSTOMER' } = order;
+  const placed = createdAt(order);
   return (
     <View style={cards.card}>
       <Fact label="订单状态" value={getStatusDesc(order)} color={theme.getThemeColor()}>
@@ -24,7 +27,7 @@ export function CustomerOrderStatusInfo({ order }: { order: PromotedTradeVO }) {
           复制
         </KitButton>
       </Fact>
-      {createTime && <Fact label="下单时间" value={createTime} />}
+      {placed && <Fact label="下单时间" value={formatDate(placed)} />}
     </View>
   );
 }

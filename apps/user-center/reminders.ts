@@ -1,6 +1,7 @@
 import type { AwaitingOrder } from '~/api/records/trade';
 import type { LogisticsLog } from '~/api/records/userCentre';
 import { add } from '~/core/util/decimal';
+import { createdAt } from '~/tykit/biz/orders/createdAt';
 
 /** An order that waits to be paid. */
 export interface OrderTipItem {
@@ -18,12 +19,12 @@ export type Reminder = OrderTipItem | LogisticsLog;
 
 export const isOrderTip = (reminder: Reminder): reminder is OrderTipItem => 'key' in reminder;
 
-const orderTip = ({ id, tradeItems, orderTimeOut, createTime, tradePrice }: AwaitingOrder): OrderTipItem => ({
+const orderTip = ({ id, tradeItems, orderTimeOut, tradeState, tradePrice }: AwaitingOrder): OrderTipItem => ({
   key: 'orderTips',
   id,
   pic: tradeItems?.[0]?.pic,
   orderTimeOut,
-  createTime,
+  createTime: createdAt({ tradeState }),
   marketingDiscountPrice: add(tradePrice?.discountsPrice ?? 0, tradePrice?.pointsPrice ?? 0) || null,
 });
 

@@ -17,7 +17,7 @@ import type { Receipt } from './receipts';
 import { counts, isAnyLeft, kept, type Part, type Return, unreturned, withReturns } from './returned';
 
 /** An order of one store. */
-export interface Trade extends Omit<PointsTradeVO, 'createTime' | 'orderTimeOut'> {
+export interface Trade extends Omit<PointsTradeVO, 'orderTimeOut'> {
   customerId: string;
   parentId: string;
   createTime: number;
@@ -74,15 +74,14 @@ export const orders = held(() => ({ trades: [] as Trade[], unreminded: new Set<s
 
 /** The order as the server describes it. */
 export function tradeRecord(whole: Trade): TradeVO {
-  const { customerId, returns, receipts, distributorId, community, way, rest, ...trade } = whole;
+  const { customerId, createTime, returns, receipts, distributorId, community, way, rest, ...trade } = whole;
   const { payState, flowState } = trade.tradeState;
   const canReturnFlag = payState === 'PAID' && flowState !== 'VOID' && isAnyLeft(whole);
   return {
     ...trade,
     // There is no code before the money is there.
     ...(awaitsPayment(whole) && { writeOffInfo: undefined }),
-    createTime: writeTime(trade.createTime),
-    tradeState: { ...trade.tradeState, createTime: writeTime(trade.createTime) },
+    tradeState: { ...trade.tradeState, createTime: writeTime(createTime) },
     orderTimeOut: writeTime(trade.orderTimeOut),
     canReturnFlag,
     isReturn: isBeingReturned(whole),
