@@ -14,7 +14,7 @@ import FlashSaleOrderConfirm from './index';
 beforeEach(logIn);
 
 const orders = (): readonly TradeVO[] => tradesOf(world.sandbox.mall, firstCustomer(world.sandbox.mall)) as never;
-const due = () => screen.getByLabelText('订单总额').props.children.join('').replace('¥', '');
+const due = () => screen.getByLabelText('订单总额').props.children.replace('¥', '');
 const submit = () => fireEvent.press(screen.getByLabelText('提交订单'));
 
 /** The buyer has won some pieces. */

@@ -23,7 +23,7 @@ const OUTSIDE = known.outsideSource;
 beforeEach(logIn);
 
 const orders = (): readonly TradeVO[] => tradesOf(world.sandbox.mall, firstCustomer(world.sandbox.mall)) as never;
-const payable = () => screen.getByLabelText('应付金额').props.children.join('').replace('¥', '');
+const payable = () => screen.getByLabelText('应付金额').props.children.replace('¥', '');
 const submit = () => fireEvent.press(screen.getByLabelText('提交订单'));
 
 /** Opens the checkout for SKUs ("9001001:2") and waits until it can be submitted. */

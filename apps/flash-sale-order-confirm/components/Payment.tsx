@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { cards } from '~/tykit/biz/checkout/cards';
 import { needsQL } from '~/tykit/biz/checkout/order/needs';
-import { amountsQL, giftCardPriceQL, payableQL } from '~/tykit/biz/checkout/order/state';
+import { amountsQL, dueQL, giftCardPriceQL } from '~/tykit/biz/checkout/order/state';
 import { AmountList, off } from '~/tykit/biz/checkout/views/AmountList';
 import { CardRow } from '~/tykit/biz/checkout/views/CardRow';
 import { FormItem } from '~/tykit/form/FormItem';
@@ -16,10 +16,13 @@ export const FlashSalePayment = Relax<FlashSaleOrderConfirmStore>()(
     'stores',
     'payOptions',
     'payType',
+    'isPriced',
     'useGiftCards',
-    { needs: needsQL, amounts: amountsQL, payable: payableQL, giftCardPrice: giftCardPriceQL },
+    { needs: needsQL, amounts: amountsQL, due: dueQL, giftCardPrice: giftCardPriceQL },
   ],
-  ({ relaxProps: { purchase, stores, needs, payOptions, payType, amounts, payable, giftCardPrice, useGiftCards } }) => {
+  ({
+    relaxProps: { purchase, stores, needs, payOptions, payType, isPriced, amounts, due, giftCardPrice, ...store },
+  }) => {
     const way = payOptions.find(({ id }) => id === String(payType)) ?? payOptions.at(-1);
     const goesNowhere = !needs.address && !needs.person;
     const delivery = goesNowhere ? '无需配送' : needs.person ? '自提' : '快递配送';
@@ -36,16 +39,16 @@ export const FlashSalePayment = Relax<FlashSaleOrderConfirmStore>()(
             <CardRow
               label="使用礼品卡"
               usable={purchase.giftCardNum ?? 0}
-              pays={giftCardPrice}
-              onPress={() => void useGiftCards()}
+              pays={isPriced ? giftCardPrice : undefined}
+              onPress={() => void store.useGiftCards()}
             />
           )}
         </View>
         <AmountList
-          sum={['订单总额', payable]}
+          sum={['订单总额', due]}
           lines={[
             ['商品金额', amounts.goodsTotalPrice],
-            !goesNowhere && ['配送费用', amounts.totalDeliveryPrice],
+            !goesNowhere && ['配送费用', isPriced ? amounts.totalDeliveryPrice : undefined],
             ...stores.flatMap(discountsByKind).map(([name, amount]) => [name, off(amount)] as const),
           ]}
         />

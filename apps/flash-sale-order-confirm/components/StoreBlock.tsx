@@ -19,7 +19,7 @@ export const FlashSaleStoreBlock = Relax<FlashSaleOrderConfirmStore, { store: St
   ({ store, relaxProps: { openGoods } }) => (
     <View style={cards.card}>
       <View style={[cards.line, cards.row, styles.head]}>
-        {Boolean(Number(store.supplier.isSelf)) && <SelfSalesLabel />}
+        {store.supplier.isSelf && <SelfSalesLabel />}
         <Text numberOfLines={1} style={styles.name}>
           {store.supplier.storeName}
         </Text>

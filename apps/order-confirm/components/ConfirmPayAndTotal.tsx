@@ -4,7 +4,7 @@ import { session } from '~/core/session';
 import { Relax } from '~/core/state/store';
 import { sub } from '~/core/util/decimal';
 import { cards } from '~/tykit/biz/checkout/cards';
-import { amountsQL, cashCardPriceQL, payableQL } from '~/tykit/biz/checkout/order/state';
+import { amountsQL, cashCardPriceQL, dueQL, payableQL } from '~/tykit/biz/checkout/order/state';
 import { AmountList, off } from '~/tykit/biz/checkout/views/AmountList';
 import { CardRow } from '~/tykit/biz/checkout/views/CardRow';
 import { RetryRow } from '~/tykit/biz/checkout/views/RetryRow';
@@ -21,12 +21,15 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
     'payType',
     'cashCardNum',
     'unanswered',
+    'isPriced',
     'commonInit',
     'saveSessionStorage',
     'openCashCards',
     { payable: payableQL, cashCardPrice: cashCardPriceQL },
   ],
-  ({ relaxProps: { purchase, payable, payOptions, payType, cashCardNum, cashCardPrice, unanswered, ...store } }) => {
+  ({
+    relaxProps: { purchase, payable, payOptions, payType, cashCardNum, cashCardPrice, isPriced, unanswered, ...store },
+  }) => {
     const shown = payable > 0 ? String(payType) : '0';
     const isOpen = payOptions.length > 1 && purchase.giftCardType !== 1;
     const choose = async () => {
@@ -54,7 +57,7 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
               <CardRow
                 label="使用福点"
                 usable={cashCardNum}
-                pays={cashCardPrice}
+                pays={isPriced ? cashCardPrice : undefined}
                 onPress={() => void store.openCashCards()}
               />
             ))}
@@ -71,13 +74,15 @@ const Amounts = Relax<OrderConfirmStore>()(
     'pointConfig',
     'totalCommission',
     'unanswered',
-    { payable: payableQL, amounts: amountsQL, pointsPay: OrderUsePointDiscountQL },
+    'isPriced',
+    { due: dueQL, amounts: amountsQL, pointsPay: OrderUsePointDiscountQL },
   ],
-  ({ relaxProps: { purchase, payable, amounts, pointsPay, pointConfig, totalCommission, unanswered } }) => {
+  ({ relaxProps: { purchase, due, isPriced, amounts, pointsPay, pointConfig, totalCommission, unanswered } }) => {
+    const delivery = isPriced ? amounts.totalDeliveryPrice : undefined;
     return (
       <AmountList
         // Of a deposit sale only the deposit is paid now.
-        sum={[purchase.isBookingSaleGoods ? '订单总额' : '应付金额', payable]}
+        sum={[purchase.isBookingSaleGoods ? '订单总额' : '应付金额', due]}
         lines={[
           ['商品金额', amounts.goodsTotalPrice],
           Boolean(amounts.discountsTotalPrice) && ['活动优惠', off(amounts.discountsTotalPrice)],
@@ -90,7 +95,7 @@ const Amounts = Relax<OrderConfirmStore>()(
             '使用积分',
             String(purchase.totalBuyPoint ?? 0),
           ],
-          ['配送费用', unanswered.includes('freight') ? '获取失败' : amounts.totalDeliveryPrice],
+          ['配送费用', unanswered.includes('freight') ? '获取失败' : delivery],
           Boolean(session.isDistributor) && totalCommission > 0 && ['预计返利', totalCommission],
         ]}
       />

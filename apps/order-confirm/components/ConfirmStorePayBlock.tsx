@@ -11,8 +11,8 @@ import { deliveryPlan } from './deliveryPlan';
 
 /** Ends a store's card: the plan of a periodic purchase and, among several stores, what this one's goods come to. */
 export const ConfirmStorePayBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: boolean }>()(
-  ['freights'],
-  ({ store, single, relaxProps: { freights } }) => {
+  ['freights', 'isPriced'],
+  ({ store, single, relaxProps: { freights, isPriced } }) => {
     const { tradeBuyCycleVO: plan, tradeItems, supplier, tradePrice, discountsPrice = [] } = store;
     const planText = plan ? deliveryPlan(plan, tradeItems[0]?.num ?? 0) : '';
     const activities = discountsPrice.reduce((all, { amount }) => add(all, amount), 0);
@@ -33,7 +33,7 @@ export const ConfirmStorePayBlock = Relax<OrderConfirmStore, { store: StoreBlock
         {!single && (
           <View style={[cards.line, cards.row, { justifyContent: 'flex-end' }]}>
             <Text style={cards.soft}>小计（含运费）</Text>
-            <Price price={add(sub(tradePrice.goodsPrice, activities), freight)} />
+            {isPriced ? <Price price={add(sub(tradePrice.goodsPrice, activities), freight)} /> : <Text>--</Text>}
           </View>
         )}
       </>

@@ -15,9 +15,10 @@ import { Text, TextInput } from '~/tykit/Text';
 import { OrderMaxPointDiscountQL, OrderMaxPointQL, takesPoints } from '../state';
 import type { OrderConfirmStore } from '../store';
 
-const offOr = (amount: number | null | undefined, usable: number, unit: string) => {
+const offOr = (amount: number | null | undefined, usable: number, isPriced: boolean) => {
+  if (!isPriced) return '--';
   if (amount) return `-¥${addZero(amount)}`;
-  return usable ? `${usable}${unit}可用` : '暂无可用';
+  return usable ? `${usable}张可用` : '暂无可用';
 };
 
 /** Coupons and points for the whole order. */
@@ -28,11 +29,12 @@ export const Reductions = Relax<OrderConfirmStore>()(
     'canUseFreightCouponsCount',
     'pointConfig',
     'unanswered',
+    'isPriced',
     'openCoupons',
     'commonInit',
     { amounts: amountsQL },
   ],
-  ({ relaxProps: { purchase, amounts, pointConfig, unanswered, openCoupons, commonInit, ...counts } }) => {
+  ({ relaxProps: { purchase, amounts, pointConfig, unanswered, isPriced, openCoupons, commonInit, ...counts } }) => {
     const isOpen = (question: Question) => unanswered.includes(question);
     // A pick-up card pays for everything.
     if (purchase.giftCardType === 1) return null;
@@ -43,7 +45,7 @@ export const Reductions = Relax<OrderConfirmStore>()(
         {takesCoupons && (
           <FormSelect
             label="优惠券"
-            selected={{ value: offOr(amounts.couponTotal, counts.canUseCouponsCount, '张') }}
+            selected={{ value: offOr(amounts.couponTotal, counts.canUseCouponsCount, isPriced) }}
             textStyle={amounts.couponTotal ? { color: theme.getThemeColor() } : { color: look.soft }}
             itemStyle={cards.row}
             onPress={() => void openCoupons('UseCoupon')}
@@ -52,7 +54,7 @@ export const Reductions = Relax<OrderConfirmStore>()(
         {takesCoupons && amounts.totalDeliveryPrice > 0 && (
           <FormSelect
             label="运费券"
-            selected={{ value: offOr(amounts.freightCouponTotalPrice, counts.canUseFreightCouponsCount, '张') }}
+            selected={{ value: offOr(amounts.freightCouponTotalPrice, counts.canUseFreightCouponsCount, isPriced) }}
             textStyle={amounts.freightCouponTotalPrice ? { color: theme.getThemeColor() } : { color: look.soft }}
             itemStyle={cards.row}
             onPress={() => void openCoupons('UseFreightCoupon')}

@@ -62,7 +62,7 @@ const ConfirmStoreBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: 
       <>
         <View style={[cards.line, cards.row]}>
           <View style={styles.names}>
-            {Boolean(Number(isSelf)) && <SelfSalesLabel />}
+            {isSelf && <SelfSalesLabel />}
             <Text numberOfLines={1} style={styles.name}>
               {storeName}
             </Text>

@@ -7,7 +7,7 @@ export const CARDS_CHANGED = 'K080041';
 
 /** Goods that cards may pay for. `splitPrice` is what is still owed, `pointSplitPrice` what was owed before any card. */
 export interface SplitGoodsLine {
-  storeInfo: { storeId: Id; isSelf?: boolean | number; storeName?: string };
+  storeInfo: { storeId: Id; isSelf?: boolean; storeName?: string };
   skuId: string;
   skuName?: string;
   specDetails?: string;

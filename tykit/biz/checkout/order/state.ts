@@ -37,6 +37,8 @@ export type CheckoutState = {
   deliveryStoreId: Id;
   /** Which stores can be picked up from. */
   deliveryStores: Readonly<Partial<Record<string, boolean>>>;
+  /** Somebody has told what delivery, coupons and cards make of the price. */
+  isPriced: boolean;
   /** What the delivery costs, store by store, by the last answer. */
   freights: readonly FreightVO[];
   couponPageInfo: CouponPageInfo | undefined;
@@ -69,6 +71,7 @@ export class CheckoutActor extends Actor<CheckoutState> {
       needComplete: false,
       deliveryStoreId: 0,
       deliveryStores: {},
+      isPriced: false,
       freights: [],
       couponPageInfo: undefined,
       usePoint: 0,
@@ -133,4 +136,10 @@ export const payableQL = QL('payable', [
   cashCardPriceQL,
   giftCardPriceQL,
   (all: number, cashCards: number, giftCards: number): number => Math.max(0, sub(sub(all, cashCards), giftCards)),
+]);
+/** The same for the screen; absent until it is known. */
+export const dueQL = QL('due', [
+  'isPriced',
+  payableQL,
+  (isPriced: boolean, payable: number): number | undefined => (isPriced ? payable : undefined),
 ]);

@@ -363,6 +363,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       if (!isLatest()) return undefined;
     }
     take(await this.payByCards(order, this.noted('cards', await cards), isLatest));
+    take({ isPriced: true } as Partial<CheckoutState & More>);
     if (!isLatest()) return undefined;
     return found;
   }

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
-import { addZero } from '~/core/util/format';
+import { addZero, figure } from '~/core/util/format';
 import { Text } from '~/tykit/Text';
 import { cards } from '../cards';
 
-/** An amount with its name; a text stands as it is. */
-export type AmountLine = readonly [label: string, amount: string | number];
+/** An amount with its name; a text stands as it is, and "--" for what nobody has told. */
+export type AmountLine = readonly [label: string, amount: string | number | undefined];
 
 interface AmountListProps {
   /** What the lines make up. */
@@ -13,6 +13,8 @@ interface AmountListProps {
   /** Those that are false are left out. */
   lines: readonly (AmountLine | false)[];
 }
+
+const yuan = (amount: string | number | undefined) => figure(amount, (known) => `¥${addZero(known)}`);
 
 /** What makes up a price, line by line. */
 export function AmountList({ sum, lines }: AmountListProps) {
@@ -22,7 +24,7 @@ export function AmountList({ sum, lines }: AmountListProps) {
         <View style={cards.line}>
           <Text>{sum[0]}</Text>
           <Text accessibilityLabel={sum[0]} style={[styles.sum, { color: theme.getThemeColor() }]}>
-            ¥{addZero(sum[1])}
+            {yuan(sum[1])}
           </Text>
         </View>
       )}
@@ -31,7 +33,7 @@ export function AmountList({ sum, lines }: AmountListProps) {
           line && (
             <View key={line[0]} style={cards.line}>
               <Text style={cards.soft}>{line[0]}</Text>
-              <Text style={{ fontSize: 12 }}>{typeof line[1] === 'number' ? `¥${addZero(line[1])}` : line[1]}</Text>
+              <Text style={{ fontSize: 12 }}>{typeof line[1] === 'string' ? line[1] : yuan(line[1])}</Text>
             </View>
           ),
       )}

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { theme } from '~/core/theme';
-import { addZero } from '~/core/util/format';
+import { addZero, figure } from '~/core/util/format';
 import { AccessibilityLabel } from '~/tykit/constants';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
@@ -12,7 +12,8 @@ interface CardRowProps {
   label: string;
   /** How many cards could pay. */
   usable: number;
-  pays: number;
+  /** Absent until it is known. */
+  pays: number | undefined;
   onPress: () => void;
 }
 
@@ -28,7 +29,7 @@ export function CardRow({ label, usable, pays, onPress }: CardRowProps) {
     >
       <Text>{label}</Text>
       {usable > 0 && <Text style={[styles.tag, { color, backgroundColor: `${color}1A` }]}>{usable}张可用</Text>}
-      <Text style={styles.value}>¥{addZero(pays)}</Text>
+      <Text style={styles.value}>{figure(pays, (amount) => `¥${addZero(amount)}`)}</Text>
       <Icon name="next" size={12} color={look.soft} />
     </Tap>
   );

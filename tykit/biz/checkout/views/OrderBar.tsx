@@ -7,7 +7,7 @@ import { AccessibilityLabel } from '~/tykit/constants';
 import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Text } from '~/tykit/Text';
-import { payableQL } from '../order/state';
+import { dueQL } from '../order/state';
 import type { CheckoutStore } from '../order/store';
 import { Deposit } from './Deposit';
 
@@ -21,15 +21,15 @@ interface OrderBarProps {
 
 /** At the screen's foot: what is to be paid, and the button that places the order. */
 export const OrderBar = Relax<CheckoutStore, OrderBarProps>()(
-  ['loading', 'isSubmitLoading', { payable: payableQL }],
-  ({ isDeposit, isWaiting, onSubmit, relaxProps: { payable, loading, isSubmitLoading } }) => (
+  ['loading', 'isSubmitLoading', { due: dueQL }],
+  ({ isDeposit, isWaiting, onSubmit, relaxProps: { due, loading, isSubmitLoading } }) => (
     <View style={styles.bar}>
       {isDeposit ? (
         <Deposit />
       ) : (
         <>
           <Text testID={AccessibilityLabel.ORDER_CONFIRM.TORAL_PRICE}>合计：</Text>
-          <Price price={payable} bigPriceStyle={{ fontSize: 20 }} />
+          {due === undefined ? <Text>--</Text> : <Price price={due} bigPriceStyle={{ fontSize: 20 }} />}
         </>
       )}
       <View style={{ flex: 1 }} />
