@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
 import type { CashierTradeVO, IntegrationPayRequest, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import type { Destination } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
@@ -257,7 +257,7 @@ export abstract class CashierStore extends Store<CashierState> {
       what: ['payment', id, this.state().get('isDeposit') ? 'deposit' : ''],
       send: () => this.#request({ id, ...request }),
       lookUp: () => this.askState(),
-      find: (state) => String(state) === '1',
+      find: (state) => String(known(state)) === '1',
       ...this.seen,
       done: () => (run === this.#run ? this.charged() : tip('支付成功')),
       refused: (answer) => (run === this.#run ? this.refused(answer) : tipFailure(answer)),

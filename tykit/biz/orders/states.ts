@@ -22,8 +22,10 @@ const TEXTS: Record<string, string> = {
 };
 
 /** Whether money is due now: for an order, a deposit, or the rest after it. */
-export const awaitsMoney = ({ tradeState: { flowState, payState } = {} }: { tradeState?: Partial<TradeState> }) =>
-  flowState !== 'VOID' && (payState === 'NOT_PAID' || payState === 'PAID_EARNEST');
+export function awaitsMoney({ tradeState = {} }: { tradeState?: Partial<TradeState> }): boolean {
+  const { flowState, payState = 'NOT_PAID' } = tradeState;
+  return flowState !== 'VOID' && (payState === 'NOT_PAID' || payState === 'PAID_EARNEST');
+}
 
 /** An order's status in a word; empty for a state without one. */
 export function orderStatusText(flow?: string, pay?: string, paymentOrder?: string): string {
