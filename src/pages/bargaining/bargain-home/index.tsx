@@ -82,6 +82,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
         dataPropsName="context.content"
         keyProps="bargainGoodsId"
         pageSize={15}
+        getServerTime
         toRefresh={(reload) => {
           reloadList.current = reload;
         }}

@@ -21,6 +21,7 @@ export default function MyBargain(_: ScreenProps<'MyBargain'>) {
         dataPropsName="context.content"
         keyProps="bargainId"
         pageSize={15}
+        getServerTime
         renderRow={(bargain) => <Mine bargain={bargain} />}
         renderEmpty={() => <TYEmpty desc="暂无砍价商品" />}
       />
