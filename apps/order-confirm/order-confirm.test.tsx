@@ -64,20 +64,35 @@ test('what is asked while the checkout opens is not asked again by its screen', 
   expect(questions().filter((question) => ahead.includes(question))).toEqual(ahead);
 });
 
-test.each([
-  ['alone', undefined, 1],
-  ['by who opens a group', true, 0],
-  ['by who joins a group', false, 0],
-])('goods that are bought %s can be collected for free delivery or not', async (_, openGroupon, hints) => {
+/** The purchase opens a group (true), joins one, or has none; this can change. */
+function inGroup(openGroupon: () => boolean | undefined): void {
   const { answer } = world.sandbox;
   world.sandbox.answer = async (call) => {
     const reply = await answer(call);
     const { context } = reply.body as { context: object };
     if (!call.url.startsWith('/optimization/trade/purchase')) return reply;
-    return { ...reply, body: { ...(reply.body as object), context: { ...context, openGroupon } } };
+    return { ...reply, body: { ...(reply.body as object), context: { ...context, openGroupon: openGroupon() } } };
   };
+}
+
+test.each([
+  ['alone', undefined, 1],
+  ['by who opens a group', true, 0],
+  ['by who joins a group', false, 0],
+])('goods that are bought %s can be collected for free delivery or not', async (_, openGroupon, hints) => {
+  inGroup(() => openGroupon);
   await open(`${known.heavy}:1`);
   expect(screen.queryAllByText('去凑单')).toHaveLength(hints);
+});
+
+test('nobody opens a group who was about to join one', async () => {
+  let openGroupon = false;
+  inGroup(() => openGroupon);
+  await open(`${known.plain}:1`);
+  openGroupon = true;
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['购买方式有变化，请确认后再提交']));
+  expect(orders()).toHaveLength(0);
 });
 
 test('an order that is paid by a transfer leads to its slip, not to the cashier', async () => {

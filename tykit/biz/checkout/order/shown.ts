@@ -3,18 +3,23 @@ import type { CheckoutState } from './state';
 
 /** What the buyer sees of an order, and agrees to by "提交订单": by its name, in a form that can be compared. */
 type Shown = readonly (readonly [name: Name, value: string | number])[];
-type Name = '订单商品' | '订单金额' | '可选的配送、支付或开票方式';
+type Name = '订单商品' | '购买方式' | '订单金额' | '可选的配送、支付或开票方式';
 
 const seen = (lines: readonly TradeItemVO[] = []) => lines.map(({ skuId, num, price }) => [skuId, num, price]);
 
-export function shownOf({ stores, payOptions, deliveryStores, orderConfirm }: CheckoutState, payable: number): Shown {
+export function shownOf(order: CheckoutState, payable: number): Shown {
+  const { stores, purchase, payOptions, deliveryStores, orderConfirm } = order;
   const goods = stores.map(({ supplier, tradeItems, gifts, preferential }) => [
     supplier.storeId,
     ...[tradeItems, gifts, preferential].map(seen),
   ]);
+  // The same goods may be bought in a group of one's own, in a friend's, or alone.
+  const { openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag } = purchase;
+  const way = [openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag];
   const choices = [payOptions, deliveryStores, orderConfirm.map(({ iSwitch }) => iSwitch)];
   return [
     ['订单商品', JSON.stringify(goods)],
+    ['购买方式', JSON.stringify(way)],
     ['订单金额', payable],
     ['可选的配送、支付或开票方式', JSON.stringify(choices)],
   ];
