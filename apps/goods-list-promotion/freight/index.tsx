@@ -15,12 +15,12 @@ import { Header } from '~/tykit/page/Header';
 import { Text } from '~/tykit/Text';
 import { Progress } from '../Progress';
 import { type FreightStore, freightGoodsQL } from './store';
-import { conditionTexts } from './words';
+import { conditionTexts, ruleOf } from './words';
 
 const FreightHeader = Relax<FreightStore>()(['freightPrograms'], ({ relaxProps: { freightPrograms } }) => (
   <View style={[styles.band, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
     <Icon name="truck" size={18} color={theme.getThemeColor()} />
-    <Text style={{ flex: 1, fontSize: 12 }}>{freightPrograms?.freightDescribe}</Text>
+    <Text style={{ flex: 1, fontSize: 12 }}>{ruleOf(freightPrograms?.freightDescribe)}</Text>
   </View>
 ));
 

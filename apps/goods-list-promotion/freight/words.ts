@@ -11,3 +11,6 @@ export function conditionTexts(collected: FreightCollectInfo): string[] {
     conditionLackTow > 0 ? `还差￥${conditionLackTow}` : '',
   ].filter(Boolean);
 }
+
+/** The rule alone. What was missing when the buyer came is told below, as it is now. */
+export const ruleOf = (describe = ''): string => describe.replace(/，还差.*$/, '');
