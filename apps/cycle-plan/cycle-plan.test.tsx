@@ -18,10 +18,13 @@ const total = () => screen.getByLabelText('总数量').props.children;
 const snapshot = async () => (await ask('GET /optimization/trade/purchase')).context;
 
 test('a plan is bought with its number, its first day and its count, and costs all deliveries', async () => {
-  await open();
+  const { leave, comeBack } = await open();
   expect(total()).toBe(4);
   fireEvent.press(screen.getByTestId('periods-add'));
   fireEvent.press(screen.getByTestId('count-add'));
+  // A look at the goods changes nothing.
+  leave();
+  await comeBack();
   expect(total()).toBe(10);
   fireEvent.press(screen.getByLabelText(/首期送达时间/));
   const [, second] = screen.getAllByText('第2期');

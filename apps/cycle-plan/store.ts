@@ -5,6 +5,7 @@ import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { formatBy } from '~/core/util/date';
+import { deepEqual } from '~/core/util/equal';
 import { pause } from '~/core/util/pause';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
@@ -57,15 +58,20 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     return [new CyclePlanActor()];
   }
 
-  /** Loads the server's proposal, with which the buyer's choice begins anew. */
+  /** Loads the server's proposal. With another one the buyer's choice begins anew. */
   init = async (skuId = '', marketingId?: Id): Promise<ApiResponse> => {
-    this.#planning += 1;
     const answer = await ask('GET /optimization/trade/cycle/deliveryPlan/:skuId', { skuId });
     if (!succeeded(answer)) {
       if (isAnswered(answer)) void this.#refuse(answer);
       return answer;
     }
     const { tradeBuyCycleVO = {}, storeVO = {}, tradeItemVO = {} } = answer.context;
+    const before = this.state().toObject();
+    if (tradeItemVO.skuId === before.tradeItemVO.skuId && deepEqual(tradeBuyCycleVO, before.tradeBuyCycleVO)) {
+      this.set({ storeVO, tradeItemVO });
+      return answer;
+    }
+    this.#planning += 1;
     const { plans = [], minCycleNum } = tradeBuyCycleVO;
     const firstDeliveryDate = plans[0]?.deliveryDate;
     this.set({
