@@ -72,6 +72,8 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   /** A sign of the first load, in a view of `loadingStyle`. By itself only where `loadingStatus` tells nobody. */
   isShowLoading?: boolean;
   loadingStyle?: StyleProp<ViewStyle>;
+  /** How far a new answer lets the list be scrolled down: as a rule to its first row, or to tabs above it that stay in view. */
+  answerTop?: number;
   /** Stands under the header during the first load. Without it there is no header yet either. */
   renderLoading?: () => ReactElement;
   /** False: coming back to the screen does not bring what is on show up to date, because the owner sees to it. */
@@ -155,7 +157,7 @@ export function TyListView<
   // The answer to a new question begins with its first row; a header that is still in view stays where it is.
   // biome-ignore lint/correctness/useExhaustiveDependencies: it happens once for each question
   useEffect(() => {
-    const offset = list.current?.getFirstItemOffset() ?? 0;
+    const offset = latest.current.answerTop ?? list.current?.getFirstItemOffset() ?? 0;
     if ((list.current?.getAbsoluteLastScrollOffset() ?? 0) > offset) {
       list.current?.scrollToOffset({ offset, animated: false });
     }

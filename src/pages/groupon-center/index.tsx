@@ -78,6 +78,7 @@ export default function GrouponCenter() {
           params={cates.params}
           emptyText="暂无拼团信息哦~"
           mainInit={renew}
+          answerTop={headHeight}
           onScroll={({ nativeEvent }) => setPinned(headHeight > 0 && nativeEvent.contentOffset.y > headHeight)}
           renderHeader={() => (
             <>

@@ -8,7 +8,7 @@ import { GrouponListItem } from './GrouponListItem';
 interface GrouponListProps
   extends Pick<
     ListViewProps<'/groupon/center/list', 'context.grouponCenterVOList.content', object, object>,
-    'params' | 'mainInit' | 'onScroll'
+    'params' | 'mainInit' | 'onScroll' | 'answerTop'
   > {
   /** Where there are no goods. */
   emptyText: string;
