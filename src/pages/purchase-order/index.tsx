@@ -6,7 +6,7 @@ import { look } from '~/tykit/look';
 import { TYLoadingMask } from '~/tykit/page/LoadingMask';
 import { useReturn } from '~/tykit/page/onReturn';
 import { useIsInFront } from '~/tykit/page/useIsInFront';
-import { closeLayer } from './actions/layers';
+import { closeLayer, dropAwaited } from './actions/layers';
 import { init, isTelling } from './actions/load';
 import { CartAdvertPopup } from './components/CartAdvertPopup';
 import { CartBody } from './components/CartBody';
@@ -78,6 +78,6 @@ function HeldWhileSettling({ children }: { children: ReactNode }) {
 /** Two carts can be open, one above the other: only the one in front has layers, and follows what changes it. */
 function OnlyInFront({ children }: { children: ReactNode }) {
   const isInFront = useIsInFront();
-  useEffect(() => (isInFront ? followCart() : undefined), [isInFront]);
+  useEffect(() => (isInFront ? followCart() : dropAwaited()), [isInFront]);
   return isInFront && children;
 }

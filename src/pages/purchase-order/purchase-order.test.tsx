@@ -352,6 +352,16 @@ describe('a customer', () => {
     expect(cartMain.read().spuGoodsDetailInfos?.skuId).toBe(known.memberPrice);
   });
 
+  test('is not met by a chooser for which he did not wait', async () => {
+    const { leave, comeBack } = await open(known.severalSpecs);
+    world.sandbox.fail(`/goods/new/sku/${known.severalSpecs}`, { late: 50 }, 1);
+    press(/^规格/);
+    leave();
+    await pass(150);
+    await comeBack();
+    expect(cartMain.read().layer).toBeUndefined();
+  });
+
   test('leaves nothing to whoever uses the phone next', async () => {
     const { leave, comeBack } = await open(`${tea},${known.plain}`);
     leave();

@@ -15,6 +15,12 @@ function show(layer: CartLayer | undefined): void {
 export const openLayer = (layer: CartLayer): void => show(layer);
 export const closeLayer = (): void => show(undefined);
 
+/** Whoever goes on meanwhile is not met by a chooser whose goods come later. */
+export function dropAwaited(): void {
+  const { layer, spuGoodsDetailInfos } = cartMain.read();
+  if (layer?.kind === 'spec' && !spuGoodsDetailInfos) closeLayer();
+}
+
 /** What a layer is about may have left the cart while it was open. */
 export function closeLayerOfNothing(): void {
   const { layer, lines, stores, freights, preferentialDetailObj } = cartMain.read();

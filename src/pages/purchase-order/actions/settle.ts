@@ -12,6 +12,7 @@ import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 import { Confirm } from '~/tykit/modal/alerts';
 import { cartMain, change } from '../constant';
 import { programOf, purchaseOf } from '../rules/purchase';
+import { dropAwaited } from './layers';
 import { init } from './load';
 import { tick } from './selection';
 
@@ -105,6 +106,7 @@ async function settle(): Promise<void> {
 export async function onSettlementClick(): Promise<void> {
   const { isSettling, tickedIds } = cartMain.read();
   if (isSettling || !tickedIds.length) return;
+  dropAwaited();
   if (!isLoginOrNotOpen()) return onGoLoginClick();
   // The first request goes out before the cart is drawn as held.
   const settled = settle();
