@@ -33,9 +33,10 @@ interface Claim {
 /** The prize, and the address that was chosen, here or on the list, unless it has been deleted meanwhile. */
 async function load(id: Id, shown?: Id): Promise<ApiResponse<Claim>> {
   const kept = await storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.PRIZE_DRAW_ADDRESS);
-  await storage.remove(cache.PRIZE_DRAW_ADDRESS);
   const answer = await together(ask('GET /drawrecord/:id', { id }), ask('GET /customer/addressList?req'));
+  // Another try still knows what was chosen.
   if (!succeeded(answer)) return answer as ApiResponse<never>;
+  await storage.remove(cache.PRIZE_DRAW_ADDRESS);
   const [{ drawRecordVO: won = {} }, all] = answer.context;
   // It may have been claimed elsewhere.
   if (won.redeemPrizeStatus === 1) msg.emit('router: replace', { routeName: 'PrizeDetails', id });
