@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
@@ -18,6 +18,7 @@ import { PrizeCard } from '~/tykit/biz/prizes/PrizeCard';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
+import { useReturn } from '~/tykit/page/onReturn';
 import { useLoaded } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -30,28 +31,38 @@ interface Claim {
   address?: DeliveryAddressVO & { whole: string };
 }
 
-/** The prize, and the address that was chosen, here or on the list, unless it has been deleted meanwhile. */
-async function load(id: Id, shown?: Id): Promise<ApiResponse<Claim>> {
-  const kept = await storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.PRIZE_DRAW_ADDRESS);
+/** The prize, and where it goes: the chosen address, unless it has been deleted meanwhile. */
+async function load(id: Id, chosen?: Id): Promise<ApiResponse<Claim>> {
   const answer = await together(ask('GET /drawrecord/:id', { id }), ask('GET /customer/addressList?req'));
-  // Another try still knows what was chosen.
   if (!succeeded(answer)) return answer as ApiResponse<never>;
-  await storage.remove(cache.PRIZE_DRAW_ADDRESS);
   const [{ drawRecordVO: won = {} }, all] = answer.context;
   // It may have been claimed elsewhere.
   if (won.redeemPrizeStatus === 1) msg.emit('router: replace', { routeName: 'PrizeDetails', id });
-  const chosen = kept?.defaultAddr?.deliveryAddressId ?? shown;
   const found =
     all.find((one) => one.deliveryAddressId === chosen) ?? all.find((one) => one.isDefaltAddress === 1) ?? all[0];
   return { ...answer, context: { won, address: found && { ...found, whole: await fullAddress(found) } } };
 }
 
+/** The address that was chosen on the list of addresses, which leaves it on the device. */
+function useChosen(): Id | undefined {
+  const [chosen, setChosen] = useState<Id>();
+  const take = useCallback(async () => {
+    const kept = await storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.PRIZE_DRAW_ADDRESS);
+    await storage.remove(cache.PRIZE_DRAW_ADDRESS);
+    const id = kept?.defaultAddr?.deliveryAddressId;
+    if (id) setChosen(id);
+  }, []);
+  useEffect(() => void take(), [take]);
+  useReturn(take);
+  return chosen;
+}
+
 /** Claims a prize; goods are sent to one of the buyer's addresses. */
 export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   const { id = '' } = route.params;
-  const shown = useRef<Id>(undefined);
-  const { standIn, context: { won, address } = {} } = useLoaded(() => load(id, shown.current));
-  shown.current = address?.deliveryAddressId;
+  const chosen = useChosen();
+  // Nothing goes to the address of before while the chosen one is on its way.
+  const { standIn, context: { won, address } = {} } = useLoaded(() => load(id, chosen), chosen);
   const isGoods = won?.prizeType === GOODS;
 
   const choose = async () => {
