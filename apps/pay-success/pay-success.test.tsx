@@ -1,4 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { known } from '~/sandbox/goods/known';
+import { orders } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
 import { holdClock, logIn, pass, world } from '~/test/world';
 import PaySuccess from './index';
@@ -29,5 +31,18 @@ test('a payment that the mall hears of a moment later is a success', async () =>
   await pass(500);
   world.sandbox.control('pay an order', { tid });
   await waitFor(() => expect(screen.getAllByText('订单支付成功')).toHaveLength(2));
+  expect(world.opened).toEqual([]);
+});
+
+test('of a purchase from two stores one order was called off: the other one is paid', async () => {
+  await logIn();
+  world.sandbox.control('place an order', { skuId: `${known.promotions},${known.severalSpecs}` });
+  const [{ id: tid = '', parentId = '' } = {}, other] = orders(world.sandbox.mall).trades;
+  expect(other?.parentId).toBe(parentId);
+  world.sandbox.control('call an order off', { tid });
+  world.sandbox.control('pay an order', { tid: other?.id ?? '' });
+  openScreen(PaySuccess, { parentTid: parentId, payType: 'online' });
+  await waitFor(() => expect(screen.getAllByText('订单支付成功')).toHaveLength(2));
+  screen.getByText(`¥${other?.tradePrice.totalPrice.toFixed(2)}`);
   expect(world.opened).toEqual([]);
 });
