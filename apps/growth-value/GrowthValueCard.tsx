@@ -44,12 +44,19 @@ export function GrowthValueCard({ levels, changeLayer }: GrowthValueCardProps) {
 
 const styles = StyleSheet.create({
   card: {
-    height: 160,
+    minHeight: 160,
     margin: look.edge,
     padding: 16,
     borderRadius: look.radius,
     justifyContent: 'space-between',
+    gap: 4,
   },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: look.gap,
+  },
   growth: { fontSize: 32, fontWeight: '700' },
 });

@@ -74,7 +74,7 @@ const BROWN = '#985B31';
 const styles = StyleSheet.create({
   card: { marginHorizontal: look.edge, marginTop: -48, padding: 14, gap: 10, borderRadius: 10 },
   title: { fontSize: 16, fontWeight: '600', color: BROWN },
-  line: { flexDirection: 'row', justifyContent: 'space-between' },
+  line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: look.gap },
   small: { fontSize: 12, color: BROWN },
   right: { width: (platformConst.screenWidth - 24) * 0.22, alignItems: 'center', gap: 6 },
 });
