@@ -27,7 +27,8 @@ export default function MyCustomer({ route }: ScreenProps<'MyCustomer'>) {
     tabs.findIndex(([tab]) => tab === String(route.params.tab)),
   );
   const [tab, label] = tabs[at] ?? tabs[0];
-  const [total, setTotal] = useState<number>();
+  /** How many there are, by the tab that lists them. */
+  const [totals, setTotals] = useState<Partial<Record<typeof tab, number>>>({});
   const List = lists[tab];
   const color = theme.getThemeTextColor();
   return (
@@ -43,9 +44,9 @@ export default function MyCustomer({ route }: ScreenProps<'MyCustomer'>) {
       />
       <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band}>
         <Text style={{ fontSize: 12, color }}>{label}</Text>
-        <Text style={[styles.total, { color }]}>{figure(total)}</Text>
+        <Text style={[styles.total, { color }]}>{figure(totals[tab])}</Text>
       </LinearGradient>
-      <List key={tab} onTotal={setTotal} />
+      <List key={tab} onTotal={(total) => setTotals((all) => ({ ...all, [tab]: total }))} />
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { ApiResponse } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { FriendRow, InvitedRow } from '~/tykit/biz/share/FriendRow';
 import { TyListView } from '~/tykit/list/TyListView';
@@ -15,7 +15,8 @@ const common = (tab: string, { onTotal }: ListProps, nobody: string) => ({
   dataPropsName: 'context.content' as const,
   isOrder: true,
   loadingStyle: { flex: 1 },
-  onDataReached: ({ context }: ApiResponse<{ totalElements?: number }>) => onTotal(context?.totalElements ?? 0),
+  onDataReached: (answer: ApiResponse<{ totalElements?: number }>) =>
+    succeeded(answer) && onTotal(answer.context.totalElements ?? 0),
   renderEmpty: () => <TYEmpty emptyImg="person" desc={nobody} marginTop={320} />,
 });
 

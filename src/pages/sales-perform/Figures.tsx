@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Performance } from '~/api/records/distribution';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { addZero, figure } from '~/core/util/format';
 import { FitText } from '~/tykit/FitText';
@@ -26,7 +27,7 @@ export function Figures({ period, distributionId }: { period: Period; distributi
     dataPropsName: 'context.dataList',
     isPagination: false,
     isOrder: true,
-    onDataReached: ({ context }: { context?: Totals }) => setTotals(context ?? {}),
+    onDataReached: (answer: ApiResponse<Totals>) => succeeded(answer) && setTotals(answer.context),
     renderHeader: () => <Head totals={totals} />,
     renderLoading: () => <Loading />,
     renderEmpty: () => <TYEmpty emptyImg="receipt" desc="暂无销售业绩" marginTop={400} />,
