@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import type { CustomerLevelRightsVO } from '~/api/records/membership';
 import { msg } from '~/core/msg';
@@ -7,7 +7,6 @@ import type { Levels } from '~/tykit/biz/points/loadLevels';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { ProgressBar } from '~/tykit/progress/ProgressBar';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -56,18 +55,21 @@ interface RightProps {
   levelId?: Id;
   isToCome?: boolean;
 }
-const Right = ({ right: { rightsName = '权益', rightsLogo }, levelId: id, isToCome }: RightProps) => (
-  <Tap
-    label={rightsName}
-    onPress={() => msg.emit('router: goToNext', { routeName: 'ClassEquity', id })}
-    style={[styles.right, isToCome && { opacity: 0.35 }]}
-  >
-    <TYImage src={rightsLogo} style={{ width: 32, height: 32 }} />
-    <Text numberOfLines={1} style={styles.small}>
-      {rightsName}
-    </Text>
-  </Tap>
-);
+function Right({ right: { rightsName = '权益', rightsLogo }, levelId: id, isToCome }: RightProps) {
+  const width = (useWindowDimensions().width - 24) * 0.22;
+  return (
+    <Tap
+      label={rightsName}
+      onPress={() => msg.emit('router: goToNext', { routeName: 'ClassEquity', id })}
+      style={[styles.right, { width }, isToCome && { opacity: 0.35 }]}
+    >
+      <TYImage src={rightsLogo} style={{ width: 32, height: 32 }} />
+      <Text numberOfLines={1} style={styles.small}>
+        {rightsName}
+      </Text>
+    </Tap>
+  );
+}
 
 const BROWN = '#985B31';
 
@@ -76,5 +78,5 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, fontWeight: '600', color: BROWN },
   line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: look.gap },
   small: { fontSize: 12, color: BROWN },
-  right: { width: (platformConst.screenWidth - 24) * 0.22, alignItems: 'center', gap: 6 },
+  right: { alignItems: 'center', gap: 6 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CustomerLevelRightsVO, PayingMemberCustomerRelVO, PayingMemberLevelVO } from '~/api/records/membership';
 import { msg } from '~/core/msg';
 import { formatDay } from '~/core/util/date';
@@ -8,7 +8,6 @@ import { gradient } from '~/tykit/gradient';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { Pager } from '~/uilib/components/pager';
@@ -27,13 +26,14 @@ interface MembershipCardProps {
 
 /** The levels, each a card, and below it what the level costs and gives. Both are turned sideways. */
 export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onPrice }: MembershipCardProps) {
+  const { width } = useWindowDimensions();
   const prices = levels[at]?.payingMemberPriceVOS ?? [];
   const told = usePriceRights(prices[selected]?.priceId);
   return (
     <>
       <Pager
         items={levels}
-        width={platformConst.screenWidth}
+        width={width}
         start={at}
         onTurn={onLevel}
         renderPage={(level, place) => {
@@ -59,7 +59,7 @@ export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onP
           <Pager
             key={levels[at]?.levelId}
             items={prices}
-            width={WIDTH}
+            width={width - 2 * look.edge}
             start={selected}
             onTurn={onPrice}
             renderPage={(price, place) => (
@@ -136,13 +136,11 @@ const Dots = ({ count, at }: { count: number; at: number }) => (
   </View>
 );
 
-const WIDTH = platformConst.screenWidth - 2 * look.edge;
 const GOLD = '#F3D9A8';
 
 const styles = StyleSheet.create({
   card: {
-    width: WIDTH,
-    height: 144,
+    minHeight: 144,
     marginHorizontal: look.edge,
     marginTop: look.edge,
     padding: 16,
@@ -166,7 +164,7 @@ const styles = StyleSheet.create({
   gold: { fontSize: 12, color: GOLD },
   saved: { fontSize: 20, fontWeight: '600', color: GOLD },
   prices: { marginHorizontal: look.edge, borderRadius: 12, overflow: 'hidden', backgroundColor: look.card },
-  price: { width: WIDTH, minHeight: 200, padding: 16, alignItems: 'center', gap: 6 },
+  price: { minHeight: 200, padding: 16, alignItems: 'center', gap: 6 },
   title: { fontSize: 18, fontWeight: '600' },
   soft: { fontSize: 12, color: look.soft },
   rights: { alignSelf: 'stretch', marginTop: 8, flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },

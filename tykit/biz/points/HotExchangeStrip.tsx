@@ -1,11 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { PointsText } from './PointsText';
@@ -22,6 +21,7 @@ const RANKS = ['#F5A623', '#9AA5B8', '#C98A5B'];
 
 /** Goods that are often taken for points, the most wanted first. */
 export function HotExchangeStrip({ goods, leadsToMall, opensAnew }: HotExchangeStripProps) {
+  const width = useWindowDimensions().width / 3 - 24;
   if (!goods.length) return null;
   const open = ({ goodsInfo, pointsGoodsId }: PointsGoodsVO) =>
     msg.emit(opensAnew ? 'router: push' : 'router: goToNext', {
@@ -56,9 +56,9 @@ export function HotExchangeStrip({ goods, leadsToMall, opensAnew }: HotExchangeS
             key={one.pointsGoodsId}
             label={one.goodsInfo?.goodsInfoName ?? '积分商品'}
             onPress={() => open(one)}
-            style={styles.card}
+            style={{ width }}
           >
-            <TYImage src={pictureOf(one)} resizeMode="cover" style={styles.picture} />
+            <TYImage src={pictureOf(one)} resizeMode="cover" style={[styles.picture, { height: width }]} />
             <View style={[styles.rank, { backgroundColor: RANKS[at] ?? theme.getThemeColor() }]}>
               <Text style={styles.rankText}>{at < RANKS.length ? at + 1 : '热'}</Text>
             </View>
@@ -75,8 +75,6 @@ export function HotExchangeStrip({ goods, leadsToMall, opensAnew }: HotExchangeS
 
 /** Some SKUs have no picture of their own. */
 export const pictureOf = ({ goodsInfo, goods }: PointsGoodsVO) => goodsInfo?.goodsInfoImg || goods?.goodsImg;
-
-const WIDTH = platformConst.screenWidth / 3 - 24;
 
 const styles = StyleSheet.create({
   box: {
@@ -96,8 +94,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, fontWeight: '600' },
   pill: { height: 28, paddingHorizontal: 14, borderRadius: 14, overflow: 'hidden', justifyContent: 'center' },
   row: { paddingTop: 8, paddingHorizontal: look.edge, gap: 10 },
-  card: { width: WIDTH },
-  picture: { width: WIDTH, height: WIDTH, borderRadius: 6, backgroundColor: look.muted },
+  picture: { borderRadius: 6, backgroundColor: look.muted },
   rank: {
     position: 'absolute',
     top: 0,
