@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { balance } from '~/sandbox/ledgers';
 import { openScreen } from '~/test/openScreen';
 import { logIn, world } from '~/test/world';
@@ -9,20 +9,20 @@ beforeEach(logIn);
 
 const has = (money: 'points' | 'growth') => balance(world.sandbox.mall, money, 'c1001');
 
-test('a sign-in brings what was promised, once, also when its answers are lost', async () => {
+test.each([false, true])('a sign-in brings what was promised, also when its answer is lost: %s', async (isLost) => {
   openScreen(Sign);
   await screen.findByText('已连续签到 1 天');
   await screen.findAllByText(' 10 ');
   const before = [has('points'), has('growth')];
-  world.sandbox.fail('GET /customer/signrecord/add/:terminal', 'lost answer', 1);
+  if (isLost) world.sandbox.fail('GET /customer/signrecord/add/:terminal', 'lost answer', 1);
   fireEvent.press(screen.getByText('立即签到'));
-  await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看签到日历']));
-  fireEvent.press(screen.getByText('立即签到'));
-  await waitFor(() => expect(world.tips[0]).toBe('签到成功,恭喜您获得10积分,10成长值'));
   await screen.findByText('已签到');
   await screen.findByText('已连续签到 2 天');
   screen.getByLabelText(`${new Date(world.sandbox.mall.now()).getDate()}日已签`);
   expect([has('points'), has('growth')]).toEqual(before.map((amount) => amount + 10));
+  expect([world.alerts, world.tips]).toEqual(
+    isLost ? [['没有收到结果，可能已经成功，请先查看签到日历'], []] : [[], ['签到成功,恭喜您获得10积分,10成长值']],
+  );
 });
 
 test('it counts also when nothing can be asked after it', async () => {
