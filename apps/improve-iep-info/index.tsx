@@ -8,7 +8,7 @@ import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { CompanyForm } from '~/tykit/biz/account/CompanyForm';
 import { APPROVED, companyIn, UNDER_REVIEW, withTyped } from '~/tykit/biz/account/company';
-import { hasTokenOf } from '~/tykit/biz/account/incomplete';
+import { hasTokenOf, leaveUnproved } from '~/tykit/biz/account/incomplete';
 import { fetchLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
 import { ReviewNotice } from '~/tykit/biz/account/ReviewNotice';
 import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
@@ -38,7 +38,7 @@ export default function ImproveIepInfo({ route: { params } }: ScreenProps<'Impro
   // The answer holds a login: nobody gets it by naming a customer.
   const [isOwn] = useState(() => hasTokenOf(customerId));
   useEffect(() => {
-    if (!isOwn) msg.emit('router: replace', { routeName: 'Login' });
+    if (!isOwn) leaveUnproved();
   }, [isOwn]);
   // Where the mall does not say, a code may be given.
   const [limits, setLimits] = useState<RegisterLimits>({ registerLimitType: 0, openFlag: 1 });

@@ -5,10 +5,13 @@ import { storage } from '~/core/storage/storage';
 import { people } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
 import { emitted, holdClock, pass, world } from '~/test/world';
-import { keepAccountToken } from '~/tykit/biz/account/incomplete';
+import { hasTokenOf, keepAccountToken } from '~/tykit/biz/account/incomplete';
 import ImproveInformation from './index';
 
-const open = (customerId = 'c1') => openScreen(ImproveInformation, { customerId });
+const open = (customerId = 'c1') => {
+  if (!hasTokenOf(customerId)) keepAccountToken({ token: 't', customerId });
+  return openScreen(ImproveInformation, { customerId });
+};
 const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 
 test.each([

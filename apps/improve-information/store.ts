@@ -3,11 +3,13 @@ import type { LoginRecord, PersonDetail } from '~/api/records/account';
 import { tip } from '~/core/msg';
 import { noop } from '~/core/noop';
 import { succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { backToLogin } from '~/tykit/biz/account/backToLogin';
 import { goOn } from '~/tykit/biz/account/goOn';
+import { hasTokenOf, keepAccountToken, leaveUnproved } from '~/tykit/biz/account/incomplete';
 import { testPersonDetail } from '~/tykit/biz/account/rules';
 import { keepLogin } from '~/tykit/biz/account/steps';
 import { FindArea } from '~/tykit/biz/region/FindArea';
@@ -54,6 +56,9 @@ export class ImproveInformationStore extends Store<State> {
     // What a login has left on the device about an account that may not log in yet.
     const stored = await storage.getJson<LoginRecord>(cache.PENDING_AND_REFUSED);
     const record = stored?.customerId === customerId ? stored : undefined;
+    // After a reload the login that is kept is all there is.
+    if (record?.token && !session.token && !hasTokenOf(customerId)) keepAccountToken(record);
+    if (!hasTokenOf(customerId)) return leaveUnproved();
     const { rejectReason = '', ...detail } = record?.customerDetail ?? {};
     this.set({
       checked: Number(record?.checkState ?? 0),

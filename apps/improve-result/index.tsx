@@ -2,6 +2,7 @@ import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '~/core/msg';
 import { noop } from '~/core/noop';
+import { session } from '~/core/session';
 import { StoreProvider } from '~/core/state/store';
 import { backToLogin } from '~/tykit/biz/account/backToLogin';
 import { SubmittedNotice } from '~/tykit/biz/account/ReviewNotice';
@@ -17,8 +18,8 @@ class ImproveResult extends Component {
   #stop = noop;
 
   override componentDidMount() {
-    // Only a link leads a customer here, who has nothing to wait for.
-    if (TYkit.isLoginOrNotOpen()) return msg.emit('router: goToNext', { routeName: 'Main' });
+    // Only a link leads somebody here who has handed in nothing.
+    if (!session.accountToken || TYkit.isLoginOrNotOpen()) return msg.emit('router: goToNext', { routeName: 'Main' });
     this.#stop = countSeconds(this.store.state().get('minutes'), (minutes) => {
       this.store.set({ minutes });
       if (minutes) return;

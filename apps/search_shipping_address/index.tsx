@@ -1,9 +1,8 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { MapPlace, Region } from '~/api/records/regions';
 import { msg } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { SearchField } from '~/tykit/form/SearchField';
@@ -13,6 +12,7 @@ import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
@@ -31,29 +31,21 @@ async function take(place: MapPlace): Promise<void> {
 /** Finds places in the chosen city. */
 export default function SearchShippingAddress() {
   const [city, setCity] = useState<Partial<Region>>({});
-  const [text, setText] = useState('');
-  const [places, setPlaces] = useState<readonly MapPlace[]>([]);
   const readCity = useCallback(() => {
     void storage.getJson<Region>(cache.CACHE_CURRENT_CITY).then((current) => setCity(current ?? {}));
   }, []);
   useEffect(readCity, [readCity]);
   useReturn(readCity);
 
-  const latest = useRef('');
-  const [search] = useState(() =>
-    debounce(async (keywords: string, name?: string) => {
-      const answer = await ask('POST /map/poiList', { body: { city: name, keywords, mapType: '0' } });
-      // Something else has been typed meanwhile.
-      if (latest.current !== keywords) return;
-      setPlaces(answer.context?.pois ?? []);
-      if (!succeeded(answer)) tipFailure(answer);
-    }, 360),
-  );
+  const [text, setText] = useState('');
+  /** What is looked for, once typing has come to rest. */
+  const [keywords, setKeywords] = useState('');
+  const [search] = useState(() => debounce(setKeywords, 360));
   const type = (typed: string) => {
     setText(typed);
-    latest.current = typed.trim();
-    if (latest.current) search(latest.current, city.addrName);
+    search(typed.trim());
   };
+  const load = () => ask('POST /map/poiList', { body: { city: city.addrName, keywords, mapType: '0' } });
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
       <Header title="搜索地址" />
@@ -72,32 +64,33 @@ export default function SearchShippingAddress() {
           maxLength={100}
           value={text}
           onChangeText={type}
-          onSearch={() => type(text)}
+          onSearch={() => setKeywords(text.trim())}
         />
         <Tap label="取消" onPress={openMap} style={styles.city}>
           <Text>取消</Text>
         </Tap>
       </View>
-      {places.length ? (
-        <ScrollView keyboardShouldPersistTaps="handled">
-          {places.map((place, at) => (
-            <Tap
-              key={`${place.name}${at}`}
-              label={place.name ?? '-'}
-              onPress={() => void take(place)}
-              style={styles.place}
-            >
-              <Text style={{ fontWeight: '500' }}>{place.name ?? '-'}</Text>
-              <Text style={{ fontSize: 12, color: look.soft }}>{textOf(place)}</Text>
-            </Tap>
-          ))}
-        </ScrollView>
+      {keywords ? (
+        <LoadedPart load={load} question={`${city.addrName} ${keywords}`}>
+          {({ pois = [] }) => (pois.length ? <Places places={pois} /> : <TYEmpty desc="暂无搜索结果" />)}
+        </LoadedPart>
       ) : (
-        <TYEmpty desc="暂无搜索结果" />
+        <TYEmpty emptyImg="place" desc="输入小区、写字楼或学校的名称" />
       )}
     </View>
   );
 }
+
+const Places = ({ places }: { places: readonly MapPlace[] }) => (
+  <ScrollView keyboardShouldPersistTaps="handled">
+    {places.map((place, at) => (
+      <Tap key={`${place.name}${at}`} label={place.name ?? '-'} onPress={() => void take(place)} style={styles.place}>
+        <Text style={{ fontWeight: '500' }}>{place.name ?? '-'}</Text>
+        <Text style={{ fontSize: 12, color: look.soft }}>{textOf(place)}</Text>
+      </Tap>
+    ))}
+  </ScrollView>
+);
 
 const styles = StyleSheet.create({
   bar: { height: 48, flexDirection: 'row', alignItems: 'center' },

@@ -6,6 +6,7 @@ import { readServerClock } from '~/api/serverClock';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
+import { storage } from '~/core/storage/storage';
 import { pause } from '~/core/util/pause';
 import { getUserId, isLogin } from '~/tykit/biz/account/loggedIn';
 import { defaultConfig, readConfig } from './config';
@@ -83,6 +84,8 @@ class UserCenterActor extends Actor<State> {
 }
 
 const PATIENCE = 1_500;
+/** How the operator has set up the page, as of the last visit: nothing moves when the answer says the same. */
+const KEPT = 'user-center-config';
 
 export class UserCenterStore extends Store<State> {
   override bindActor() {
@@ -112,9 +115,16 @@ export class UserCenterStore extends Store<State> {
   }
 
   /** What everybody sees. */
-  #loadPage = () =>
-    Promise.all([
-      this.#take(read(ask('GET /personal/config/details'), ({ context }) => readConfig(context))),
+  #loadPage = async () => {
+    const kept = await storage.get(KEPT);
+    if (kept) this.set(readConfig(kept));
+    await Promise.all([
+      this.#take(
+        read(ask('GET /personal/config/details'), ({ context }) => {
+          void storage.set(KEPT, context ?? '');
+          return readConfig(context);
+        }),
+      ),
       this.#take(
         read(ask('GET /systemGoodsEvaluateConfig/isGoodsEvaluate'), ({ evaluate }) => ({
           evaluateIsOpen: Boolean(evaluate),
@@ -125,6 +135,7 @@ export class UserCenterStore extends Store<State> {
       ),
       this.#take(read(ask('GET /pointsConfig'), ({ status }) => ({ pointsIsOpen: status === 1 }))),
     ]);
+  };
 
   async #loadCustomer(): Promise<void> {
     const userId = await getUserId().catch(() => '');

@@ -7,6 +7,7 @@ import { Relax, StoreProvider } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { isPhoneNumber } from '~/core/util/text';
 import { asInviteCode } from '~/tykit/biz/account/Field';
+import { leaveUnproved } from '~/tykit/biz/account/incomplete';
 import { LongButton } from '~/tykit/buttons/LongButton';
 import { SendButton } from '~/tykit/buttons/SendButton';
 import { FormScroll } from '~/tykit/form/FormScroll';
@@ -92,7 +93,10 @@ class WechatLogin extends Component<ScreenProps<'WechatLogin'>> {
   store!: WechatLoginStore;
 
   override componentDidMount() {
-    void this.store.init(this.props.route.params.id ?? '');
+    const { id } = this.props.route.params;
+    if (id) void this.store.init(id);
+    // Only WeChat says who wants to be bound, and no address does.
+    else leaveUnproved();
   }
   override render() {
     return (

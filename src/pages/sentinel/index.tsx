@@ -6,13 +6,14 @@ import { device } from '~/platform/device';
 import { Image } from '~/tykit/image/Image';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Button } from '~/uilib/components/button';
 import { clean, init } from './actions';
 import { sentinelMain } from './constant';
 
 /** Too many people at once: the mall's own picture says so, and a button leads back. */
 export default function Sentinel() {
-  const { imageSrc } = sentinelMain.use();
+  const { isReady, imageSrc } = sentinelMain.use();
   useEffect(() => {
     void init();
     return clean;
@@ -20,12 +21,18 @@ export default function Sentinel() {
   return (
     <View style={styles.page}>
       <Header title="限流页面" />
-      <Image
-        source={imageAddress(imageSrc)}
-        contentFit="contain"
-        style={styles.picture}
-        accessibilityLabel="商城繁忙"
-      />
+      {isReady && !imageSrc ? (
+        <View style={styles.picture}>
+          <TYEmpty emptyImg="failed" desc="当前访问人数较多，请稍后再试" />
+        </View>
+      ) : (
+        <Image
+          source={imageAddress(imageSrc)}
+          contentFit="contain"
+          style={styles.picture}
+          accessibilityLabel="商城繁忙"
+        />
+      )}
       <View style={styles.bottom}>
         <Button size="large" onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}>
           返回首页

@@ -38,6 +38,11 @@ export async function showReview(record: LoginRecord): Promise<void> {
   msg.emit('router: goToNext', { routeName: 'ImproveInformation', customerId: record.customerId ?? '' });
 }
 
+/** The login that a screen is about is not there: only a link or a reload leads there without it. */
+export function leaveUnproved(): void {
+  msg.emit('router: replace', { routeName: session.token ? 'Main' : 'Login' });
+}
+
 const READING_TIME = 1_000;
 
 /** The account is new, and the mall wants to know whose it is. Nobody comes back to a screen that has registered it. */

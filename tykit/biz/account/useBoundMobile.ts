@@ -1,14 +1,16 @@
 import { useEffect, useState } from 'react';
 import { ask } from '~/api/ask';
 import { session } from '~/core/session';
-import { isLogin } from './loggedIn';
+import { isLogin, storedLogin } from './loggedIn';
 
-/** The number with which the customer logs in, empty at first. Absent for a visitor, and when the server did not say. */
+/** The number with which the customer logs in, empty at first. Absent for a visitor, and where nobody can say. */
 export function useBoundMobile(): string | undefined {
   const [mobile, setMobile] = useState(session.token ? '' : undefined);
   useEffect(() => {
     const load = async () => {
-      if (await isLogin()) setMobile((await ask('GET /customer/customerMobile')).context?.customerAccount);
+      if (!(await isLogin())) return;
+      const { context } = await ask('GET /customer/customerMobile');
+      setMobile(context?.customerAccount ?? (await storedLogin())?.accountName);
     };
     void load();
   }, []);
