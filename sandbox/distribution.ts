@@ -45,7 +45,7 @@ const LEVELS = [
   { from: 2_000, distributorLevelName: '银牌分销员' },
   { from: 10_000, distributorLevelName: '金牌分销员' },
 ];
-export function distributorLevelOf(mall: Mall, me: Customer) {
+function distributorLevelOf(mall: Mall, me: Customer) {
   const sold = sum(promotedOrders(mall, me).map(({ isSold, saleAmount }) => (isSold ? saleAmount : 0)));
   return LEVELS.findLast(({ from }) => sold >= from);
 }
