@@ -4,7 +4,6 @@ import { ask } from '~/api/ask';
 import type { RepayAccount } from '~/api/records/credit';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { tipFailure } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
@@ -61,11 +60,6 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
       // Without its number the repayment under way leads on.
       done: ({ repayOrderCode }) =>
         repayOrderCode ? msg.emit('router: goToNext', { routeName: 'CreditPay', repayOrderCode }) : reload(),
-      // What is owed may have changed since the orders were chosen.
-      refused: (answer) => {
-        tipFailure(answer);
-        return reload();
-      },
     });
   };
 

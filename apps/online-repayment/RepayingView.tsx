@@ -23,10 +23,11 @@ export function RepayingView({ account, reload }: { account: Partial<RepayAccoun
   const isTransfer = repayWay === 1;
   const isAccented = { color: theme.getThemeColor() };
 
-  const cancel = async () => {
-    await cancelRepayment(repayOrderCode, () => tip('已取消还款'));
-    await reload();
-  };
+  const cancel = () =>
+    cancelRepayment(repayOrderCode, () => {
+      tip('已取消还款');
+      return reload();
+    });
   const goOn = async () => {
     const answer = await ask('GET /credit/repay/checkRepay');
     if (succeeded(answer)) return msg.emit('router: goToNext', { routeName: 'CreditPay', repayOrderCode });

@@ -4,7 +4,6 @@ import { ask } from '~/api/ask';
 import type { UserGiftCardInfoVO } from '~/api/records/cards';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { pause } from '~/core/util/pause';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
@@ -28,12 +27,12 @@ const USABLE = 1;
 export default function GiftCardDetail({ route }: ScreenProps<'GiftCardDetail'>) {
   return (
     <LoadedPage title="礼品卡详情" load={() => loadCard(route.params.id ?? '')}>
-      {(card, reload) => <Card card={card} reload={reload} />}
+      {(card) => <Card card={card} />}
     </LoadedPage>
   );
 }
 
-function Card({ card, reload }: { card: UserGiftCardInfoVO; reload: () => void }) {
+function Card({ card }: { card: UserGiftCardInfoVO }) {
   const { userGiftCardId: id, giftCardType, cardStatus, invalidStatus, activationTime, totalGoodsNum = 0 } = card;
   const isValid = invalidStatus === undefined;
   const showGoods = () =>
@@ -79,7 +78,7 @@ function Card({ card, reload }: { card: UserGiftCardInfoVO; reload: () => void }
         </View>
         {activationTime && <Text style={styles.note}>激活时间：{activationTime.slice(0, 16)}</Text>}
       </ScrollView>
-      {isValid && cardStatus === 0 && <Activation card={card} reload={reload} />}
+      {isValid && cardStatus === 0 && <Activation card={card} />}
       {isValid && cardStatus === USABLE && giftCardType === PICK_UP && <SubmitBar text="去使用" onClick={showGoods} />}
     </>
   );
@@ -95,7 +94,7 @@ function Contact({ phone, type }: { phone: string; type?: number }) {
   return <Row label="联系客服" text={phone} onPress={() => void reach()} />;
 }
 
-function Activation({ card, reload }: { card: UserGiftCardInfoVO; reload: () => void }) {
+function Activation({ card }: { card: UserGiftCardInfoVO }) {
   const [isDone, setDone] = useState(false);
   const { giftCardNo = '', userGiftCardId } = card;
   const activate = () =>
@@ -111,10 +110,6 @@ function Activation({ card, reload }: { card: UserGiftCardInfoVO; reload: () => 
         await pause(READING);
         msg.emit('router: goToNext', { routeName: 'MyGiftCard' });
         msg.emit('changeCardTab', Group.usable);
-      },
-      refused: (answer) => {
-        tipFailure(answer);
-        reload();
       },
     });
   const question = () =>

@@ -80,8 +80,10 @@ export async function exchangeCoupon(payPassword: string, renew: () => unknown):
       ),
     place: '积分订单',
     route: { routeName: 'PointsOrderList' },
-    done: () => tip(`兑换成功，消耗${points}积分`),
+    done: () => {
+      tip(`兑换成功，消耗${points}积分`);
+      void pointsMallMain.init(loadBalance());
+      renew();
+    },
   });
-  void pointsMallMain.init(loadBalance());
-  renew();
 }
