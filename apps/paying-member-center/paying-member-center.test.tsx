@@ -53,7 +53,9 @@ test('a membership is bought, charged once and shown with its end and its coupon
 
   await centre.comeBack();
   await centre.findByText('立即续费');
-  centre.getAllByText(/到期$/);
+  // The other level's card still says what it would give.
+  centre.getByText(/到期$/);
+  centre.getByText('开通立享4项特权');
 });
 
 test('each price tells its own rights, after a turn of either carousel', async () => {
