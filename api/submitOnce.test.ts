@@ -85,7 +85,9 @@ test.each([
 test('after a refusal, and where nobody can say, the screen shows how things stand', async () => {
   const { press } = order([REFUSED, LOST]);
   await press();
+  expect(emitted('router: renewFront')).toHaveLength(1);
   await press();
+  await answerAlert('知道了');
   expect(emitted('router: renewFront')).toHaveLength(2);
 });
 

@@ -88,7 +88,7 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
   if (answer) {
     refused(answer);
     // Something has changed meanwhile: in another tab, by somebody else.
-    msg.emit('router: renewFront');
+    renewFront();
   }
   return undefined;
 }
@@ -108,11 +108,14 @@ function find<Made, Seen>(submission: Submission<Made, Seen>, seen: Seen, since:
   }
 }
 
+/** The screen shows how things stand now. */
+const renewFront = () => msg.emit('router: renewFront');
+
 function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>): undefined {
   const look = route && { text: `查看${place}`, onPress: () => msg.emit('router: push', route) };
   showAlert({
     text: `没有收到结果，可能已经成功，请先查看${place}`,
-    buttons: [{ text: '知道了', style: 'cancel' }, ...(look ? [look] : [])],
+    // Who looks elsewhere finds this screen up to date when he comes back.
+    buttons: [{ text: '知道了', style: 'cancel', onPress: renewFront }, ...(look ? [look] : [])],
   });
-  msg.emit('router: renewFront');
 }

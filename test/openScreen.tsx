@@ -35,9 +35,15 @@ export function openScreen<Props extends object>(
     },
   } as unknown as ContextType<typeof NavigationContext>;
 
+  const renew = () => {
+    requestPool.forget();
+    if (isFocused) msg.emit('router: inFront', { isAnother: false });
+  };
+
   function Opened() {
     const [given, setGiven] = useState(params);
     useEffect(() => msg.on('router: setParams', (more) => setGiven((all) => ({ ...all, ...more }))), []);
+    useEffect(() => msg.on('router: renewFront', renew), []);
     const props = { route: { key: 'r1', name, params: given } } as unknown as Props;
     return <Screen {...props} />;
   }
@@ -65,8 +71,7 @@ export function openScreen<Props extends object>(
     comeBack: () =>
       act(async () => {
         turn('focus');
-        requestPool.forget();
-        msg.emit('router: inFront', { isAnother: false });
+        renew();
       }),
   };
 }

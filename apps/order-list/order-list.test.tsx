@@ -77,13 +77,11 @@ test('an order is called off after a question, and is gone from what is to be pa
 
 test('an order that was called off elsewhere says so, and is shown as it is', async () => {
   const tid = twoOrders();
-  const { comeBack } = openScreen(OrderList, { tabKey: 'payState-NOT_PAID' }, 'OrderList');
+  openScreen(OrderList, { tabKey: 'payState-NOT_PAID' }, 'OrderList');
   fireEvent.press(await screen.findByText('取消订单'));
   world.sandbox.control('call an order off', { tid });
   await answerAlert('确定');
   await waitFor(() => expect(world.tips).toEqual(['订单已取消']));
-  expect(emitted('router: renewFront')).toHaveLength(1);
-  await comeBack();
   await screen.findByText('您暂时还没有订单哦');
 });
 

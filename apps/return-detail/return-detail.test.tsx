@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, emitted, logIn, world } from '~/test/world';
+import { answerAlert, logIn, world } from '~/test/world';
 import { amountFacts, askedFacts, type Fact, stateFacts } from './facts';
 import ReturnDetail from './index';
 
@@ -66,7 +66,6 @@ test('a return is called off after a question; when the mall refuses, the return
   world.sandbox.fail('/return/cancel/:rid', { code: 'K1', message: '商家已处理' }, 1);
   await answerAlert('确定');
   await waitFor(() => expect(world.tips).toEqual(['商家已处理']));
-  expect(emitted('router: renewFront')).toHaveLength(1);
   await answerAlert('确定');
   await waitFor(() => expect(world.tips.at(-1)).toBe('成功取消退单'));
   await screen.findByText('已作废');

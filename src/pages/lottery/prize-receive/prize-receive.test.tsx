@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '~/test/openScreen';
-import { emitted, logIn, world } from '~/test/world';
+import { logIn, world } from '~/test/world';
 import PrizeReceive from './index';
 
 /** The customer does something on another device. */
@@ -11,12 +11,10 @@ test('a prize that was claimed elsewhere is shown instead of claimed again', asy
   await logIn();
   world.sandbox.control('say what the next draw wins', { prizeId: 'z5' });
   await elsewhere('/drawactivity/lotteryDraw', { activityId: 'd1' });
-  const { comeBack } = openScreen(PrizeReceive, { id: 'w1' });
+  openScreen(PrizeReceive, { id: 'w1' });
   await screen.findByText('健身房体验卡');
   await elsewhere('/drawrecord/redeemPrize', { id: 'w1' });
   fireEvent.press(screen.getByText('确认领取'));
   await waitFor(() => expect(world.tips).toEqual(['奖品已领取']));
-  expect(emitted('router: renewFront')).toHaveLength(1);
-  await comeBack();
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PrizeDetails', id: 'w1' }]));
 });
