@@ -45,6 +45,13 @@ test.each(['no connection', 'nonsense'] as const)(
   },
 );
 
+test('goods that do not come are asked for again', async () => {
+  world.sandbox.fail('/goods/unLogin/skuList', 'no connection', 1);
+  open();
+  fireEvent.press(await screen.findByLabelText('刷新重试'));
+  expect(await goods()).not.toHaveLength(0);
+});
+
 test('a store that is closed for now is told as such, one without a contract as expired', async () => {
   world.sandbox.control('close a store', { storeId: String(TEA) });
   open();

@@ -25,7 +25,7 @@ function useHistory(storeId: Id) {
     if (isLoginOrNotOpen()) void load();
     async function load() {
       const history = await ask('GET /goods/store/history/:storeId', { storeId });
-      if (!succeeded(history)) return setWords([]);
+      if (!succeeded(history)) return;
       const store = await storeInfo(storeId);
       setWords(succeeded(store) ? history.context.toReversed() : []);
       if (succeeded(store)) myPvUvStatis('StoreSearch', [{ shopId: store.context.companyInfoId }]);
