@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
 import { type ApiResponse, alertFailure, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
-import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
 import { Confirm } from '~/tykit/modal/alerts';
@@ -37,7 +37,10 @@ export class StoreBagsGoodsDetailStore extends GoodsPageStore {
   protected override loadAbout(): void {}
   protected override loadMall(): void {}
 
-  immediateBuy = async (): Promise<void> => {
+  /** Whoever has to log in for it goes on buying. */
+  immediateBuy = (): unknown => (isLoginOrNotOpen() ? this.#buy() : checkNavigate(() => void this.#buy()));
+
+  async #buy(): Promise<void> {
     const goodsInfoId = this.now.skuId;
     const valid = await this.#verify(goodsInfoId);
     if (!succeeded(valid)) return isRefused(valid) ? undefined : tipFailure(valid);
@@ -45,5 +48,5 @@ export class StoreBagsGoodsDetailStore extends GoodsPageStore {
     if (succeeded(answer)) return openCheckout({}, { instead: true });
     if (isRefused(answer)) alertFailure(answer, openPacks);
     else tipFailure(answer);
-  };
+  }
 }
