@@ -2,13 +2,16 @@ import { Component } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { noop } from '~/core/noop';
+import { session } from '~/core/session';
 import { StoreProvider } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
 import { FormScroll } from '~/tykit/form/FormScroll';
+import { Icon } from '~/tykit/Icon';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
 import { Agreement, AgreementPages } from './components/Agreements';
 import { Footer } from './components/Footer';
 import { LoginCard } from './components/LoginCard';
@@ -48,6 +51,11 @@ class Login extends Component {
           <OnePassEntry />
           <Footer />
         </FormScroll>
+        {!session.needLogin && (
+          <Tap label="返回" onPress={() => msg.emit('router: back')} style={styles.back}>
+            <Icon name="back" color={theme.getThemeTextColor()} />
+          </Tap>
+        )}
         <AgreementPages />
       </View>
     );
@@ -55,6 +63,15 @@ class Login extends Component {
 }
 
 const styles = StyleSheet.create({
+  back: {
+    position: 'absolute',
+    top: device.top,
+    left: 4,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   banner: { position: 'absolute', top: 0, width: '100%', aspectRatio: 375 / 398 },
   content: { flexGrow: 1, paddingTop: '48%' },
   agreement: { flexGrow: 1, marginHorizontal: 24, marginTop: look.gap },

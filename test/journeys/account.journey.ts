@@ -112,3 +112,16 @@ test('a mall that is closed to visitors asks for the login at once; a new member
   await page.getByLabel('关闭').last().click();
   await see(page, '领券中心');
 });
+
+test('whoever is asked to log in on his way stays there, also when he does so by WeChat and binds his number first', async () => {
+  const page = await open('CouponCenter');
+  await press(page, '领取');
+  await page.getByTestId('login-agree').last().click();
+  await press(page, '微信登录');
+  await press(page, '同意');
+  await type(page, '请输入您的手机号码', '13812345678');
+  await typeCode(page, control);
+  await press(page, '绑定');
+  await see(page, '登录成功');
+  await page.waitForURL('**/CouponCenter');
+});
