@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     gap: 2,
     backgroundColor: look.ground,
   },
-  note: { fontSize: 12, color: look.soft },
+  note: { flexShrink: 0, fontSize: 12, color: look.soft },
   fact: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
   value: { flexShrink: 1, textAlign: 'right' },
 });

@@ -8,15 +8,20 @@ import { footprintMain } from '../constant';
 
 export function EditBar() {
   const isEdited = footprintMain.use((state) => state.isEditOperation);
+  const hasFootprints = footprintMain.use((state) => Boolean(state.footprintListTotal));
   const text = isEdited ? '完成' : '编辑';
   return (
     <View style={styles.bar}>
       <Icon name="info" size={14} color={look.soft} />
       <Text style={styles.note}>我的足迹只展示近三个月数据</Text>
-      <View style={styles.divider} />
-      <Tap label={text} onPress={onEditOperationClick} style={styles.button}>
-        <Text>{text}</Text>
-      </Tap>
+      {hasFootprints && (
+        <>
+          <View style={styles.divider} />
+          <Tap label={text} onPress={onEditOperationClick} style={styles.button}>
+            <Text>{text}</Text>
+          </Tap>
+        </>
+      )}
     </View>
   );
 }
