@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import { serverNow } from '~/api/serverClock';
@@ -8,10 +7,12 @@ import type { ScreenProps } from '~/core/routes';
 import { formatBy } from '~/core/util/date';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { prepared } from '~/tykit/biz/credit/prepared';
+import { drafts } from '~/tykit/form/drafts';
 import { Star } from '~/tykit/form/FormRow';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { Rows } from '~/tykit/form/Rows';
+import { useDraft } from '~/tykit/form/useDraft';
 import { validator } from '~/tykit/form/validator';
 import { Icon } from '~/tykit/Icon';
 import { TYImage } from '~/tykit/image/TYImage';
@@ -27,8 +28,8 @@ const EARLIEST = new Date(2021, 0, 1);
 /** Reports a transfer by which credit was repaid. */
 export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
   const { orderIds = [], repayAmount = 0, repayNotes = '' } = route.params.repayInfo ?? {};
-  const [day, setDay] = useState(() => new Date(serverNow()));
-  const [repayFile, setFile] = useState('');
+  const form = `repayment ${orderIds.join()}`;
+  const [{ day, repayFile }, change] = useDraft(form, { day: new Date(serverNow()), repayFile: '' });
 
   const save = async () => {
     if (!validator(repayFile, '还款单附件', { required: true, pic: true })) return;
@@ -43,6 +44,7 @@ export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
       route: { routeName: 'CreditHistory' },
       done: async () => {
         tip('提交成功！');
+        drafts.drop(form);
         await prepared.forget();
         msg.emit('router: replace', { routeName: 'CreditCenter' });
       },
@@ -60,7 +62,12 @@ export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
             placeholder="点击选择打款时间"
             selected={{ value: formatBy(day, 'YYYY-MM-DD') }}
             onPress={() =>
-              msg.emit('datePicker:show', { date: day, minDate: EARLIEST, maxDate: undefined, confirm: setDay })
+              msg.emit('datePicker:show', {
+                date: day,
+                minDate: EARLIEST,
+                maxDate: undefined,
+                confirm: (chosen) => change({ day: chosen }),
+              })
             }
           />
           <View style={styles.attachment}>
@@ -71,12 +78,12 @@ export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
             {repayFile ? (
               <View style={styles.tile}>
                 <TYImage zoom src={repayFile} resizeMode="cover" style={styles.picture} />
-                <Tap label="删除附件" reach={10} onPress={() => setFile('')} style={styles.remove}>
+                <Tap label="删除附件" reach={10} onPress={() => change({ repayFile: '' })} style={styles.remove}>
                   <Icon name="close" size={12} color="#FFFFFF" />
                 </Tap>
               </View>
             ) : (
-              <Upload labelStyle={styles.picture} onChange={(address) => address && setFile(address)} />
+              <Upload labelStyle={styles.picture} onChange={(address) => address && change({ repayFile: address })} />
             )}
             <Text style={styles.soft}>上传订单还款凭证，如汇款单等</Text>
             <Text style={styles.soft}>仅支持jpg、jpeg、png、gif文件，最多上传1张，大小不超过5M</Text>
