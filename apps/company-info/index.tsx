@@ -68,6 +68,8 @@ function CompanyForm({ company }: { company: EnterpriseInfo }) {
             label="企业行业"
             placeholder="请选择"
             selected={{ value: findBusinessIndustryName(businessIndustryType) }}
+            numberOfLines={2}
+            itemStyle={{ paddingVertical: 8 }}
           />
         </BusinessIndustryPicker>
       </Rows>

@@ -79,6 +79,8 @@ function AddressForm({ saved }: { saved: Address }) {
             label="所在地区"
             placeholder="请选择"
             selected={{ value: areaInfo }}
+            numberOfLines={3}
+            itemStyle={{ paddingVertical: 8 }}
             onPress={() => setLayer('region')}
           />
           <FormInput label="详细地址" placeholder="街道、楼栋、门牌号等" multiline {...field('deliveryAddress')} />

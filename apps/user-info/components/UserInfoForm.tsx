@@ -21,6 +21,8 @@ const genders = [
   { value: 1, label: '男' },
   { value: 2, label: '保密' },
 ];
+/** Addresses take the room that they need. */
+const long = { numberOfLines: 3, itemStyle: { paddingVertical: 8 } } as const;
 const alignRight = { textAlign: 'right' } as const;
 
 /** What the buyer tells about himself. */
@@ -100,12 +102,14 @@ export const UserInfoForm = Relax<UserInfoStore>()(
             label="所在地区"
             placeholder="请选择"
             selected={{ value: areaName }}
+            {...long}
             onPress={() => changePickerShow(true)}
           />
           <FormSelect
             label="详细地址"
             placeholder="请填写详细地址"
             selected={{ value: customerAddress }}
+            {...long}
             onPress={() => msg.emit('router: goToNext', { routeName: 'UserInfoAddressEdit', customerAddress })}
           />
         </Rows>
