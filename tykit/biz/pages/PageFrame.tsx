@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { tip } from '~/core/msg';
 import { openOutside } from '~/platform/openOutside';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { Loading } from '~/tykit/page/Loading';
 import { isTrusted, isWebAddress, type PageFrameProps } from './frame';
 
@@ -72,6 +73,11 @@ export function PageFrame({
       }}
       startInLoadingState={showsLoading}
       renderLoading={() => <Loading />}
+      renderError={() => (
+        <View style={[StyleSheet.absoluteFill, styles.page]}>
+          <LoadFailed answer={undefined} onRetry={() => view.current?.reload()} />
+        </View>
+      )}
       mixedContentMode="always"
       dataDetectorTypes="all"
       textZoom={100}

@@ -26,7 +26,7 @@ export default function CommunityGroupActivityDetail({ route }: ScreenProps<'Com
   useEffect(() => detailMain.clean, []);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={activityDetail?.activityName ?? ''} />
+      <Header title={activityDetail?.activityName ?? '社区团购'} />
       {standIn ?? (
         <>
           <ScrollView refreshControl={pull} contentContainerStyle={{ paddingBottom: look.edge }}>

@@ -10,7 +10,7 @@ import { Text } from '~/tykit/Text';
 import { MessageList } from '../components/MessageList';
 
 interface PushCenterBodyProps {
-  counts: AppMessagePageResponse;
+  counts?: AppMessagePageResponse;
   setCounts: (counts: AppMessagePageResponse) => void;
   saveRenew: (renew: () => Promise<void>) => void;
 }
@@ -22,8 +22,8 @@ export const PushCenterBody = ({ counts, setCounts, saveRenew }: PushCenterBodyP
     saveRenew={saveRenew}
     renderHeader={() => (
       <View style={styles.kinds}>
-        <Kind name="优惠促销" icon="coupon" messageType={0} unread={counts.preferentialNum} />
-        <Kind name="服务通知" icon="bell" messageType={1} unread={counts.noticeNum} />
+        <Kind name="优惠促销" icon="coupon" messageType={0} unread={counts?.preferentialNum} />
+        <Kind name="服务通知" icon="bell" messageType={1} unread={counts?.noticeNum} />
       </View>
     )}
   />

@@ -13,9 +13,10 @@ import { PushCenterBody } from './PushCenterBody';
 
 /** What the mall has to tell the buyer. */
 export default function PushCenter() {
-  const [counts, setCounts] = useState<AppMessagePageResponse>({});
+  /** Absent until they are known. */
+  const [counts, setCounts] = useState<AppMessagePageResponse>();
   const renew = useRef<() => Promise<void>>(undefined);
-  const unread = (counts.noticeNum ?? 0) + (counts.preferentialNum ?? 0);
+  const unread = (counts?.noticeNum ?? 0) + (counts?.preferentialNum ?? 0);
   const readAll = async () => {
     const answer = await ask('PUT /appMessage/setMessageAllRead');
     if (!succeeded(answer)) tipFailure(answer);
@@ -24,7 +25,7 @@ export default function PushCenter() {
   const keys = () => (
     <View style={styles.keys}>
       <Tap label="全部已读" reach={6} onPress={() => void readAll()}>
-        <Icon name={unread ? 'mail' : 'checked'} size={22} />
+        <Icon name={counts && !unread ? 'checked' : 'mail'} size={22} />
         <CountBadge count={unread} style={{ top: -6, right: -8 }} />
       </Tap>
       <Tap label="推送设置" reach={6} onPress={() => msg.emit('router: goToNext', { routeName: 'PushSetting' })}>
