@@ -64,6 +64,14 @@ test('one failing answer costs one block, and nobody is logged out', async () =>
   expect(session.token).not.toBe('');
 });
 
+test('his own money does not wait for a partner who is slow, and is no zero before it is known', async () => {
+  await logIn();
+  world.sandbox.fail('/queryBalance', 'no answer');
+  openScreen(UserCenter);
+  await shown('余额 --');
+  await screen.findByLabelText(/^余额 \d+\.\d\d$/);
+});
+
 test.each([
   ['/trade/countdown/1', '倒计时失败'],
   ['/logisticsLog/list', '物流失败'],

@@ -1,22 +1,26 @@
-import { Component } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { tip } from '~/core/msg';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { session } from '~/core/session';
-import { Relax, StoreProvider } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { isPhoneNumber } from '~/core/util/text';
 import { asInviteCode } from '~/tykit/biz/account/Field';
 import { leaveUnproved } from '~/tykit/biz/account/incomplete';
+import { fetchLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
+import { loginCallBack } from '~/tykit/biz/account/loginCallBack';
+import { testPersonInvite } from '~/tykit/biz/account/rules';
 import { LongButton } from '~/tykit/buttons/LongButton';
 import { SendButton } from '~/tykit/buttons/SendButton';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { Rows } from '~/tykit/form/Rows';
+import { validator } from '~/tykit/form/validator';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { Text } from '~/tykit/Text';
 import { Row } from './Row';
-import { WechatLoginStore } from './store';
 
 function checkPhone(phone: string): boolean {
   const isFit = isPhoneNumber(phone);
@@ -24,21 +28,60 @@ function checkPhone(phone: string): boolean {
   return isFit;
 }
 
-const BindingForm = Relax<WechatLoginStore>()(
-  [
-    'phone',
-    'code',
-    'inviteCode',
-    'openFlag',
-    'registerLimitType',
-    'isRegister',
-    'changePhone',
-    'changeCode',
-    'changeInviteCode',
-    'sendCode',
-    'bind',
-  ],
-  ({ relaxProps: { phone, code, inviteCode, openFlag, registerLimitType, isRegister, ...store } }) => (
+/** Ties a phone number to a WeChat user who is new to the mall. */
+export default function WechatLogin({ route: { params } }: ScreenProps<'WechatLogin'>) {
+  const id = params?.id ?? '';
+  useEffect(() => {
+    // Only WeChat says who wants to be bound, and no address does.
+    if (!id) leaveUnproved();
+  }, [id]);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="微信登录" />
+      <FormScroll>
+        <Text style={{ padding: look.edge, color: look.soft }}>为了您的账号安全，请绑定一个手机号：</Text>
+        <BindingForm id={id} />
+      </FormScroll>
+    </View>
+  );
+}
+
+function BindingForm({ id }: { id: string }) {
+  const [phone, setPhone] = useState('');
+  const [code, setCode] = useState('');
+  const [inviteCode, setInviteCode] = useState('');
+  /** The number is new to the mall. */
+  const [isNew, setNew] = useState(false);
+  /** Whether new numbers need an invite code. Absent until the mall has said so. */
+  const [limits, setLimits] = useState<RegisterLimits>();
+  useEffect(() => void fetchLimits().then(setLimits), []);
+  const takesInvite = isNew && limits?.openFlag === 1;
+
+  /** Rejects when no code was sent, so that another one can be asked for at once. */
+  const send = async () => {
+    const answer = await ask('GET /third/login/bind/sendCode/:phone/:id', { phone, id });
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      throw { ...answer, isTold: true };
+    }
+    setNew(Boolean(answer.context.isRegister));
+    if (!limits) setLimits(await fetchLimits());
+  };
+  const bind = async () => {
+    const isProved =
+      validator(phone, '手机号码', { required: true, regexType: 'mobile' }) &&
+      validator(code, '验证码', { required: true });
+    if (!isProved || (takesInvite && !testPersonInvite(inviteCode, limits))) return;
+    // One typed for another number may be left in a row that is no longer there.
+    const invited = takesInvite ? inviteCode : '';
+    const body = { id, phone, verifyCode: code, inviteCode: invited, channel: 'APP' } as const;
+    const answer = await ask('POST /third/login/wechat/auth/bind', { body });
+    if (!succeeded(answer)) return tipFailure(answer);
+    // The WeChat user has an account now: nobody comes back to this form.
+    msg.emit('router: back');
+    await loginCallBack(answer.context);
+  };
+  return (
     <>
       <Rows>
         <Row
@@ -50,7 +93,7 @@ const BindingForm = Relax<WechatLoginStore>()(
           textContentType="telephoneNumber"
           autoFocus={session.keyBoardShow}
           value={phone}
-          onChangeText={store.changePhone}
+          onChangeText={setPhone}
         />
         <Row
           label="验证码"
@@ -60,55 +103,30 @@ const BindingForm = Relax<WechatLoginStore>()(
           autoComplete="one-time-code"
           textContentType="oneTimeCode"
           value={code}
-          onChangeText={store.changeCode}
+          onChangeText={setCode}
         >
           <SendButton
             clickValid={() => checkPhone(phone)}
-            onClick={store.sendCode}
+            onClick={send}
             resetWhenError
             btnStyle={{ borderColor: theme.getThemeColor() }}
             btnTextStyle={{ color: theme.getThemeColor() }}
           />
         </Row>
-        {openFlag === 1 && isRegister && (
+        {takesInvite && (
           <Row
             label="邀请码"
-            placeholder={registerLimitType === 0 ? '如有邀请码，请填写' : '请输入邀请码'}
+            placeholder={limits.registerLimitType === 0 ? '如有邀请码，请填写' : '请输入邀请码'}
             maxLength={8}
             autoCapitalize="characters"
             autoComplete="off"
             autoFocus={session.keyBoardShow}
             value={inviteCode}
-            onChangeText={(text) => store.changeInviteCode(asInviteCode(text))}
+            onChangeText={(text) => setInviteCode(asInviteCode(text))}
           />
         )}
       </Rows>
-      <LongButton text="绑定" onClick={store.bind} />
+      <LongButton text="绑定" onClick={bind} />
     </>
-  ),
-);
-
-/** Ties a phone number to a WeChat user who is new to the mall. */
-class WechatLogin extends Component<ScreenProps<'WechatLogin'>> {
-  store!: WechatLoginStore;
-
-  override componentDidMount() {
-    const { id } = this.props.route.params;
-    if (id) void this.store.init(id);
-    // Only WeChat says who wants to be bound, and no address does.
-    else leaveUnproved();
-  }
-  override render() {
-    return (
-      <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="微信登录" />
-        <FormScroll>
-          <Text style={{ padding: look.edge, color: look.soft }}>为了您的账号安全，请绑定一个手机号：</Text>
-          <BindingForm />
-        </FormScroll>
-      </View>
-    );
-  }
+  );
 }
-
-export default StoreProvider(WechatLoginStore)(WechatLogin);
