@@ -65,6 +65,7 @@ export function CouponCard({ coupon, onTake, onEnd, takeText = '立即领取', s
             disabled={!hasFetched && !canTake}
             onClick={() => (hasFetched ? openCouponGoods(coupon) : onTake(coupon))}
             boxStyle={styles.button}
+            btnStyle={{ paddingHorizontal: 4 }}
             btnTextStyle={{ fontSize: 12 }}
           />
         </>

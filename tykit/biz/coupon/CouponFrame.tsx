@@ -49,7 +49,7 @@ export function CouponFrame({ coupon, onPress, isChosen, control, end, style, ..
       <View style={styles.words}>
         <View style={styles.title}>
           {type ? (
-            <GradientTag text={type} labelBoxStyle={{ width: 58 }} linearColorStyle={getCouponIconLinear(coupon)} />
+            <GradientTag text={type} labelBoxStyle={{ minWidth: 58 }} linearColorStyle={getCouponIconLinear(coupon)} />
           ) : null}
           <Text numberOfLines={1} style={styles.name}>
             {title.trim()}

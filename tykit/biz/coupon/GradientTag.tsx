@@ -33,8 +33,8 @@ export function GradientTag({ text = '', labelBoxStyle, linearColorStyle, o2oLin
 }
 
 const styles = StyleSheet.create({
-  box: { width: 38, marginRight: 5, alignItems: 'center', justifyContent: 'center' },
-  label: { width: 38, height: 14, borderRadius: 2, paddingHorizontal: 2 },
+  box: { minWidth: 38, marginRight: 5, alignItems: 'center', justifyContent: 'center' },
+  label: { minWidth: 38, minHeight: 14, borderRadius: 2, paddingHorizontal: 4 },
   text: { fontSize: 10, lineHeight: 14, textAlign: 'center' },
   notch: { position: 'absolute', width: 7, height: 7, borderRadius: 3.5, backgroundColor: '#FFFFFF' },
 });

@@ -140,5 +140,5 @@ const styles = StyleSheet.create({
   due: { fontSize: 18, fontWeight: 'bold' },
   small: { fontSize: 10, lineHeight: 14, color: look.soft },
   discount: { flexDirection: 'row', alignItems: 'center' },
-  settle: { width: 96, height: 40, borderRadius: 20 },
+  settle: { width: 'auto', minWidth: 96, height: 40, borderRadius: 20 },
 });
