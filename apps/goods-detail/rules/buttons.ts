@@ -1,5 +1,5 @@
 import type { Time } from '~/api/records/promotions';
-import { isBuyStatus, presaleByRecord, timeOf } from '~/tykit/biz/choose/spu/phases';
+import { appointmentPause, isBuyStatus, presaleByRecord, timeOf } from '~/tykit/biz/choose/spu/phases';
 import { statusTexts } from '~/tykit/biz/goods/StatusCover';
 import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { TYkit } from '~/tykit/biz/TYkit';
@@ -98,7 +98,11 @@ export function barButtons(state: DetailState, now: number): BarButton[] {
     if (status === '预约中')
       return [button(state.subscriptionFlag ? '已预约' : '立即预约', 'buy', isOpen && !state.subscriptionFlag)];
     const startsAt = appointmentSaleVO.snapUpStartTime;
-    return [timeOf(startsAt) > now ? { text: '后开抢', isGrey: true, startsAt } : { text: '抢购已结束', isGrey: true }];
+    return [
+      timeOf(startsAt) > now
+        ? { text: '后开抢', isGrey: true, startsAt }
+        : { text: appointmentPause(appointmentSaleVO, now), isGrey: true },
+    ];
   }
   // Goods that are labelled so are as a rule open: the bar need not change when that is known.
   const isRush = state.areSalesKnown

@@ -173,6 +173,7 @@ test.each<[string, string, Page, number?]>([
   ['appointed', '(已预约)', { appointmentSaleVO: appointment, subscriptionFlag: true }],
   ['before the sale', '(后开抢)', { appointmentSaleVO: appointment }, 1.5],
   ['the sale', '立即抢购', { appointmentSaleVO: appointment }, 2.5],
+  ['a sale whose times nobody has told', '(预约抢购)', { appointmentSaleVO: { id: 8 } }],
   ['after the sale', '(抢购已结束)', { appointmentSaleVO: appointment }, 4],
 ])('the bar for goods: %s', (_, expected, page, hours = 0) => {
   expect(inWords(barButtons({ ...untouched, goods, goodsInfo: sku, ...page }, at(hours)))).toBe(expected);

@@ -1,7 +1,7 @@
 import type { AppointmentSaleVO, FlashSaleGoodsVO } from '~/api/records/promotions';
 import { getMarketing, isExistSomeMarketing, isSoldApart, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { ButtonAction, ChooserButton } from '../sheet/BuyButtons';
-import { isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
+import { appointmentPause, isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
 import { numberInputMax, numberInputMin } from './count';
 import type { CountedSku, SpecChooseModel } from './model';
 
@@ -131,7 +131,7 @@ const appointmentButton = (offer: Offer, sale: AppointmentSaleVO): ChooserButton
   if (phase === '抢购中') return button('立即抢购', 'pay', isCounted(offer));
   if (phase === '预约中') return offer.subscriptionFlag ? { text: '已预约' } : { text: '立即预约', action: 'pay' };
   const startsAt = timeOf(sale.snapUpStartTime);
-  return startsAt > offer.now ? { text: '后开抢', startsAt } : { text: '抢购已结束' };
+  return startsAt > offer.now ? { text: '后开抢', startsAt } : { text: appointmentPause(sale, offer.now) };
 };
 
 export function buttonsOf(offer: Offer, sets: ButtonSets): ChooserButton[] {

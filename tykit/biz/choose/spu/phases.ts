@@ -8,10 +8,15 @@ export const timeOf = (time?: Time): number => (time == null ? Number.NaN : toDa
 export const isRunning = (now: number, start?: Time, end?: Time) => timeOf(start) < now && now < timeOf(end);
 
 export function isBuyStatus(sale: AppointmentSaleVO, now: number): '预约中' | '抢购中' | '预约结束' | undefined {
+  if (sale.appointmentEndTime == null && sale.snapUpStartTime == null) return undefined;
   if (isRunning(now, sale.appointmentStartTime, sale.appointmentEndTime)) return '预约中';
   if (!(now < timeOf(sale.appointmentEndTime)) && !(timeOf(sale.snapUpStartTime) < now)) return '预约结束';
   return isRunning(now, sale.snapUpStartTime, sale.snapUpEndTime) ? '抢购中' : undefined;
 }
+
+/** What stands where an appointment sale can't be bought now. Without its times nobody knows whether it is over. */
+export const appointmentPause = ({ snapUpEndTime }: AppointmentSaleVO, now: number): string =>
+  timeOf(snapUpEndTime) < now ? '抢购已结束' : '预约抢购';
 
 const IN_FULL = '全款预定';
 const BY_DEPOSIT = '支付定金';
