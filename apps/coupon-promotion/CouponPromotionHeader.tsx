@@ -4,35 +4,40 @@ import { theme } from '~/core/theme';
 import { CouponTag } from '~/tykit/biz/coupon/CouponTag';
 import { scopeText } from '~/tykit/biz/coupon/words';
 import { Icon } from '~/tykit/Icon';
+import { MoreFailed } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { CouponPromotionStore } from './store';
 import { benefitText, periodText } from './words';
 
 /** What the coupon does, and for what. */
-export const CouponPromotionHeader = Relax<CouponPromotionStore>()(['couponInfo'], ({ relaxProps: { couponInfo } }) => {
-  // Its place is kept until the coupon is there.
-  if (!couponInfo) return <View style={styles.band} />;
-  const { platformFlag, storeName = '' } = couponInfo;
-  const lines = [
-    `${periodText(couponInfo)} 以下商品可使用优惠券`.trim(),
-    `限${scopeText(couponInfo)}`,
-    `限平台：${platformFlag === 1 ? '全平台可用' : storeName}`,
-  ];
-  return (
-    <View style={[styles.band, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
-      <Icon name="coupon" size={18} color={theme.getThemeColor()} />
-      <View style={{ flex: 1, gap: 4 }}>
-        {lines.map((line) => (
-          <Text key={line} numberOfLines={1} style={{ fontSize: 12 }}>
-            {line}
-          </Text>
-        ))}
+export const CouponPromotionHeader = Relax<CouponPromotionStore>()(
+  ['couponInfo', 'loadCoupon'],
+  ({ relaxProps: { couponInfo, loadCoupon } }) => {
+    if (couponInfo === null) return <MoreFailed onRetry={() => void loadCoupon()} />;
+    // Its place is kept until the coupon is there.
+    if (!couponInfo) return <View style={styles.band} />;
+    const { platformFlag, storeName = '' } = couponInfo;
+    const lines = [
+      `${periodText(couponInfo)} 以下商品可使用优惠券`.trim(),
+      `限${scopeText(couponInfo)}`,
+      `限平台：${platformFlag === 1 ? '全平台可用' : storeName}`,
+    ];
+    return (
+      <View style={[styles.band, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
+        <Icon name="coupon" size={18} color={theme.getThemeColor()} />
+        <View style={{ flex: 1, gap: 4 }}>
+          {lines.map((line) => (
+            <Text key={line} numberOfLines={1} style={{ fontSize: 12 }}>
+              {line}
+            </Text>
+          ))}
+        </View>
+        <CouponTag alphaBj text={benefitText(couponInfo)} />
       </View>
-      <CouponTag alphaBj text={benefitText(couponInfo)} />
-    </View>
-  );
-});
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   band: {

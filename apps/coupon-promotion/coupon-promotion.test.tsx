@@ -37,7 +37,9 @@ const inCart = () =>
 
 test('goods of a coupon are counted into the cart, which is where they go on', async () => {
   await logIn();
+  world.sandbox.fail('/coupon-info/couponInfoById', 'no connection', 1);
   const { leave, comeBack } = openScreen(CouponPromotion, { couponId: 'brand2', activityId: 'my-detail' });
+  fireEvent.press(await screen.findByText('加载失败，点击重试'));
   await screen.findByText('满150减15');
   await screen.findAllByLabelText('增加数量');
   expect(questions()[0]).toMatchObject({ couponId: 'brand2', activity: '', pageNum: 0, sortFlag: 0 });

@@ -11,7 +11,8 @@ type State = {
   couponId: string;
   /** Of the coupon; `NO_ACTIVITY` without one. */
   activity: string;
-  couponInfo?: CouponInfoVO;
+  /** Null: it did not come. */
+  couponInfo?: CouponInfoVO | null;
 };
 
 class CouponActor extends Actor<State> {
@@ -34,11 +35,12 @@ export class CouponPromotionStore extends PromotionListingStore<State> {
   init = async ({ couponId, activityId = NO_ACTIVITY }: Partial<RouteParams['CouponPromotion']>): Promise<void> => {
     this.set({ couponId: couponId ?? '', activity: activityId });
     void this.loadCounts();
-    if (!this.state().get('couponInfo')) void this.#loadCoupon();
+    if (!this.state().get('couponInfo')) void this.loadCoupon();
     await this.enter();
   };
-  async #loadCoupon(): Promise<void> {
+  loadCoupon = async (): Promise<void> => {
+    this.set({ couponInfo: undefined });
     const answer = await ask('POST /coupon-info/couponInfoById', { body: { couponId: this.state().get('couponId') } });
-    if (succeeded(answer) && answer.context.couponId) this.set({ couponInfo: answer.context });
-  }
+    this.set({ couponInfo: succeeded(answer) && answer.context.couponId ? answer.context : null });
+  };
 }
