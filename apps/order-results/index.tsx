@@ -93,5 +93,5 @@ const styles = StyleSheet.create({
   },
   soft: { fontSize: 12, color: look.soft },
   // As wide as the button that has stood there.
-  state: { width: 84, textAlign: 'center', fontSize: 12, color: look.soft },
+  state: { minWidth: 84, textAlign: 'center', fontSize: 12, color: look.soft },
 });

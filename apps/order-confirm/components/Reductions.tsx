@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   label: { flex: 1, paddingVertical: 8, gap: 2 },
   input: {
     width: 88,
-    height: 32,
+    minHeight: 32,
     paddingHorizontal: 8,
     borderRadius: 4,
     backgroundColor: look.muted,

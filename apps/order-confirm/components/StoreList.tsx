@@ -126,5 +126,5 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, marginTop: -2, fontWeight: '500', lineHeight: 18 },
   note: { paddingHorizontal: look.edge, paddingVertical: 6, fontSize: 12, color: look.soft },
   options: { flexDirection: 'row', borderRadius: 12, backgroundColor: look.muted },
-  option: { height: 24, paddingHorizontal: 12, borderRadius: 12, justifyContent: 'center' },
+  option: { minHeight: 24, paddingHorizontal: 12, borderRadius: 12, justifyContent: 'center' },
 });

@@ -83,7 +83,14 @@ export function GoodsStrip({ lines, onPress }: { lines: readonly Line[]; onPress
 }
 
 const styles = StyleSheet.create({
-  gift: { width: 28, height: 14, borderRadius: 2, alignItems: 'center', justifyContent: 'center' },
+  gift: {
+    minWidth: 28,
+    minHeight: 14,
+    paddingHorizontal: 3,
+    borderRadius: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   giftText: { fontSize: 10, lineHeight: 13, color: '#FFFFFF' },
   row: { paddingHorizontal: look.edge, paddingVertical: 8, flexDirection: 'row', gap: 10 },
   picture: { width: 80, height: 80, borderRadius: 4, backgroundColor: look.muted },

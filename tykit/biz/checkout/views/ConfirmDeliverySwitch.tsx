@@ -47,6 +47,6 @@ export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
 
 const styles = StyleSheet.create({
   tabs: { flexDirection: 'row' },
-  tab: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center' },
+  tab: { flex: 1, minHeight: 40, alignItems: 'center', justifyContent: 'center' },
   on: { backgroundColor: look.card, borderTopLeftRadius: look.radius, borderTopRightRadius: look.radius },
 });
