@@ -40,8 +40,8 @@ test('where nobody can be reached it says so; where that is not known, it can be
   channels('0', '0');
   world.sandbox.fail('/customerService/weChat/detail/7', { code: 'K1', message: '稍后再试' }, 1);
   openScreen(ChoseService, { storeId: 7 }, 'ChoseService');
-  fireEvent.press(await screen.findByText('刷新重试'));
-  expect(world.tips).toEqual(['稍后再试']);
+  await screen.findByText('稍后再试');
+  fireEvent.press(screen.getByText('刷新重试'));
   await screen.findByText('暂时没有可以联系的客服');
 });
 

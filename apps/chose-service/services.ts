@@ -43,9 +43,9 @@ export async function findServices(storeId: Id): Promise<ApiResponse<Service[]>>
     }
   }
   const failed = [qq, weChat].find((answer) => !succeeded(answer));
-  if (failed) tipFailure(failed);
   // Nobody there, and not known whether there is nobody.
   if (failed && !services.length) return { ...failed, context: undefined };
+  if (failed) tipFailure(failed);
   return { code: config.SUCCESS_CODE, context: services };
 }
 

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { parseJson } from '~/core/util/text';
 import { device } from '~/platform/device';
@@ -15,7 +15,7 @@ const NO_PAGE = 'no page';
 
 const leave = () => msg.emit('router: back');
 
-/** Looks for the page's address; without one the answer is a failure, and the buyer knows why. */
+/** Looks for the page's address; without one the answer is a failure that says why. */
 async function open(
   { find, nothing, isOutsideOnAndroid }: WebPage,
   params: Params,
@@ -34,9 +34,7 @@ async function open(
     leave();
     return { code: NO_PAGE, message };
   }
-  if (succeeded(answer)) return { code: NO_PAGE, message: '没有找到这个页面' };
-  tipFailure(answer);
-  return answer;
+  return succeeded(answer) ? { code: NO_PAGE, message: '没有找到这个页面' } : answer;
 }
 
 /** One page of the web under a title. Which one, and what is special about it, stands in `pages`. */

@@ -71,7 +71,7 @@ test('no connection is no answer of the partner: it can be tried again', async (
   openScreen(WebPage, { type: 1 }, 'DgssOrder');
   fireEvent.press(await screen.findByText('刷新重试'));
   expect(await shown()).toContain('/partner/cake-orders?');
-  expect([left(), world.tips]).toEqual([0, ['网络错误']]);
+  expect([left(), world.tips]).toEqual([0, []]);
 });
 
 test('the way back leads through a partner’s pages to the first one, and then out', async () => {
@@ -104,7 +104,7 @@ test('a blank page ends the visit only after the login', async () => {
 
 test('an outside order is followed by the number that its source knows', async () => {
   openScreen(WebPage, { outOrderId: 'J1' }, 'LogisticLink');
-  await waitFor(() => expect(world.tips).toEqual(['暂无物流信息']));
+  await screen.findByText('暂无物流信息');
   await pass(0);
   expect(asked()).toEqual(['POST /vop/component/logisticsMap']);
   expect(world.sandbox.calls[0]?.body).toEqual({ orderId: 'J1' });
