@@ -1,7 +1,7 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { balance } from '~/sandbox/ledgers';
 import { openScreen } from '~/test/openScreen';
-import { logIn, world } from '~/test/world';
+import { answerAlert, logIn, world } from '~/test/world';
 import Sign from './index';
 import { monthCells } from './month';
 
@@ -16,13 +16,14 @@ test.each([false, true])('a sign-in brings what was promised, also when its answ
   const before = [has('points'), has('growth')];
   if (isLost) world.sandbox.fail('GET /customer/signrecord/add/:terminal', 'lost answer', 1);
   fireEvent.press(screen.getByText('立即签到'));
+  const told = isLost ? ['没有收到结果，可能已经成功，请先查看签到日历'] : [];
+  await waitFor(() => expect(world.alerts).toEqual(told));
+  if (isLost) await answerAlert('知道了');
   await screen.findByText('已签到');
   await screen.findByText('已连续签到 2 天');
   screen.getByLabelText(`${new Date(world.sandbox.mall.now()).getDate()}日已签`);
   expect([has('points'), has('growth')]).toEqual(before.map((amount) => amount + 10));
-  expect([world.alerts, world.tips]).toEqual(
-    isLost ? [['没有收到结果，可能已经成功，请先查看签到日历'], []] : [[], ['签到成功,恭喜您获得10积分,10成长值']],
-  );
+  expect(world.tips).toEqual(isLost ? [] : ['签到成功,恭喜您获得10积分,10成长值']);
 });
 
 test('it counts also when nothing can be asked after it', async () => {

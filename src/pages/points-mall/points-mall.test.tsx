@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { known } from '~/sandbox/goods/known';
 import { balance } from '~/sandbox/ledgers';
 import { openScreen } from '~/test/openScreen';
-import { asked, emitted, logIn, pass, world } from '~/test/world';
+import { answerAlert, asked, emitted, logIn, pass, world } from '~/test/world';
 import PointsMall from './index';
 
 const CUP = '积分兑换 大容量吸管杯';
@@ -66,6 +66,7 @@ test('a coupon is exchanged once, after the pay password, and its row tells how 
   world.sandbox.fail('POST /pointsMall/fetchPointsCoupon/:id', 'lost answer', 1);
   typePassword('123456');
   await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看积分订单']));
+  await answerAlert('知道了');
   await waitFor(() => expect(screen.getAllByText('已抢光')).toHaveLength(2));
   expect(points()).toBe(before - 300);
   await screen.findByText(String(before - 300));
