@@ -44,15 +44,17 @@ export function StoreItem({ store }: { store: StoreBlock }) {
 }
 
 function StoreCheck({ store }: { store: StoreBlock }) {
+  /** Absent where there is nothing to tick. */
   const isTicked = cartMain.use(({ lines, isEdit, checkedIds }) => {
     const all = allTickable([store], lines, isEdit);
-    return all.length > 0 && all.every((id) => checkedIds.includes(id));
+    return all.length ? all.every((id) => checkedIds.includes(id)) : undefined;
   });
   return (
     <Check
       label={`选择${store.storeName ?? '店铺'}的商品`}
       accessibilityLabel={AccessibilityLabel.SHOP_CART.STORE_CHECKBOX}
       checked={isTicked}
+      disable={isTicked === undefined}
       onCheck={(checked) => onCheckStoreClick(store, checked)}
     />
   );
