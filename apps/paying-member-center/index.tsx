@@ -4,7 +4,7 @@ import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { PaidMemberSetting } from '~/api/records/userCentre';
 import { msg } from '~/core/msg';
-import { succeeded, together } from '~/core/request/answer';
+import { isAnswered, succeeded } from '~/core/request/answer';
 import { GoldButton } from '~/tykit/biz/paidMember/GoldButton';
 import { look } from '~/tykit/look';
 import { HintBar } from '~/tykit/page/HintBar';
@@ -20,15 +20,20 @@ export default function PayingMemberCenter() {
   /** What is on show: a level, and one of its prices. The customer's own level comes first. */
   const [shown, setShown] = useState<{ level?: number; price: number }>({ price: 0 });
   const load = async () => {
-    const settings = ask('GET /paymember/setting');
-    const answer = await together(ask('GET /paymember/levels'), ask('GET /paymember/detail'));
-    const told = await settings;
+    const [answer, detail, told] = await Promise.all([
+      ask('GET /paymember/levels'),
+      ask('GET /paymember/detail'),
+      ask('GET /paymember/setting'),
+    ]);
     if (succeeded(told)) setSetting(told.context);
-    return answer;
+    if (!succeeded(answer)) return { ...answer, context: undefined };
+    // Who has never had a membership may be refused; of whom nothing is known it is not said.
+    if (!isAnswered(detail)) return { ...detail, context: undefined };
+    return { ...answer, context: { ...answer.context, ...detail.context } };
   };
   return (
     <LoadedPage title="付费会员中心" load={load}>
-      {([{ payingMemberLevelVOList: levels = [] }, { payingMemberCustomerRelVO: own = {} }]) => {
+      {({ payingMemberLevelVOList: levels = [], payingMemberCustomerRelVO: own = {} }) => {
         const isSold = Boolean(Number(setting.enable ?? 0));
         const isStopped = !isSold && Object.keys(setting).length > 0;
         const held = levels.findIndex(({ levelId }) => String(levelId) === String(own.levelId));

@@ -26,23 +26,23 @@ export interface SignState extends Omit<CustomerSignRecordInitInfoResponse, 'cus
 }
 
 async function loadSignIns(): Promise<ApiResponse<SignState>> {
-  const answer = await together(
-    ask('GET /customer/signrecord/getUserInfo'),
-    ask('GET /customer/signrecord/listByMonth'),
+  const [answer, points, growth, rule] = await Promise.all([
+    together(ask('GET /customer/signrecord/getUserInfo'), ask('GET /customer/signrecord/listByMonth')),
+    // Without these nothing is told of rewards.
     ask('GET /pointsConfig'),
     ask('GET /growthValue/isOpen'),
     ask('GET /pointsConfig/queryWithDb'),
-  );
+  ]);
   if (!succeeded(answer)) return { ...answer, context: undefined };
-  const [{ customerVO, ...today }, { customerSignRecordVOList: records = [] }, points, growth, rule] = answer.context;
-  const pointsIsOpen = Number(points.status) === 1;
+  const [{ customerVO, ...today }, { customerSignRecordVOList: records = [] }] = answer.context;
+  const pointsIsOpen = Number(points.context?.status) === 1;
   const state = {
     ...today,
     signContinuousDays: customerVO?.signContinuousDays ?? 0,
     dayNumArr: records.flatMap(({ signRecord }) => (signRecord ? toDate(signRecord).getDate() : [])),
     pointsIsOpen,
-    growthValueIsOpen: Boolean(growth.open),
-    pointsRule: pointsIsOpen ? (rule.remark ?? '') : '',
+    growthValueIsOpen: Boolean(growth.context?.open),
+    pointsRule: pointsIsOpen ? (rule.context?.remark ?? '') : '',
   };
   return { ...answer, context: state };
 }
