@@ -161,6 +161,20 @@ test('two quick taps make one purchase, and so does an answer that was lost: the
   expect(world.opened).toMatchObject([{ routeName: 'PayOrder', trades: made }]);
 });
 
+test('as long as nobody can say whether an order stands, none is placed a second time', async () => {
+  await open(`${known.plain}:1`);
+  world.sandbox.fail('POST /optimization/trade/commit', 'lost answer', 1);
+  submit();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  // The mall still holds the purchase, and its orders don't tell when they were made.
+  world.sandbox.control('go to the checkout', { skus: `${known.plain}:1` });
+  const content = orders().map((order) => ({ ...order, tradeState: { ...order.tradeState, createTime: undefined } }));
+  world.sandbox.fail('POST /trade/pageOptimize', { code: 'K000000', context: { content } });
+  submit();
+  await waitFor(() => expect(world.alerts).toHaveLength(2));
+  expect(orders()).toHaveLength(1);
+});
+
 test('whoever opens the checkout again after such an order is led to its cashier at once', async () => {
   const { unmount } = await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer');

@@ -1,5 +1,6 @@
 import type { CommitRequest, CommittedTrade } from '~/api/records/checkout';
 import type { TradeVO } from '~/api/records/trade';
+import { known } from '~/api/submitOnce';
 import { type ApiResponse, tipFailure } from '~/core/request/answer';
 import { Alert, Confirm } from '~/tykit/modal/alerts';
 import { type StoreBlock, storeCommitInfo } from '../choices';
@@ -99,9 +100,12 @@ export const goodsOf = (stores: readonly StoreBlock[]): string[] =>
   stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId, num }) => `${skuId}*${num}`)).sort();
 
 const priceDue = ({ tradeState, tradePrice }: TradeVO): number =>
-  tradeState.flowState === 'WAIT_PAY_EARNEST' ? (tradePrice.earnestPrice ?? 0) : tradePrice.totalPrice;
+  tradeState.flowState === 'WAIT_PAY_EARNEST' ? known(tradePrice.earnestPrice) : tradePrice.totalPrice;
 
-/** What has become of a purchase of these goods, among the buyer's latest orders: one for each store. */
+/**
+ * What has become of a purchase of these goods, among the buyer's latest orders: one for each store. Several are paid by the
+ * number that they share.
+ */
 export function ordersOf(
   goods: readonly string[],
   orders: readonly TradeVO[],
@@ -114,7 +118,7 @@ export function ordersOf(
     .filter(({ parentId }) => parentId === made[0]?.parentId)
     .map((order) => ({
       tid: order.id,
-      parentTid: order.parentId ?? '',
+      parentTid: made.length > 1 ? known(order.parentId) : (order.parentId ?? ''),
       price: priceDue(order),
       orderTimeOut: order.orderTimeOut,
       crossBorderFlag: order.crossBorderFlag,
