@@ -43,9 +43,16 @@ export function CartFooter({ isLowest, ...detail }: CartFooterProps) {
 
 function All() {
   const isAllCheck = cartMain.use((state) => state.isAllCheck);
+  const canTick = cartMain.use((state) => state.canTick);
   return (
     <View testID={AccessibilityLabel.SHOP_CART.ALL_CHECKBOX} style={styles.all}>
-      <LabelCheckbox label="全选" checked={isAllCheck} isCancelSelfChecked onClick={onCheckAllClick} />
+      <LabelCheckbox
+        label="全选"
+        checked={isAllCheck}
+        disabled={!canTick}
+        isCancelSelfChecked
+        onClick={onCheckAllClick}
+      />
     </View>
   );
 }

@@ -157,6 +157,8 @@ export function workOut(facts: CartFacts) {
     shownStores: shown,
     invalidGoodsList: invalidGoods(goodsInfoList, filterStatus),
     isAllCheck: all.length > 0 && all.every((id) => checkedIds.includes(id)),
+    /** There is something to tick, or to untick. */
+    canTick: all.length > 0 || checkedIds.length > 0,
     validateGoodsTipObj: warningsOf(ticked),
     marketingTextObj: Object.fromEntries(groups.map(({ key, text }) => [key, text])) as Record<string, GroupText>,
     settlementPriceInfos: fnCalcPrice(groups.map(({ text }) => text.totalPriceInfos)),
