@@ -343,6 +343,15 @@ test('a side trip, a gift and another address leave every other choice as it was
   await screen.findByText(/解放北路18号/);
   expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
 
+  // More goods for free delivery come with a purchase that is opened anew.
+  view.leave();
+  world.sandbox.control('go to the checkout', { skus: `${known.promotions}:5` });
+  await openCheckout();
+  await view.comeBack();
+  await screen.findByText('x5');
+  expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
+  expect(world.tips).toEqual([]);
+
   // Another checkout has cleared the device meanwhile.
   view.leave();
   await forgetCheckout();

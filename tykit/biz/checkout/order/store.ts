@@ -269,8 +269,9 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     const { stores, giftCards, cashCards, defaultAddr } = this.order;
     const isOpenedAnew = !stores.length || this.#opening !== checkoutsOpened();
     this.#opening = checkoutsOpened();
-    // Nothing of an earlier checkout lies there then.
-    if (isOpenedAnew && onDevice.comeFrom === undefined) return onDevice;
+    // Nothing of an earlier checkout lies there then. Whoever has added goods to his own finds what he had filled in.
+    if (isOpenedAnew && onDevice.comeFrom === undefined)
+      return sharesGoods(stores, goods) ? { ...this.#choices(), couponPageInfo: undefined } : onDevice;
     if (stores.length && String(goodsOf(stores)) !== String(goodsOf(goods))) this.loses('订单商品有变化');
     if (sharesGoods(onDevice.stores, goods)) return onDevice;
     const wasChoosing = !stores.length || (this.addressScreens as readonly string[]).includes(this.#comeFrom);
