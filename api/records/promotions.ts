@@ -2,7 +2,7 @@ import type { PurchaseSnapshot } from './checkout';
 import type { Id, PageRequest, PageResult } from './common';
 import type { CouponInfoVO } from './coupons';
 import type { DetailedSku, GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
-import { record, value } from './request';
+import { extra, record, value } from './request';
 
 export interface GoodsInfoIdRequest {
   goodsInfoId: string;
@@ -377,9 +377,9 @@ export const promotionsRequests = {
   'GET /gift/unLogin/:marketingId': record<GiftsResponse>(),
   'GET /marketing/preferential/:marketingId': record<PreferentialResponse>(),
   'GET /marketing/preferential/unLogin/:marketingId': record<PreferentialResponse>(),
-  'GET /flashsale/cateList': record<FlashSaleCateListResponse>(),
-  'GET /flashsale/get-setting': record<FlashSaleSettingResponse>(),
-  'GET /flashsale/get-promotion-setting': record<FlashSaleSettingResponse>(),
+  'GET /flashsale/cateList': extra(record<FlashSaleCateListResponse>()),
+  'GET /flashsale/get-setting': extra(record<FlashSaleSettingResponse>()),
+  'GET /flashsale/get-promotion-setting': extra(record<FlashSaleSettingResponse>()),
   'POST /flashsale/promotion/goodsList': record<FlashSaleGoodsPageResponse, PromotionGoodsRequest>('reads'),
   'POST /flashsale/delFlashSaleGoodsQualifications': value<unknown, FlashSaleRush>(),
   /** Absent as long as the buyer's turn has not come. */
@@ -396,14 +396,14 @@ export const promotionsRequests = {
   'GET /groupon/grouponInstanceInfo/:grouponNo': record<GrouponInstanceWithCustomerInfoVO>(),
   'POST /groupon/instance/page': record<GrouponInstancePageWithCustomerInfoResponse, GrouponActivityRequest>('reads'),
   'GET /groupon/invite/add/group/:grouponNo': value<string>(),
-  'POST /groupon/latest/instance': record<GrouponInstanceByActivityIdResponse, GrouponActivityRequest>('reads'),
+  'POST /groupon/latest/instance': extra(record<GrouponInstanceByActivityIdResponse, GrouponActivityRequest>('reads')),
   /** Refuses who can't open or join. */
   'POST /groupon/vaildateGrouponStatusForOpenOrJoin': value<unknown, GrouponWish>('reads'),
   'POST /optimization/trade/groupon-buy': value<unknown, GrouponWish>(),
   'GET /goods/groupon/goods-detail/spu/:skuId': record<GrouponDetail>(),
   'GET /goods/unLogin/groupon/goods-detail/spu/:skuId': record<GrouponDetail>(),
   'POST /groupon/center/list': record<GrouponCenterListResponse, GrouponCenterRequest>('reads'),
-  'GET /groupon/cate/list': record<GrouponCateListResponse>(),
+  'GET /groupon/cate/list': extra(record<GrouponCateListResponse>()),
   'GET /test/grouponInstanceInfo/:grouponNo': record<GrouponInstanceVO>(),
   'GET /testmq/grouponInstanceInfo/:grouponNo': record<GrouponInstanceVO>(),
   'POST /appointmentsale/appointmentSalePage': record<AppointmentPageResponse, PageRequest>('reads'),

@@ -81,6 +81,12 @@ export class Store<State, Actions = object> {
   /** How often something was changed in place and set again: what looks the same is then drawn all the same. */
   #inPlace = 0;
 
+  constructor() {
+    const keys = this.#slices.flatMap(({ state }) => [...state.keys()]);
+    const twice = keys.find((key, at) => keys.indexOf(key) < at);
+    if (twice) throw new Error(`two actors have a first value for "${twice}"`);
+  }
+
   bindActor(): Actor<any, any>[] {
     return [];
   }

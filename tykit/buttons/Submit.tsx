@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { noop } from '~/core/noop';
 import { theme } from '~/core/theme';
+import { FitText } from '../FitText';
 import { gradient } from '../gradient';
 import { LinearGradient } from '../LinearGradient';
 import { Tap } from '../Tap';
@@ -62,8 +63,7 @@ export function Submit({
     >
       {isLinear && !busy && <LinearGradient {...gradient(...colors)} style={StyleSheet.absoluteFill} />}
       <View style={[styles.button, btnStyle]}>
-        <Text
-          numberOfLines={1}
+        <FitText
           style={[
             styles.text,
             { color: theme.getThemeTextColor() },
@@ -72,7 +72,7 @@ export function Submit({
           ]}
         >
           {text}
-        </Text>
+        </FitText>
         {note ? (
           <Text
             numberOfLines={1}
