@@ -308,6 +308,7 @@ test('goods that have changed at the server load again where they are in front, 
   await screen.findByText('轻量缓震跑步鞋 男女同款 透气网面');
   below.leave();
   await open(known.plain);
+  await pass(100);
   const before = asked().length;
   await act(async () => msg.emit('goodsDetails:backReload', { skuId: known.severalSpecs }));
   expect(asked()).toHaveLength(before);

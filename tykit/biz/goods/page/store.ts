@@ -173,12 +173,15 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     const sku = goods?.saleType === WHOLESALE ? (goodsInfos[0] ?? goodsInfo) : goodsInfo;
     if (sku) await this.changeFollow(!follow, sku.goodsInfoId);
   };
+  /** The heart answers at once; it goes back when the mall doesn't agree. */
   changeFollow = async (follow: boolean, goodsInfoId: string): Promise<void> => {
+    this.keep({ follow });
     const answer = await (follow
       ? ask('POST /goods/goodsFollow', { body: { goodsInfoId } })
       : ask('DELETE /goods/goodsFollow', { body: { goodsInfoIds: [goodsInfoId] } }));
-    if (succeeded(answer)) this.keep({ follow });
-    else tipFailure(answer);
+    if (succeeded(answer)) return;
+    this.keep({ follow: !follow });
+    tipFailure(answer);
   };
   giveLike = async (review: GoodsEvaluateVO): Promise<void> => {
     const likes = await likeReview(review, () => this.now);
