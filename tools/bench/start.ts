@@ -19,7 +19,8 @@ export function exportSmallApp(name: string, code: string): string {
   const files = {
     'package.json': JSON.stringify({ name, main: 'index.tsx' }),
     'app.json': JSON.stringify({ expo: { name, slug: name, web: { output: 'single' } } }),
-    'babel.config.js': "module.exports = require('~/babel.config');",
+    'babel.config.js': "module.exports = require('../../babel.config');",
+    'tsconfig.json': JSON.stringify({ compilerOptions: { paths: { '~/*': ['../../*'] } } }),
     'metro.config.js': `
 const config = require('expo/metro-config').getDefaultConfig(__dirname);
 module.exports = { ...config, watchFolders: [${JSON.stringify(resolve('.'))}] };`,
