@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import type { DetailedSku } from '~/api/records/goods';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
-import { addZero } from '~/core/util/format';
+import { addZero, figure } from '~/core/util/format';
+import { offerOf } from '~/tykit/biz/price/offer';
 import { Submit } from '~/tykit/buttons/Submit';
 import { Icon } from '~/tykit/Icon';
 import { jdImage } from '~/tykit/image/jdImage';
@@ -61,7 +62,7 @@ export function NoStockAddressModal<Chosen extends Address>({
             <Text numberOfLines={1} style={styles.note}>
               {goodsInfo.specText}
             </Text>
-            <Text style={{ color: theme.getThemeColor() }}>¥{addZero(goodsInfo.marketPrice)}</Text>
+            <Text style={{ color: theme.getThemeColor() }}>¥{figure(offerOf(goodsInfo).price, addZero)}</Text>
           </View>
         </View>
       )}
