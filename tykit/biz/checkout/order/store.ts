@@ -276,8 +276,11 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     if (sharesGoods(onDevice.stores, goods)) return onDevice;
     const wasChoosing = !stores.length || (this.addressScreens as readonly string[]).includes(this.#comeFrom);
     const address = { defaultAddr: wasChoosing ? onDevice.defaultAddr : defaultAddr };
-    await forgetCheckout();
-    if (!sharesGoods(stores, goods)) return address;
+    if (!sharesGoods(stores, goods)) {
+      await forgetCheckout();
+      return address;
+    }
+    await storage.remove(cache.IS_SELECT_COUPONS);
     const choices = { ...this.#choices(), ...address };
     await keepCheckout(choices);
     await storage.setJson(cache.CONFIRM_SPLIT_INFO, {
