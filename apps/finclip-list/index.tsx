@@ -1,9 +1,10 @@
-import { memo, useMemo, useState } from 'react';
+import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { FinclipVO } from '~/api/records/partners';
 import { config } from '~/core/config';
 import { msg } from '~/core/msg';
+import type { ApiResponse } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { deepEqual } from '~/core/util/equal';
 import { openMiniProgram } from '~/platform/finclip';
@@ -12,6 +13,7 @@ import { GroupedList } from '~/tykit/list/GroupedList';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { usePulled } from '~/tykit/page/usePull';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { groupByInitialLetter } from './groups';
@@ -32,26 +34,20 @@ export default function FinclipList() {
 
 interface ProgramsProps {
   programs: readonly FinclipVO[];
-  renew: () => Promise<void>;
+  renew: () => Promise<ApiResponse>;
 }
 
 /** Whoever comes back finds the list where he left it, unless there is something new in it. */
 const Programs = memo(function Programs({ programs, renew }: ProgramsProps) {
-  const [refreshing, setRefreshing] = useState(false);
+  const pulled = usePulled(renew);
   const groups = useMemo(() => groupByInitialLetter(programs), [programs]);
   if (!groups.length) return <TYEmpty desc="没有搜索到小程序" />;
-  const pull = async () => {
-    setRefreshing(true);
-    await renew();
-    setRefreshing(false);
-  };
   return (
     <GroupedList
       groups={groups}
       rowHeight={ROW}
       renderRow={(program) => <ProgramRow key={program.miniAppId} {...program} />}
-      refreshing={refreshing}
-      onRefresh={() => void pull()}
+      {...pulled}
     />
   );
 }, deepEqual);

@@ -50,7 +50,7 @@ export default function MyCouponDetail({ route }: ScreenProps<'MyCouponDetail'>)
 interface MyCouponDetailViewProps {
   loaded: CouponDetail;
   onTaken: (couponCodeId?: string) => void;
-  renew: () => Promise<void>;
+  renew: () => Promise<unknown>;
 }
 
 function MyCouponDetailView({ loaded, onTaken, renew }: MyCouponDetailViewProps) {

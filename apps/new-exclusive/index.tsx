@@ -39,7 +39,7 @@ function postersOf(text = ''): readonly Poster[] {
 interface OffersProps {
   offers: Partial<NewcomerOffers>;
   reload: () => void;
-  renew: () => Promise<void>;
+  renew: () => Promise<unknown>;
 }
 
 function Offers({ offers, reload, renew }: OffersProps) {

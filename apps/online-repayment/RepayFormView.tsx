@@ -28,7 +28,7 @@ interface RepayFormViewProps {
   form: Prepared;
   offlinePay: boolean;
   onChange: (form: Prepared) => void;
-  reload: () => Promise<void>;
+  reload: () => Promise<unknown>;
 }
 
 /** A new repayment: by which channel, and for which orders. */

@@ -17,7 +17,7 @@ import { look } from '~/tykit/look';
 import { Confirm } from '~/tykit/modal/alerts';
 
 /** The repayment under way. One in the app can be paid or called off, a transfer awaits its audit. */
-export function RepayingView({ account, reload }: { account: Partial<RepayAccount>; reload: () => Promise<void> }) {
+export function RepayingView({ account, reload }: { account: Partial<RepayAccount>; reload: () => Promise<unknown> }) {
   const { customerCreditRepayVO: repayment = {}, tradeVOList = [] } = account;
   const { repayOrderCode = '', repayWay, repayTime, repayFile } = repayment;
   const isTransfer = repayWay === 1;

@@ -24,7 +24,7 @@ interface FewEntriesProps<Entry> {
   question: string;
   remove: (entry: Entry) => Promise<ApiResponse>;
   /** Brings the entries up to date. */
-  renew: () => Promise<void>;
+  renew: () => Promise<ApiResponse>;
   /** How many there may be. */
   limit: string;
   add?: { text: string; onPress: () => void };

@@ -1,18 +1,13 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { ApiResponse } from '~/core/request/answer';
 import { look } from '../look';
 import { Header } from './Header';
-import { LoadedPart } from './useLoaded';
+import { LoadedPart, type LoadedPartProps } from './useLoaded';
 
-interface LoadedPageProps<Context> {
+interface LoadedPageProps<Context> extends Omit<LoadedPartProps<Context>, 'question'> {
   title: string;
   /** At the title bar's right end. */
   right?: ReactNode;
-  /** Brings what the page shows. */
-  load: () => Promise<ApiResponse<Context>>;
-  /** `renew` leaves what is on show until there is something newer. */
-  children: (context: Context, reload: () => Promise<void>, renew: () => Promise<void>) => ReactNode;
   /** Instead of going back one screen. */
   onBack?: () => void;
 }

@@ -13,8 +13,8 @@ export type Loaded<Context> = (
 ) & {
   /** Begins anew, as another try does. */
   reload: () => Promise<void>;
-  /** Brings it up to date: what is on show stays until there is something newer. */
-  renew: () => Promise<void>;
+  /** Brings it up to date: what is on show stays until there is something newer. Gives what came. */
+  renew: () => Promise<ApiResponse<Context>>;
 };
 
 /**
@@ -39,9 +39,10 @@ export function useLoaded<Context>(
     owner.current = session.customerId;
     if (!keeps) setShown({ question: asked });
     const answer = await latest.current.load();
-    if (mine === run.current && (!keeps || succeeded(answer))) setShown({ question: asked, answer });
+    if (mine === run.current) setShown((now) => (now.answer && !succeeded(answer) ? now : { question: asked, answer }));
+    return answer;
   }, []);
-  const reload = useCallback(() => ask(false), [ask]);
+  const reload = useCallback(async () => void (await ask(false)), [ask]);
   const renew = useCallback(() => ask(true), [ask]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question is asked at once
   useEffect(() => {
@@ -58,10 +59,11 @@ export function useLoaded<Context>(
   return { standIn, reload, renew };
 }
 
-interface LoadedPartProps<Context> {
+export interface LoadedPartProps<Context> {
   load: () => Promise<ApiResponse<Context>>;
   question?: Id;
-  children: (context: Context, reload: () => Promise<void>, renew: () => Promise<void>) => ReactNode;
+  /** `renew` leaves what is on show until there is something newer. */
+  children: (context: Context, reload: Loaded<Context>['reload'], renew: Loaded<Context>['renew']) => ReactNode;
 }
 
 /** The same below a head of the page's own, and for pages whose root is a class. */

@@ -1,13 +1,23 @@
 import { type ReactElement, useState } from 'react';
 import { RefreshControl, type RefreshControlProps } from 'react-native';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 
-/** For a scroll view: pulling it down runs `load`, and the sign of it stays until that is done. */
-export function usePull(load: () => Promise<unknown>): ReactElement<RefreshControlProps> {
+/**
+ * For a list: pulling it down runs `load`, and the sign of it stays until that is done. Whoever has pulled hears when nothing
+ * has come: what is on show is no newer then.
+ */
+export function usePulled(load: () => Promise<ApiResponse>) {
   const [refreshing, setRefreshing] = useState(false);
   const pull = async () => {
     setRefreshing(true);
-    await load();
+    const answer = await load();
     setRefreshing(false);
+    if (!succeeded(answer)) tipFailure(answer);
   };
-  return <RefreshControl refreshing={refreshing} onRefresh={() => void pull()} />;
+  return { refreshing, onRefresh: () => void pull() };
+}
+
+/** The same for a scroll view. */
+export function usePull(load: () => Promise<ApiResponse>): ReactElement<RefreshControlProps> {
+  return <RefreshControl {...usePulled(load)} />;
 }
