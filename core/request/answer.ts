@@ -53,10 +53,6 @@ export const networkTips = [NETWORK_FAILURE.message, TIME_OUT.message, NO_NETWOR
 /** Whether the server has said anything at all. */
 export const isAnswered = ({ isLost }: ApiResponse): boolean => !isLost;
 
-/** Why the server would not give what it was asked for; nothing when it has not answered, or the user knows. */
-export const refusalOf = (answer: ApiResponse): string | undefined =>
-  isAnswered(answer) && !answer.isTold ? answer.message : undefined;
-
 /** Several answers as one, with their contexts in a row. The first that failed speaks for all. */
 export async function together<Contexts extends readonly unknown[]>(
   ...asked: { [At in keyof Contexts]: Promise<ApiResponse<Contexts[At]>> }
