@@ -23,7 +23,7 @@ export interface PageProps<Context> {
   isPagination?: boolean;
   /** `onDataReached` gets the plain answer: there are no filter options, or the owner has them. */
   isOrder?: boolean;
-  /** Reads the server's clock before each first page. */
+  /** Reads the server's clock with each first page. */
   getServerTime?: boolean;
   /** "community": a row that comes again leaves its earlier place. */
   type?: string;
@@ -98,18 +98,15 @@ export class Pages<Row extends object, Context> {
     this.#isWanted = false;
     this.#show({ refreshing: true, answered: this.shown.answered && !isNew });
 
-    if (props.getServerTime) {
-      await readServerClock();
-      if (load !== this.#load) return;
-      this.#show({ serverTime: serverNow() });
-    }
     if (!url) {
       this.#closed = false;
       return this.#show({ rows: [], refreshing: false, isFirstLoading: false });
     }
 
     const question = this.#question(props, 0);
+    const clock = props.getServerTime && readServerClock();
     const answer: ApiResponse = await ask(`POST ${url}`, { body: question });
+    await clock;
     if (load !== this.#load) return;
     if (!isAnswered(answer)) {
       this.#closed = false;
@@ -122,7 +119,8 @@ export class Pages<Row extends object, Context> {
     this.#pageNum = 0;
     // A refusal is no empty list.
     const failure = succeeded(answer) || page.rows.length ? undefined : answer;
-    this.#show({ ...page, asked, refreshing: false, isFirstLoading: false, answered: true, failure });
+    const now = { asked, serverTime: serverNow(), answered: true, failure };
+    this.#show({ ...page, ...now, refreshing: false, isFirstLoading: false });
 
     if (props.onDataReached && !props.isOrder) {
       const { pageNum, pageSize, ...filters } = question;
