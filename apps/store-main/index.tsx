@@ -58,8 +58,9 @@ class StoreMain extends Component<ScreenProps<'StoreMain'>> {
     return this.props.route.params.storeId ?? '';
   }
   #load = () => this.store.init(this.#storeId);
+  /** For somebody else, or when the store itself had not come. */
   #renew = ({ isAnother }: InFront) => {
-    if (!isAnother) return;
+    if (!isAnother && this.store.state().get('store').storeId !== undefined) return;
     this.store.changeCustomer();
     void this.#load();
   };

@@ -5,7 +5,7 @@ type Offered = Pick<FlashSaleGoodsVO, 'stock' | 'salesVolume' | 'minNum'>;
 type Rush = Offered & Pick<FlashSaleGoodsVO, 'endTime'> & { startTime?: Time };
 
 /** Pieces that a flash sale or a snap-up still has. */
-export const leftIn = ({ stock = 0, salesVolume = 0 }: Offered): number => stock - salesVolume;
+const leftIn = ({ stock = 0, salesVolume = 0 }: Offered): number => stock - salesVolume;
 
 /** Nobody can buy at its price any more. The last pieces may be fewer than one buyer has to take. */
 export const isSoldOut = (rush: Offered): boolean => leftIn(rush) < Math.max(1, rush.minNum ?? 0);
