@@ -23,8 +23,8 @@ async function askGoods(): Promise<ApiResponse<Featured[]>> {
 }
 
 /**
- * The goods of a shop in their order. What is changed is on show at once and goes to the server one change after the
- * other; when it refuses one, the order that holds there comes back.
+ * The goods of a shop in their order. What is changed is on show at once and goes to the server one after the other;
+ * when it refuses one, the order that holds there comes back.
  */
 export class FeaturedGoods {
   #goods: Featured[] = [];
@@ -37,15 +37,13 @@ export class FeaturedGoods {
     this.#goods = goods;
     this.show(goods);
   }
-  #then(change: () => Promise<unknown>): Promise<unknown> {
-    this.#last = this.#last.then(change);
-    return this.#last;
+  #then<Done>(next: () => Promise<Done>): Promise<Done> {
+    const done = this.#last.then(next);
+    this.#last = done;
+    return done;
   }
 
-  load = async (): Promise<ApiResponse> => {
-    await this.#last;
-    return this.#read();
-  };
+  load = (): Promise<ApiResponse> => this.#then(this.#read);
 
   #read = async (): Promise<ApiResponse> => {
     const answer = await askGoods();

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { pause } from '~/core/util/pause';
 import { distributorOf } from '~/sandbox/distributors';
 import { skuOf } from '~/sandbox/goods/catalogue';
 import { openScreen } from '~/test/openScreen';
@@ -53,6 +54,26 @@ test('deleted goods don’t come back with the late answer to a move', async () 
   expect([order([a, b, c]), inShop()]).toEqual([
     [a, c],
     [a, c],
+  ]);
+});
+
+test('goods that are moved while the shop is read again stay where they were put', async () => {
+  const [a = '', b = '', c = ''] = inShop();
+  const { leave, comeBack } = openScreen(ShopEdit);
+  await screen.findByText(a);
+  leave();
+  const { answer } = world.sandbox;
+  world.sandbox.answer = async (call) => {
+    const reply = await answer(call);
+    if (call.url === '/goods/shop/sku-list') await pause(60);
+    return reply;
+  };
+  await comeBack();
+  move(a, 'increment');
+  await pass(150);
+  expect([order([a, b, c]), inShop()]).toEqual([
+    [b, a, c],
+    [b, a, c],
   ]);
 });
 
