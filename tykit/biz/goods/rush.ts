@@ -4,11 +4,9 @@ import { timeOf } from '../choose/spu/phases';
 type Offered = Pick<FlashSaleGoodsVO, 'stock' | 'salesVolume' | 'minNum'>;
 type Rush = Offered & Pick<FlashSaleGoodsVO, 'endTime'> & { startTime?: Time };
 
-/** Pieces that a flash sale or a snap-up still has. */
-const leftIn = ({ stock = 0, salesVolume = 0 }: Offered): number => stock - salesVolume;
-
 /** Nobody can buy at its price any more. The last pieces may be fewer than one buyer has to take. */
-export const isSoldOut = (rush: Offered): boolean => leftIn(rush) < Math.max(1, rush.minNum ?? 0);
+export const isSoldOut = ({ stock = 0, salesVolume = 0, minNum = 0 }: Offered): boolean =>
+  stock - salesVolume < Math.max(1, minNum);
 
 /** How goods of a flash sale or a snap-up stand. */
 export function rushPhase({ startTime, endTime, ...offered }: Rush, now: number) {
