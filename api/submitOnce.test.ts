@@ -64,7 +64,7 @@ test.each([
 
 test.each([
   ['a time', { find: ([time]: string[], isNew: (time?: string) => boolean) => (isNew(time) ? 'old' : undefined) }],
-  ['a list', { find: (seen: string[]) => known<string[] | undefined>(undefined)?.[seen.length] }],
+  ['a list', { find: () => known<string>(undefined) }],
 ])('where the answer lacks %s that would tell, nobody can say, and nothing is sent again', async (_name, lacking) => {
   await order([LOST]).press();
   const { press, log } = order([DONE], [found()], undefined, lacking);

@@ -1,6 +1,5 @@
 import { ask } from '~/api/ask';
 import type { GoodsInfoVO } from '~/api/records/goods';
-
 import type { ApiResponse } from '~/core/request/answer';
 
 /** What is shared: plain goods, goods of a distributor's own shop, goods of the mall's distribution, or a group. */
