@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { ask } from '~/api/ask';
+import type { RepayableTrade } from '~/api/records/credit';
 import { succeeded } from '~/core/request/answer';
 import { ALL_OWED, type Prepared, prepared, stillOwed } from '~/tykit/biz/credit/prepared';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { RepayFormView } from './RepayFormView';
 import { RepayingView } from './RepayingView';
 
-/** Orders that were chosen may have been repaid or given back since. */
-async function readPrepared(): Promise<Prepared> {
-  const kept = await prepared.read();
-  if (!kept.orderIds.length) return kept;
+/** What is owed for each order: those that were chosen may have been repaid or given back since. */
+async function askOwed(): Promise<readonly RepayableTrade[] | undefined> {
+  const { orderIds } = await prepared.read();
+  if (!orderIds.length) return undefined;
   const owed = await ask('POST /credit/repay/order-list', { body: { pageNum: 0, pageSize: ALL_OWED } });
-  return succeeded(owed) ? { ...kept, ...stillOwed(owed.context.content ?? [], kept.orderIds) } : kept;
+  return succeeded(owed) ? (owed.context.content ?? []) : undefined;
 }
 
 /** Where credit is repaid: the form of a new repayment, or how far the one under way is. */
@@ -20,14 +21,16 @@ export default function OnelineRepayment() {
   const [offlinePay, setOfflinePay] = useState(true);
   const [form, setForm] = useState<Prepared>({ orderIds: [], repayAmount: 0, repayNotes: '', repayType: 0 });
   const load = async () => {
-    const [answer, setting, kept] = await Promise.all([
+    const [answer, setting, owed] = await Promise.all([
       ask('GET /credit/repay/account'),
       ask('GET /sysconfig/paysetting/get-offline-pay-setting'),
-      readPrepared(),
+      askOwed(),
     ]);
     const takesTransfers = !succeeded(setting) || setting.context.status === 1;
     setOfflinePay(takesTransfers);
-    setForm(takesTransfers ? kept : { ...kept, repayType: 0 });
+    // With what has been written meanwhile.
+    const kept = await prepared.read();
+    setForm({ ...kept, ...(owed && stillOwed(owed, kept.orderIds)), ...(!takesTransfers && { repayType: 0 }) });
     return answer;
   };
   return (

@@ -69,6 +69,18 @@ test('what is owed is repaid from the balance, and the limit is whole again', as
   await screen.findByText('还款成功');
 });
 
+test('what is written while the form is brought up to date stays', async () => {
+  await choose();
+  const { leave, comeBack } = openScreen(OnelineRepayment);
+  const note = await screen.findByLabelText('还款说明');
+  leave();
+  world.sandbox.fail('POST /credit/repay/order-list', { late: 60 }, 1);
+  await comeBack();
+  fireEvent.changeText(note, '一月还款');
+  await pass(150);
+  expect(screen.getByLabelText('还款说明').props.value).toBe('一月还款');
+});
+
 test('an order that was chosen and has been repaid meanwhile is not offered again', async () => {
   const { form, repayOrderCode } = await begin();
   form.leave();
