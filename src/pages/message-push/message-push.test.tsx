@@ -68,7 +68,7 @@ test('times are told by the day', () => {
 });
 
 test('a kind of message that is switched off no longer reaches the phone; a refused change turns back', async () => {
-  openScreen(PushSetting);
+  const { leave, comeBack } = openScreen(PushSetting);
   const switches = await screen.findAllByRole('switch');
   const orders = () => screen.getAllByRole('switch')[0]?.props;
   expect(switches.map(({ props }) => props.value)).toEqual([true, true, true, true, true]);
@@ -77,8 +77,12 @@ test('a kind of message that is switched off no longer reaches the phone; a refu
   expect(orders()?.value).toBe(false);
   await waitFor(() => expect(world.tips).toEqual(['保存失败']));
   expect(orders()?.value).toBe(true);
+  // Whoever comes back while it is being saved hears how it was before.
+  world.sandbox.fail('/umengConfig/modifyConfig', { late: 60 }, 1);
+  leave();
   fireEvent(screen.getAllByRole('switch')[0] as never, 'valueChange', false);
-  await waitFor(() => expect(orders()?.disabled).toBe(false));
+  await comeBack();
+  await waitFor(() => expect(orders()).toMatchObject({ disabled: false, value: false }));
   shipped();
   expect(world.sandbox.mall.log.filter((line) => line.includes('推送'))).toEqual([]);
 });

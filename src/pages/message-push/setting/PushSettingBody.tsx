@@ -32,7 +32,8 @@ export function PushSettingBody({ saved }: { saved: PushCustomerEnableVO }) {
     setSaving(true);
     const answer = await ask('POST /umengConfig/modifyConfig', { body: wanted });
     setSaving(false);
-    if (succeeded(answer)) return;
+    // What has been read while it was being saved is older.
+    if (succeeded(answer)) return setKnown((now) => ({ ...now, state: wanted }));
     tipFailure(answer);
     setKnown({ saved, state });
   };
