@@ -30,6 +30,12 @@ history.go = (steps) => {
   go(steps);
 };
 
+/** Where the browser stands in its history, if it says so. */
+const position = (): number =>
+  (window as { navigation?: { currentEntry?: { index: number } } }).navigation?.currentEntry?.index ?? 0;
+/** The same when something came to the front last. */
+let stood = 0;
+
 /** Runs once the browser is where it was again. */
 let restored: (() => void) | undefined;
 
@@ -48,6 +54,8 @@ function takeBack(event: PopStateEvent): void {
     ownMoves -= 1;
     return;
   }
+  // Forward is no way back.
+  if (position() > stood) return;
   restored = front();
   if (restored) go(1);
   // Below the first screen there is only the way out.
@@ -71,6 +79,7 @@ function putFloorBelow(): void {
 /** A browser's back and its Escape key do what Android's back key does. */
 export function onBackKey(take: TakesBack): () => void {
   putFloorBelow();
+  stood = position();
   listeners = [...listeners, take];
   return () => {
     listeners = listeners.filter((listener) => listener !== take);

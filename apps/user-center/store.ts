@@ -87,17 +87,19 @@ const PATIENCE = 1_500;
 /** How the operator has set up the page, as of the last visit: nothing moves when the answer says the same. */
 const KEPT = 'user-center-config';
 
+const whoIsIn = () => `${Boolean(session.token)} ${session.customerId}`;
+
 export class UserCenterStore extends Store<State> {
   override bindActor() {
     return [new UserCenterActor()];
   }
-  /** Whom the page shows. */
-  #token?: string;
+  /** Whom the page shows. His token may be renewed meanwhile. */
+  #shown?: string;
 
   init = async (): Promise<void> => {
     const isIn = await isLogin();
-    this.set({ isIn, ...(session.token !== this.#token && { ...NOBODY, ...(isIn ? UNKNOWN : NOTHING) }) });
-    this.#token = session.token;
+    this.set({ isIn, ...(whoIsIn() !== this.#shown && { ...NOBODY, ...(isIn ? UNKNOWN : NOTHING) }) });
+    this.#shown = whoIsIn();
     void pause(PATIENCE).then(() => this.set({ isLoading: false }));
     await Promise.all([this.#loadPage(), isIn && this.#loadCustomer()]);
     this.set({ isLoading: false, refreshing: false });
@@ -109,9 +111,9 @@ export class UserCenterStore extends Store<State> {
 
   /** Puts what comes together into one update. It is dropped when the customer has left meanwhile. */
   async #take(...answers: Promise<Partial<State>>[]): Promise<void> {
-    const token = this.#token;
+    const shown = this.#shown;
     const taken = await Promise.all(answers);
-    if (token === session.token && token === this.#token) this.set(Object.assign({}, ...taken));
+    if (shown === whoIsIn() && shown === this.#shown) this.set(Object.assign({}, ...taken));
   }
 
   /** What everybody sees. */
