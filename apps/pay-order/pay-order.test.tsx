@@ -1,5 +1,6 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
 import { payments } from '~/platform/payments';
 import { known } from '~/sandbox/goods/known';
 import { balance } from '~/sandbox/ledgers';
@@ -138,6 +139,13 @@ test.each([
   expect(screen.queryByLabelText('余额支付')).toBeNull();
 });
 
+test('whoever comes back to the cashier finds there what has become of his order', async () => {
+  const { tid } = await open();
+  world.sandbox.control('pay an order', { tid });
+  act(() => msg.emit('router: inFront', { isAnother: false }));
+  await waitFor(() => expect(world.opened).toMatchObject([{ by: 'replace', routeName: 'PaySuccess', tid }]));
+});
+
 test('nobody goes on paying an order whose time is over', async () => {
   holdClock();
   const { tid } = await open();
@@ -160,7 +168,6 @@ test('of two orders one was cancelled elsewhere: what is left to pay is shown be
 test('another order that can’t be loaded leaves nothing of the first to pay', async () => {
   await open();
   world.sandbox.fail('GET /trade/show/:tid', { code: 'K1', message: '订单不存在' });
-  const { msg } = require('~/core/msg') as typeof import('~/core/msg');
   msg.emit('payOrder:refresh', { tid: 'other' });
   await screen.findByText('刷新重试');
   expect(screen.queryByLabelText('余额支付')).toBeNull();

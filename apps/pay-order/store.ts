@@ -72,6 +72,8 @@ export class PayOrderStore extends CashierStore {
     const answers = await Promise.all(trades.map(({ tid }) => ask('GET /trade/show/:tid', { tid })));
     const failed = answers.find((answer) => !succeeded(answer));
     if (failed) return failed;
+    if (answers.every(({ context }) => context?.tradeState?.flowState === 'VOID'))
+      return this.#giveWay(trades[0]?.tid ?? '');
     const now = trades.map((trade, at) => ({ ...trade, price: Number(answers[at]?.context?.price ?? trade.price) }));
     const due = now.filter((_, at) => {
       const { flowState, payState } = answers[at]?.context?.tradeState ?? {};

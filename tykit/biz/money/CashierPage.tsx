@@ -9,6 +9,7 @@ import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Header } from '~/tykit/page/Header';
 import { Loading } from '~/tykit/page/Loading';
+import { RenewOnReturn } from '~/tykit/page/onReturn';
 import { Text } from '~/tykit/Text';
 import type { CashierStore } from './cashier';
 import { PayChannelList } from './PayChannelList';
@@ -20,8 +21,19 @@ export const CashierPage = () => (
     <Header title="收银台" />
     <Bill />
     <Dialogs />
+    <Renewal />
   </View>
 );
+
+/** Another customer's cashier starts again. */
+const Renewal = Relax<CashierStore>()(['renew'], ({ relaxProps: { renew } }) => (
+  <RenewOnReturn
+    run={(news) => {
+      news.isRenewed = !news.isAnother;
+      if (news.isRenewed) void renew();
+    }}
+  />
+));
 
 const Bill = Relax<CashierStore>()(
   ['loading', 'failure', 'trade', 'paying', 'retry', 'timeIsUp'],

@@ -140,6 +140,20 @@ export abstract class CashierStore extends Store<CashierState> {
     return false;
   }
   abstract retry(): Promise<void>;
+  /** The buyer is back, or has heard nothing of his payment: what has been paid by now is not asked for again. */
+  renew = async (): Promise<void> => {
+    const { loading, paying, charging, trade } = this.state().toObject();
+    if (loading || paying || charging || this.#isAsking || this.#payName || trade.price === undefined) return;
+    const run = this.#run;
+    const bill = await this.readBill(true);
+    if (!succeeded(bill) || run !== this.#run) return;
+    const state = await this.askState();
+    // A payment that he has begun meanwhile finds out by itself.
+    if (run !== this.#run || this.state().get('paying') || this.state().get('charging')) return;
+    if (succeeded(state) && String(state.context) === '1') return this.charged();
+    this.set({ trade: bill.context });
+    await this.#loadMoney(run);
+  };
   /** The time to pay is over. What an outside app has taken over may still be paid. */
   timeIsUp = (): void => {
     if (!this.#isAsking && !this.#payName) void this.retry();
