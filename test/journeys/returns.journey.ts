@@ -21,7 +21,6 @@ test('of three pieces one goes back, with a picture and a parcel, and its money 
   const page = await open('OrderList', { isCustomer: true });
   page.on('dialog', (dialog) => void dialog.accept());
   await press(page, '退货退款');
-  await page.getByLabel('全选').last().click();
   await page.getByLabel('减少数量').last().click();
   await page.getByLabel('减少数量').last().click();
   await press(page, '我要退货退款');
@@ -58,7 +57,6 @@ test('whoever goes back after an application finds what is left, and no form to 
   await control('ship an order');
   const page = await open('OrderList', { isCustomer: true });
   await press(page, '退货退款');
-  await page.getByLabel('全选').last().click();
   await page.getByLabel('减少数量').last().click();
   await press(page, '我要退货退款');
   await press(page, '退款原因');
@@ -67,7 +65,6 @@ test('whoever goes back after an application finds what is left, and no form to 
   await see(page, '退货退款申请提交成功！');
   await back(page);
   await see(page, '选择售后类型');
-  await page.getByLabel('全选').last().click();
   await press(page, '我要退货退款');
   await see(page, '×1');
   await see(page, '￥138.00');
