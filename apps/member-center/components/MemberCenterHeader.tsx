@@ -27,7 +27,6 @@ export function MemberCenterHeader({ userInfo, pointsIsOpen, pointsAvailable, ch
   // A visitor has none; what a customer has is not told before it is known.
   const unknown = isLoginOrNotOpen() ? '--' : 0;
   const color = theme.getThemeTextColor();
-  const logIn = () => msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
   return (
     <BrandBand style={styles.band}>
       <View style={styles.avatar}>
@@ -41,7 +40,7 @@ export function MemberCenterHeader({ userInfo, pointsIsOpen, pointsAvailable, ch
             </Text>
           )}
           {!isLoginOrNotOpen() ? (
-            <Tap label="登录" reach={12} onPress={logIn}>
+            <Tap label="登录" reach={12} onPress={() => msg.emit('loginModal:toggleVisible')}>
               <Text style={[styles.name, { color }]}>{'登录 >'}</Text>
             </Tap>
           ) : (

@@ -5,13 +5,11 @@ import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 interface Taking {
-  /** Leads a visitor to the login. Unless told otherwise he comes back to the same screen. */
+  /** Leads a visitor to the login. Unless told otherwise he stays on his screen, which then shows what he can have. */
   askForLogin?: () => void;
   /** Says why the coupon can't be had. */
   tellRefusal?: typeof tipFailure;
 }
-
-const comeBack = () => msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
 
 /**
  * Takes an offered coupon for the customer. The answer names the `couponCodeId` that he holds now; a visitor, who has to log
@@ -19,7 +17,7 @@ const comeBack = () => msg.emit('loginModal:toggleVisible', { callBack: () => ms
  */
 export async function takeCoupon(
   { couponId = '', activityId = '' }: CouponInfoVO,
-  { askForLogin = comeBack, tellRefusal = tipFailure }: Taking = {},
+  { askForLogin = () => msg.emit('loginModal:toggleVisible'), tellRefusal = tipFailure }: Taking = {},
 ) {
   if (!isLoginOrNotOpen()) {
     askForLogin();
