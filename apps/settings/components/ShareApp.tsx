@@ -48,7 +48,7 @@ export const ShareApp = Relax<SettingsStore>()(
 );
 
 const styles = StyleSheet.create({
-  poster: { width: 280, padding: 16, gap: 16, backgroundColor: look.card },
-  picture: { width: 248, height: 248 },
+  poster: { padding: 16, gap: 16, backgroundColor: look.card },
+  picture: { width: '100%', aspectRatio: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: look.gap },
 });
