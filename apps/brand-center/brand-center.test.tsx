@@ -84,6 +84,17 @@ test.each(['no connection', { code: 'K1' }] as const)('a failure (%p) is no empt
   expect(groups()).toBe(all);
 });
 
+test('who comes back from a brand finds the list where he left it', async () => {
+  const { leave, comeBack } = openScreen(BrandCenter);
+  await screen.findByText('推荐品牌');
+  const all = groups();
+  leave();
+  await comeBack();
+  await waitFor(() => expect(world.sandbox.calls.filter(({ url }) => url.startsWith(PATH))).toHaveLength(2));
+  await pass(20);
+  expect(groups()).toBe(all);
+});
+
 test('a brand opens its goods, in the tab where there is one', async () => {
   answer({ Y: [brand(10, '云栖', { nickName: 'Yunqi' })] });
   openScreen(BrandCenter);

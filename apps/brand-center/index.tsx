@@ -19,17 +19,16 @@ const renderBrand = (brand: GoodsBrandVO) => <BrandRow key={brand.brandId} {...b
 export default function BrandCenter() {
   const [searchText, setSearchText] = useState('');
   const [refreshing, setRefreshing] = useState(false);
-  const { standIn, context, renew } = useLoaded(async () => {
-    const answer = await ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: searchText });
-    if (context && !succeeded(answer)) tipFailure(answer);
-    return answer;
-  });
+  const { standIn, context, renew } = useLoaded(() =>
+    ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: searchText }),
+  );
   const groups = useMemo(() => context && groupsOf(context), [context]);
   /** Looks for the brands that fit the text. What is on show stays until they are there. */
   const search = async () => {
     setRefreshing(true);
-    await renew();
+    const answer = await renew();
     setRefreshing(false);
+    if (!succeeded(answer)) tipFailure(answer);
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

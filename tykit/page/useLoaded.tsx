@@ -2,6 +2,7 @@ import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useS
 import type { Id } from '~/api/records/common';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
+import { keepSame } from '~/core/util/equal';
 import { LoadFailed } from '../list/LoadFailed';
 import { Loading } from './Loading';
 import { useReturn } from './onReturn';
@@ -39,7 +40,11 @@ export function useLoaded<Context>(
     owner.current = session.customerId;
     if (!keeps) setShown({ question: asked });
     const answer = await latest.current.load();
-    if (mine === run.current) setShown((now) => (now.answer && !succeeded(answer) ? now : { question: asked, answer }));
+    if (mine === run.current)
+      setShown((now) =>
+        // What is the same as before stays the same record: a list that begins anew with others keeps its place.
+        now.answer && !succeeded(answer) ? now : { question: asked, answer: keepSame(now.answer, answer) },
+      );
     return answer;
   }, []);
   const reload = useCallback(async () => void (await ask(false)), [ask]);
