@@ -9,6 +9,7 @@ import { wayToNext } from '~/tykit/biz/points/levels';
 import { type Levels, loadLevels } from '~/tykit/biz/points/loadLevels';
 import { HtmlView } from '~/tykit/html/HtmlView';
 import { TYImage } from '~/tykit/image/TYImage';
+import { SideRow } from '~/tykit/list/SideRow';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
@@ -36,7 +37,7 @@ function Rights({ levels: { levels, ...progress }, asked }: { levels: Levels; as
   return (
     <ScrollView>
       <BrandBand style={styles.band}>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.levels}>
+        <SideRow isCentred chosen={at} contentContainerStyle={styles.levels}>
           {levels.map(({ customerLevelId, customerLevelName = '', rankBadgeImg }, place) => (
             <Tap
               key={customerLevelId}
@@ -50,7 +51,7 @@ function Rights({ levels: { levels, ...progress }, asked }: { levels: Levels; as
               <Text style={{ fontSize: 12, color: theme.getThemeTextColor() }}>{customerLevelName}</Text>
             </Tap>
           ))}
-        </ScrollView>
+        </SideRow>
         <Text style={[styles.standing, { color: theme.getThemeTextColor() }]}>
           当前成长值 {progress.growth}，{wayToNext(progress)}
         </Text>

@@ -28,7 +28,7 @@ export const CouponPromotionHeader = Relax<CouponPromotionStore>()(
         <Icon name="coupon" size={18} color={theme.getThemeColor()} />
         <View style={{ flex: 1, gap: 4 }}>
           {lines.map((line) => (
-            <Text key={line} numberOfLines={1} style={{ fontSize: 12 }}>
+            <Text key={line} style={{ fontSize: 12 }}>
               {line}
             </Text>
           ))}

@@ -38,13 +38,15 @@ const GiftCardGoodsItem = Relax<GiftCardPromotionStore, { row: Row; item: ItemPr
         goodsItem={row}
         inTenths
         control={
-          <LabelCheckbox
-            name={`选择${goodsInfoName}`}
-            checked={ticked.includes(goodsInfoId)}
-            disabled={!isUsable || !isOnSale(goods)}
-            isCancelSelfChecked
-            onClick={() => tick(goodsInfoId)}
-          />
+          <View style={styles.tick}>
+            <LabelCheckbox
+              name={`选择${goodsInfoName}`}
+              checked={ticked.includes(goodsInfoId)}
+              disabled={!isUsable || !isOnSale(goods)}
+              isCancelSelfChecked
+              onClick={() => tick(goodsInfoId)}
+            />
+          </View>
         }
       />
     );
@@ -109,6 +111,8 @@ export const GiftCardFilter = Relax<GiftCardPromotionStore>()(
 );
 
 const styles = StyleSheet.create({
+  /** The mark is level with the price, its touch area reaches further. */
+  tick: { marginRight: -10, marginBottom: -12 },
   sum: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   text: { fontSize: 12 },
   filter: { padding: 12, gap: 16 },

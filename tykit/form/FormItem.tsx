@@ -20,7 +20,7 @@ export function FormItem({ labelName, placeholder, numberOfLines, itemStyle, lab
   const isText = typeof placeholder === 'string' || typeof placeholder === 'number';
   return (
     <View style={[rowStyles.row, styles.row, itemStyle]}>
-      <Text style={[{ fontSize: 12 }, labelStyle]}>{labelName}</Text>
+      <Text style={[styles.label, labelStyle]}>{labelName}</Text>
       {isText ? (
         <Text numberOfLines={numberOfLines} style={[styles.text, textStyle]}>
           {placeholder}
@@ -34,6 +34,13 @@ export function FormItem({ labelName, placeholder, numberOfLines, itemStyle, lab
 
 const styles = StyleSheet.create({
   row: { justifyContent: 'space-between' },
-  text: { maxWidth: platformConst.screenWidth * 0.6, fontSize: 12, fontWeight: '500', textAlign: 'right' },
+  label: { flexShrink: 0, fontSize: 12 },
+  text: {
+    flexShrink: 1,
+    maxWidth: platformConst.screenWidth * 0.6,
+    fontSize: 12,
+    fontWeight: '500',
+    textAlign: 'right',
+  },
   view: { flex: 1, alignItems: 'flex-end' },
 });

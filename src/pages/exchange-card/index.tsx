@@ -9,6 +9,7 @@ import { theme } from '~/core/theme';
 import { GiftCardFace } from '~/tykit/biz/cards/GiftCardFace';
 import { CASH, Group, kindOf, PICK_UP } from '~/tykit/biz/cards/giftCard';
 import { Submit } from '~/tykit/buttons/Submit';
+import { FitText } from '~/tykit/FitText';
 import { drafts } from '~/tykit/form/drafts';
 import { FormInput } from '~/tykit/form/FormInput';
 import { FormScroll } from '~/tykit/form/FormScroll';
@@ -86,7 +87,7 @@ export default function ExchangeCard() {
       <Header title="兑换新卡" />
       <FormScroll>
         <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band}>
-          <Text style={[styles.slogan, { color: theme.getThemeTextColor() }]}>一卡在手，好礼随心</Text>
+          <FitText style={[styles.slogan, { color: theme.getThemeTextColor() }]}>一卡在手，好礼随心</FitText>
           <Picture of="gift" size={96} />
         </LinearGradient>
         <View style={styles.panel}>

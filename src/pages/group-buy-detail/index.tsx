@@ -19,6 +19,7 @@ import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { More } from '~/tykit/page/Card';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { GoodsGridSkeleton } from '~/tykit/skeleton/GoodsGridSkeleton';
 import { Text } from '~/tykit/Text';
 import { GroupBuyDetailPartA } from './GroupBuyDetailPartA';
 import { GroupBuyGoodsCard } from './GroupBuyGoodsCard';
@@ -80,7 +81,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
         keyProps="goodsId"
         numColumns={2}
         columnWrapperStyle={styles.columns}
-        renderLoading={() => <View />}
+        renderLoading={() => <GoodsGridSkeleton />}
         renderEmpty={() => <TYEmpty emptyImg="friends" desc="暂无拼团信息哦~" />}
         renderRow={(other) => (
           <View style={styles.other}>

@@ -15,6 +15,7 @@ import { KitButton } from '~/tykit/buttons/KitButton';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
 import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
@@ -49,7 +50,7 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
         pageSize={10}
         keyProps="tradeTime"
         mainInit={() => void load()}
-        renderLoading={() => <View />}
+        renderLoading={() => <Loading />}
         renderHeader={() => <Head card={card} />}
         renderRow={(record) => <Movement {...record} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="查不到消费记录，赶紧去兑换使用吧" marginTop={440} />}

@@ -34,7 +34,10 @@ export default function PrizeDetails({ route }: ScreenProps<'PrizeDetails'>) {
                   textStyle={{ color: theme.getThemeColor() }}
                 />
               )}
-              <FormItem labelName="确认领取时间" placeholder={won.redeemPrizeTime && formatDate(won.redeemPrizeTime)} />
+              <FormItem
+                labelName="确认领取时间"
+                placeholder={won.redeemPrizeTime ? formatDate(won.redeemPrizeTime) : '-'}
+              />
               {won.prizeType === GOODS && (
                 <FormSelect
                   label="物流信息"

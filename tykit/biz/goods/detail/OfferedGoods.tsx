@@ -25,10 +25,12 @@ export function OfferedGoods({ sku, count, onPress, children }: OfferedGoodsProp
     <Tap label={goodsInfoName} disabled={!onPress || goodsStatus === GONE} onPress={onPress} style={styles.row}>
       <TYImage src={goodsInfoImg} resizeMode="cover" style={styles.picture} />
       <View style={{ flex: 1, gap: 2 }}>
-        <Text numberOfLines={1}>{goodsInfoName}</Text>
-        <Text numberOfLines={1} style={styles.note}>
-          {specText}
-        </Text>
+        <Text numberOfLines={specText ? 1 : 2}>{goodsInfoName}</Text>
+        {specText ? (
+          <Text numberOfLines={1} style={styles.note}>
+            {specText}
+          </Text>
+        ) : null}
         <View style={styles.bottom}>
           {children}
           {goodsStatus && goodsStatus !== OUT_OF_STOCK ? <KitLabel name="失效" type="other" /> : null}
