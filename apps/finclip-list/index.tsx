@@ -1,4 +1,4 @@
-import { memo, useMemo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { FinclipVO } from '~/api/records/partners';
@@ -6,7 +6,6 @@ import { config } from '~/core/config';
 import { msg } from '~/core/msg';
 import type { ApiResponse } from '~/core/request/answer';
 import { session } from '~/core/session';
-import { deepEqual } from '~/core/util/equal';
 import { openMiniProgram } from '~/platform/finclip';
 import { TYImage } from '~/tykit/image/TYImage';
 import { GroupedList } from '~/tykit/list/GroupedList';
@@ -37,20 +36,12 @@ interface ProgramsProps {
   renew: () => Promise<ApiResponse>;
 }
 
-/** Whoever comes back finds the list where he left it, unless there is something new in it. */
-const Programs = memo(function Programs({ programs, renew }: ProgramsProps) {
+function Programs({ programs, renew }: ProgramsProps) {
   const pulled = usePulled(renew);
   const groups = useMemo(() => groupByInitialLetter(programs), [programs]);
   if (!groups.length) return <TYEmpty desc="没有搜索到小程序" />;
-  return (
-    <GroupedList
-      groups={groups}
-      rowHeight={ROW}
-      renderRow={(program) => <ProgramRow key={program.miniAppId} {...program} />}
-      {...pulled}
-    />
-  );
-}, deepEqual);
+  return <GroupedList groups={groups} rowHeight={ROW} renderRow={drawProgram} {...pulled} />;
+}
 
 function run(miniAppId: string): void {
   const { token } = session;
@@ -75,6 +66,8 @@ const ProgramRow = ({ miniAppId, name = '', logo, desc }: FinclipVO) => (
     </Text>
   </Tap>
 );
+
+const drawProgram = (program: FinclipVO) => <ProgramRow key={program.miniAppId} {...program} />;
 
 const styles = StyleSheet.create({
   row: { height: ROW, paddingLeft: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.edge },
