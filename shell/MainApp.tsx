@@ -25,13 +25,14 @@ import { readOn, screenOf } from './navigation/screens';
 import { getActiveRoute } from './navigation/state';
 import { Overlays } from './overlays';
 import Stopped from './Stopped';
-import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
+import { keepCopyright, listenToPush, reachServer, readConsent, readDevice } from './startUp';
 
 // What is worth knowing is shown by tests and types, not by a phone's log.
 console.warn = () => undefined;
 
 // The home screen is there at the first drawing.
 void screenOf('Main').preload();
+void readConsent();
 
 /** By then the first screen has what it asked for. */
 const HOME_STANDS = 1_000;

@@ -78,6 +78,12 @@ export function reachServer(ready: () => void, stopped: () => void, unnamed: () 
   };
 }
 
+/** Whoever starts for the first time is asked for his consent before anything else: what asks is at hand by then. */
+export async function readConsent(): Promise<void> {
+  const agreed = await storage.get(cache.AGREE_PRIVATECY_POLICY);
+  if (!agreed) await import('./overlays/privacy/PrivacyPolicyModal').catch(() => undefined);
+}
+
 export function readDevice(): void {
   session.keyBoardShow = AUTO_FOCUS_MODELS.includes(deviceModel ?? '');
   session.O2O = Boolean(hooks.o2oFlag());
