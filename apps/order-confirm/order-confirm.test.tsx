@@ -161,6 +161,20 @@ test('two quick taps make one purchase, and so does an answer that was lost: the
   expect(world.opened).toMatchObject([{ routeName: 'PayOrder', trades: made }]);
 });
 
+test.each([
+  ['before his order is sent orders nothing', 'GET /optimization/trade/purchase', 0, []],
+  ['while it is sent hears that it stands', 'POST /optimization/trade/commit', 1, ['订单已提交，请在待付款订单中支付']],
+])('whoever leaves %s', async (_when, path, made, tips) => {
+  const view = await open(known.plain);
+  world.sandbox.fail(path, { late: 100 });
+  const before = asked().length;
+  submit();
+  await waitFor(() => expect(asked().slice(before).join()).toContain(path));
+  view.leave();
+  await pass(400);
+  expect([orders().length, world.tips]).toEqual([made, tips]);
+});
+
 test('as long as nobody can say whether an order stands, none is placed a second time', async () => {
   await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer', 1);

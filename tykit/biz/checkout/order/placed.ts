@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import type { CommittedTrade } from '~/api/records/checkout';
-import { msg } from '~/core/msg';
+import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { addZero } from '~/core/util/format';
 import { Confirm } from '~/tykit/modal/alerts';
@@ -11,6 +11,8 @@ interface Agreed {
   shown: number | undefined;
   /** By a transfer that the buyer reports. */
   isOffline: boolean;
+  /** He is on another screen by now, where he is told. */
+  hasLeft: boolean;
 }
 
 const toOrders = () => msg.emit('router: replace', { routeName: 'OrderList' });
@@ -20,7 +22,10 @@ const costs = ({ price }: CommittedTrade) => Number(price) > 0;
  * The orders of a purchase stand. Those that cost nothing count as paid at once: nobody would pay them later. The others lead
  * to the cashier or to their slips, and whoever is to pay another sum than he has agreed to hears so first.
  */
-export async function leadToPayment(trades: readonly CommittedTrade[], { shown, isOffline }: Agreed): Promise<void> {
+export async function leadToPayment(
+  trades: readonly CommittedTrade[],
+  { shown, isOffline, hasLeft }: Agreed,
+): Promise<void> {
   const [first] = trades;
   if (!first) return toOrders();
   const free = trades.filter((trade) => !costs(trade));
@@ -30,6 +35,7 @@ export async function leadToPayment(trades: readonly CommittedTrade[], { shown, 
   const isSettled = !settled || succeeded(settled);
   if (!isSettled) tipFailure(settled);
   const due = trades.filter(costs);
+  if (hasLeft) return tip(due.length ? '订单已提交，请在待付款订单中支付' : '订单已提交');
   if (!due.length) {
     if (!isSettled) return toOrders();
     const { tid, parentTid } = first;

@@ -530,6 +530,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     requestPool.forget();
     this.#gone = [];
     const failure = await this.#loadAgain();
+    // Whoever has left by then orders nothing.
+    if (!this.isInFront) return false;
     if (failure) tipFailure(failure);
     if (failure || this.order.failure) return false;
     const reason = this.#whyNot(whatChanged(before, shown()));
@@ -562,7 +564,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     await forgetCheckout();
     msg.emit('purchaseNum:refresh');
     msg.emit('purchase:refresh');
-    await leadToPayment(trades, { shown: stores.length ? shown : undefined, isOffline: Number(payType) === 1 });
+    const agreed = { shown: stores.length ? shown : undefined, isOffline: Number(payType) === 1 };
+    await leadToPayment(trades, { ...agreed, hasLeft: !this.isInFront });
   }
 }
 
