@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { LedgerRelMobileVO } from '~/api/records/bankAccounts';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { tip } from '~/core/msg';
 import { noop } from '~/core/noop';
 import { session } from '~/core/session';
@@ -33,7 +33,7 @@ export default function BindList() {
       send: () => ask('POST /ledgeraccount/bind/apply', { body: { supplierId } }),
       lookUp: () => ask('POST /ledgeraccount/bind/page', { body: { status: 0, storeName } }),
       find: ({ ledgerRelMobileVOS: page }) =>
-        page?.content?.some((store) => store.supplierId === supplierId && Boolean(progressOf(store))),
+        known(page?.content).some((store) => store.supplierId === supplierId && Boolean(progressOf(store))),
       place: '分账绑定',
       done: () => {
         tip('申请成功');

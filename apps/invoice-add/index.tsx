@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PendingInvoiceOrder } from '~/api/records/invoices';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { tipFailure, together } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
@@ -63,9 +63,9 @@ function Application({ tradeIds, invoiceAmount, name }: ApplicationProps) {
       send: () => ask('POST /trade/orderApplyInvoice', { body: { invoiceAmount, tradeIds, invoiceTitle } }),
       lookUp: () => ask('POST /orderapplyinvoicerecord/page', { body: { pageNum: 0, pageSize: 20 } }),
       find: ({ orderApplyInvoiceRecordVOPage: page }, isNew) =>
-        page?.content?.some(
+        known(page?.content).some(
           ({ orderNo = '', createTime }) =>
-            isNew(createTime) && tradeIds.every((id) => orderNo.split(',').includes(id)),
+            tradeIds.every((id) => orderNo.split(',').includes(id)) && isNew(createTime),
         ),
       place: '已开票',
       route: { routeName: 'IssueInvoiceList', tabKey: '1' },

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { WishRequest } from '~/api/records/help';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { msg } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { Alert } from '~/tykit/modal/alerts';
@@ -29,7 +29,7 @@ export const create = (wish: WishRequest, saved: () => void): Promise<void> =>
     lookUp: () =>
       ask('POST /wishlist/page', { body: { wishGoodsName: wish.wishGoodsName.trim(), pageNum: 0, pageSize: 20 } }),
     find: ({ wishListVOPage }, isNew) =>
-      wishListVOPage?.content.some((one) => one.wishGoodsUrl === wish.wishGoodsUrl && isNew(one.createTime)),
+      known(wishListVOPage?.content).some((one) => one.wishGoodsUrl === wish.wishGoodsUrl && isNew(one.createTime)),
     place: '心愿单',
     route: { routeName: 'WishList' },
     done: () => {

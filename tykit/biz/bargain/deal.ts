@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { BargainGoodsVO } from '~/api/records/games';
 import { serverNow } from '~/api/serverClock';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { oneAtATime } from '~/core/oneAtATime';
 import { succeeded, tipFailure } from '~/core/request/answer';
@@ -20,8 +20,8 @@ export const startBargain = (bargainGoodsId: Id, refused: () => unknown): Promis
     what: ['bargain', bargainGoodsId],
     send: () => ask('POST /bargain/originate', { body: { bargainGoodsId } }),
     lookUp: () => ask('POST /bargain/page', { body: { pageNum: 0, pageSize: 15 } }),
-    find: ({ content = [] }, isNew) =>
-      content.find((one) => String(one.bargainGoodsId) === String(bargainGoodsId) && isNew(one.beginTime)),
+    find: ({ content }, isNew) =>
+      known(content).find((one) => String(one.bargainGoodsId) === String(bargainGoodsId) && isNew(one.beginTime)),
     place: '我的砍价',
     route: { routeName: 'MyBargain' },
     done: ({ bargainId = '' }) => openProgress(bargainId),

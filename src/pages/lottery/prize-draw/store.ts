@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { DrawDetailVO, DrawResultResponse, PrizeVO } from '~/api/records/games';
 import { serverNow } from '~/api/serverClock';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
@@ -129,7 +129,7 @@ export class PrizeDrawStore extends Store<State> {
       lookUp: () => ask('POST /drawrecord/getRedeemPrizeList', { body: { activityId, pageNum: 0, pageSize: 20 } }),
       // One that has won nothing stands nowhere. The board has shown meanwhile that it is used: this is the next one.
       find: ({ drawRecordVOPage }, isNew) => {
-        const won = drawRecordVOPage?.content?.find(({ drawTime }) => isNew(drawTime));
+        const won = known(drawRecordVOPage?.content).find(({ drawTime }) => isNew(drawTime));
         const cell = won && this.#cells.find(({ id, prizeName }) => id && prizeName === won.prizeName);
         return won && { drawResult: cell && { prizeId: cell.id } };
       },
