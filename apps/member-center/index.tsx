@@ -20,13 +20,14 @@ interface Points {
   /** The mall has points in use. */
   pointsIsOpen: boolean;
   pointsRule: string;
-  hotExchange: readonly PointsGoodsVO[];
+  /** Absent until it is known. */
+  hotExchange?: readonly PointsGoodsVO[];
 }
 
 /** The customer's level, what it gives him, and what his points are good for. */
 export default function MemberCenter() {
   const [pointsAvailable, setAvailable] = useState<number>();
-  const [points, setPoints] = useState<Points>({ pointsIsOpen: false, pointsRule: '', hotExchange: [] });
+  const [points, setPoints] = useState<Points>({ pointsIsOpen: false, pointsRule: '' });
   const [layerVisible, setLayerVisible] = useState(false);
   const changeLayer = () => setLayerVisible(!layerVisible);
 
@@ -36,11 +37,12 @@ export default function MemberCenter() {
   };
   const loadPoints = async () => {
     const [setting, rule] = await Promise.all([ask('GET /pointsConfig'), ask('GET /pointsConfig/queryWithDb')]);
-    if (!succeeded(setting) || !succeeded(rule) || Number(setting.context.status) !== 1) return;
+    if (!succeeded(setting) || !succeeded(rule) || Number(setting.context.status) !== 1)
+      return setPoints((last) => ({ hotExchange: [], ...last }));
     const common = { pointsIsOpen: true, pointsRule: rule.context.remark ?? '' };
     const hot = await ask('POST /pointsMall/hotExchange', { body: { pageSize: 15 } });
     const hotExchange = hot.context?.pointsGoodsVOPage?.content;
-    setPoints((last) => ({ ...common, hotExchange: hotExchange ?? last.hotExchange }));
+    setPoints((last) => ({ ...common, hotExchange: hotExchange ?? last.hotExchange ?? [] }));
   };
   const load = async () => {
     void loadPoints();

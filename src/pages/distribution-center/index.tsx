@@ -11,8 +11,9 @@ import { ShareGoods } from '~/tykit/biz/goods/ShareGoods';
 import { Entrance } from '~/tykit/biz/reselling/Entrance';
 import { HotGoods } from '~/tykit/biz/reselling/HotGoods';
 import { BELOW_BACK, OVERLAP, ResellerHead } from '~/tykit/biz/reselling/ResellerHead';
-import { useCentre } from '~/tykit/biz/reselling/useCentre';
+import { lacks, useCentre } from '~/tykit/biz/reselling/useCentre';
 import { StoreForbid } from '~/tykit/biz/stores/StoreForbid';
+import { MoreFailed } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { EmptyPage } from '~/tykit/page/EmptyPage';
 import { Header } from '~/tykit/page/Header';
@@ -22,10 +23,18 @@ import { MyUsersCard } from './MyUsersCard';
 import { SalesPerformanceCard } from './SalesPerformanceCard';
 import { ShopTools } from './ShopTools';
 
+const SHOWN = [
+  'customerBalance',
+  'yesterdayPerformance',
+  'monthPerformance',
+  'inviteCustomer',
+  'hotGoodsList',
+] as const;
+
 /** What a distributor has sold, what it brought him, and the ways to sell more. */
 export default function DistributionCenter() {
   const { realName, renewRealName } = useRealName();
-  const { centre, standIn, refreshControl } = useCentre(() => {
+  const { centre, standIn, renew, refreshControl } = useCentre(() => {
     void renewRealName();
     return loadCentre();
   });
@@ -58,6 +67,7 @@ export default function DistributionCenter() {
           )}
           <MyUsersCard counts={centre.inviteCustomer} />
           <ShopTools distributor={distributor} shopOpenFlag={distributeSetting.shopOpenFlag} />
+          {lacks(centre, ...SHOWN) && <MoreFailed onRetry={() => void renew()} />}
           <HotGoods
             goods={centre.hotGoodsList}
             renderGoods={(goods) => (

@@ -2,10 +2,11 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { GrouponCenterVO } from '~/api/records/promotions';
 import { GrouponCard } from '~/tykit/biz/groupon/GrouponCard';
 import { look } from '~/tykit/look';
+import { Block } from '~/tykit/skeleton/Block';
 import { Text } from '~/tykit/Text';
 
-/** Goods that many are buying in groups now. */
-export function HotRecommend({ goods }: { goods: readonly GrouponCenterVO[] }) {
+/** Goods that many are buying in groups now. Their place is kept until they are known. */
+export function HotRecommend({ goods }: { goods?: readonly GrouponCenterVO[] }) {
   const width = useWindowDimensions().width / 3 - 24;
   return (
     <View style={styles.card}>
@@ -14,13 +15,16 @@ export function HotRecommend({ goods }: { goods: readonly GrouponCenterVO[] }) {
         <Text style={{ fontSize: 10, color: look.soft }}>超值拼团</Text>
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 10 }}>
-        {goods.map((one) => (
-          <GrouponCard key={one.goodsId} goods={one} width={width} />
-        ))}
+        {goods
+          ? goods.map((one) => <GrouponCard key={one.goodsId} goods={one} width={width} />)
+          : [0, 1, 2].map((place) => <Block key={place} width={width} height={width + BELOW_PICTURE} />)}
       </ScrollView>
     </View>
   );
 }
+
+/** Two lines of a name, the price, and how many take part. */
+const BELOW_PICTURE = 88;
 
 const styles = StyleSheet.create({
   card: {

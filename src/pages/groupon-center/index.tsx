@@ -35,17 +35,18 @@ const HOT = 15;
 /** What stands above the goods. What does not come is not shown, or stays as it was. */
 function useAbove() {
   const [adverts, setAdverts] = useState<readonly Advert[]>([]);
-  const [hot, setHot] = useState<readonly GrouponCenterVO[]>([]);
+  const [hot, setHot] = useState<readonly GrouponCenterVO[]>();
   const load = useCallback(async () => {
     const [setting, goods] = await Promise.all([
       ask('GET /groupon/setting/info'),
       ask('POST /groupon/center/list', { body: { pageNum: 0, pageSize: HOT } }),
     ]);
     if (succeeded(setting)) {
-      const found = parseJson<Advert[]>(setting.context.grouponSettingVO?.advert);
-      setAdverts(Array.isArray(found) ? found : []);
+      const banners = parseJson<Advert[]>(setting.context.grouponSettingVO?.advert);
+      setAdverts(Array.isArray(banners) ? banners : []);
     }
-    if (succeeded(goods)) setHot(goods.context.grouponCenterVOList?.content ?? []);
+    const found = succeeded(goods) ? (goods.context.grouponCenterVOList?.content ?? []) : undefined;
+    setHot((before) => found ?? before ?? []);
   }, []);
   useEffect(() => void load(), [load]);
   return { adverts, hot, load };
@@ -89,7 +90,7 @@ export default function GrouponCenter() {
                     <Banners banners={banners} height={platformConst.screenWidth * 0.32} />
                   </View>
                 )}
-                {above.hot.length > 0 && <HotRecommend goods={above.hot} />}
+                {above.hot?.length !== 0 && <HotRecommend goods={above.hot} />}
                 <Text style={styles.title}>精选拼团</Text>
               </View>
               {tabs}

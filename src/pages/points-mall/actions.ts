@@ -23,7 +23,8 @@ async function loadBalance(): Promise<Partial<State>> {
 }
 async function loadHot(): Promise<Partial<State>> {
   const answer = await ask('POST /pointsMall/hotExchange', { body: { pageSize: 10 } });
-  return succeeded(answer) ? { hotExchange: answer.context.pointsGoodsVOPage?.content ?? [] } : {};
+  const hotExchange = succeeded(answer) ? answer.context.pointsGoodsVOPage?.content : read().hotExchange;
+  return { hotExchange: hotExchange ?? [] };
 }
 async function loadCategories(): Promise<Partial<State>> {
   const answer = await ask('GET /pointsMall/cateList');

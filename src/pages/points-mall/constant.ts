@@ -9,7 +9,8 @@ export type SortType = 'points' | 'price';
 export interface State {
   /** The customer's balance; absent for visitors, and until it is known. */
   pointsAvailable?: number;
-  hotExchange: readonly PointsGoodsVO[];
+  /** Absent until it is known. */
+  hotExchange?: readonly PointsGoodsVO[];
   cateList: NonNullable<PointsGoodsCateListResponse['pointsGoodsCateVOList']>;
   /** HTML. */
   pointsRule: string;
@@ -31,7 +32,7 @@ export interface State {
 
 export const pointsMallMain = pageSlice<State>('pointsMallMain', BASE, {
   pointsAvailable: undefined,
-  hotExchange: [],
+  hotExchange: undefined,
   cateList: [],
   pointsRule: '',
   layerVisible: false,

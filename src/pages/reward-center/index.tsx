@@ -10,9 +10,10 @@ import { openGoods } from '~/tykit/biz/goods/open';
 import { Entrance } from '~/tykit/biz/reselling/Entrance';
 import { HotGoods } from '~/tykit/biz/reselling/HotGoods';
 import { OVERLAP, ResellerHead } from '~/tykit/biz/reselling/ResellerHead';
-import { useCentre } from '~/tykit/biz/reselling/useCentre';
+import { lacks, useCentre } from '~/tykit/biz/reselling/useCentre';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { Icon } from '~/tykit/Icon';
+import { MoreFailed } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Card, Figure, Row } from '~/tykit/page/Card';
 import { EmptyPage } from '~/tykit/page/EmptyPage';
@@ -27,7 +28,7 @@ const openUsers = (tab: RouteParams['MyCustomer']['tab']) =>
 
 /** What inviting friends has brought, and how to become a distributor. Visitors may look at it too. */
 export default function RewardCenter() {
-  const { centre: reward, standIn, refreshControl } = useCentre(loadReward);
+  const { centre: reward, standIn, renew, refreshControl } = useCentre(loadReward);
   const isTab = Boolean(session.routerList?.includes('distribution'));
   const { distributeSetting, displayField } = reward;
   if (standIn || !distributeSetting?.openFlag)
@@ -58,6 +59,7 @@ export default function RewardCenter() {
             </Row>
           </Card>
           {recruiting && <Entrance {...recruiting} onPress={() => dealNotLogin(recruiting.routeName)} />}
+          {lacks(reward, 'balance', 'inviteCustomer', 'hotGoodsList') && <MoreFailed onRetry={() => void renew()} />}
           <HotGoods
             goods={reward.hotGoodsList}
             renderGoods={(goods) => (

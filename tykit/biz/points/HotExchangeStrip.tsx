@@ -5,24 +5,28 @@ import { theme } from '~/core/theme';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
+import { Block } from '~/tykit/skeleton/Block';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { PointsText } from './PointsText';
 
 interface HotExchangeStripProps {
-  goods: readonly PointsGoodsVO[];
+  /** Absent while they are on their way: their place is kept. */
+  goods?: readonly PointsGoodsVO[];
   /** The heading leads to the points mall. */
   leadsToMall?: boolean;
   /** Goods always open on a screen of their own, also when some are open already. */
   opensAnew?: boolean;
 }
 
+/** A name and its points, below the picture. */
+const WORDS = 48;
 const RANKS = ['#F5A623', '#9AA5B8', '#C98A5B'];
 
 /** Goods that are often taken for points, the most wanted first. */
 export function HotExchangeStrip({ goods, leadsToMall, opensAnew }: HotExchangeStripProps) {
   const width = useWindowDimensions().width / 3 - 24;
-  if (!goods.length) return null;
+  if (goods?.length === 0) return null;
   const open = ({ goodsInfo, pointsGoodsId }: PointsGoodsVO) =>
     msg.emit(opensAnew ? 'router: push' : 'router: goToNext', {
       routeName: 'GoodsDetail',
@@ -51,7 +55,8 @@ export function HotExchangeStrip({ goods, leadsToMall, opensAnew }: HotExchangeS
         )}
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
-        {goods.map((one, at) => (
+        {!goods && [0, 1, 2].map((place) => <Block key={place} width={width} height={width + WORDS} />)}
+        {goods?.map((one, at) => (
           <Tap
             key={one.pointsGoodsId}
             label={one.goodsInfo?.goodsInfoName ?? '积分商品'}

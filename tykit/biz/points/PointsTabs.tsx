@@ -12,7 +12,8 @@ const tabs = [
 
 /** The tabs at the foot of the membership and points screens. */
 export function IntegralFooter({ currTab }: { currTab: (typeof tabs)[number]['label'] }) {
-  const [basicRules, setBasicRules] = useState(false);
+  // Until the mall has said no: as a rule it has points, and the other tabs keep their places.
+  const [basicRules, setBasicRules] = useState(true);
   useEffect(() => {
     void ask('GET /pointsConfig').then(({ context }) => setBasicRules(Number(context?.status) === 1));
   }, []);

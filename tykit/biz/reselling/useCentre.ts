@@ -25,3 +25,7 @@ export function useCentre<Centre extends object>(load: () => Promise<Found<Centr
   });
   return { centre: kept.centre, standIn, renew, refreshControl: usePull(renew) };
 }
+
+/** Whether any of these parts did not come: their place offers another try. */
+export const lacks = <Centre extends object>(centre: Centre, ...parts: (keyof Centre)[]): boolean =>
+  parts.some((part) => !(part in centre));
