@@ -4,12 +4,11 @@ import type { ScreenProps } from '~/core/routes';
 import { storage } from '~/core/storage/storage';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
 /** The notice of a stopped service, line by line. */
 export default function Notice({ hideLeft }: Partial<ScreenProps<'Notice'>> & { hideLeft?: boolean }) {
-  const [lines, setLines] = useState<string[]>();
+  const [lines, setLines] = useState<string[]>([]);
   useEffect(() => {
     storage.getJson<string[] | string>('app:notice').then((notice) => setLines([notice ?? []].flat()));
   }, []);
@@ -17,8 +16,7 @@ export default function Notice({ hideLeft }: Partial<ScreenProps<'Notice'>> & { 
     <View style={{ flex: 1, backgroundColor: look.card }}>
       <Header title="停机公告" renderLeft={hideLeft ? () => null : undefined} />
       <ScrollView contentContainerStyle={{ margin: 40, marginBottom: 0, gap: 5 }}>
-        {lines?.length === 0 && <TYEmpty desc="暂无公告" />}
-        {lines?.map((line, at) => (
+        {lines.map((line, at) => (
           <Text key={at} style={{ lineHeight: 20 }}>
             {line}
           </Text>

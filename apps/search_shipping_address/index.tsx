@@ -38,12 +38,13 @@ export default function SearchShippingAddress() {
   useReturn(readCity);
 
   const [text, setText] = useState('');
-  /** What is looked for, once typing has come to rest. */
+  /** What is looked for, once typing has come to rest. An emptied field leaves what was found. */
   const [keywords, setKeywords] = useState('');
-  const [search] = useState(() => debounce(setKeywords, 360));
+  const lookFor = (typed: string) => setKeywords((before) => typed.trim() || before);
+  const [search] = useState(() => debounce(lookFor, 360));
   const type = (typed: string) => {
     setText(typed);
-    search(typed.trim());
+    search(typed);
   };
   const load = () => ask('POST /map/poiList', { body: { city: city.addrName, keywords, mapType: '0' } });
   return (
@@ -64,7 +65,7 @@ export default function SearchShippingAddress() {
           maxLength={100}
           value={text}
           onChangeText={type}
-          onSearch={() => setKeywords(text.trim())}
+          onSearch={() => lookFor(text)}
         />
         <Tap label="取消" onPress={openMap} style={styles.city}>
           <Text>取消</Text>
@@ -75,7 +76,7 @@ export default function SearchShippingAddress() {
           {({ pois = [] }) => (pois.length ? <Places places={pois} /> : <TYEmpty desc="暂无搜索结果" />)}
         </LoadedPart>
       ) : (
-        <TYEmpty emptyImg="place" desc="输入小区、写字楼或学校的名称" />
+        <TYEmpty desc="暂无搜索结果" />
       )}
     </View>
   );
