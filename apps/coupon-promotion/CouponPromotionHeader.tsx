@@ -19,18 +19,22 @@ export const CouponPromotionHeader = Relax<CouponPromotionStore>()(
     if (!couponInfo) return <View style={styles.band} />;
     const { platformFlag, storeName = '' } = couponInfo;
     const lines = [
-      `${periodText(couponInfo)} 以下商品可使用优惠券`.trim(),
-      `限${scopeText(couponInfo)}`,
-      `限平台：${platformFlag === 1 ? '全平台可用' : storeName}`,
+      [periodText(couponInfo), '以下商品可使用优惠券'].filter(Boolean),
+      [`限${scopeText(couponInfo)}`],
+      [`限平台：${platformFlag === 1 ? '全平台可用' : storeName}`],
     ];
     return (
       <View style={[styles.band, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
         <Icon name="coupon" size={18} color={theme.getThemeColor()} />
         <View style={{ flex: 1, gap: 4 }}>
-          {lines.map((line) => (
-            <Text key={line} style={{ fontSize: 12 }}>
-              {line}
-            </Text>
+          {lines.map((parts) => (
+            <View key={parts[0]} style={styles.line}>
+              {parts.map((part) => (
+                <Text key={part} style={{ fontSize: 12 }}>
+                  {part}
+                </Text>
+              ))}
+            </View>
           ))}
         </View>
         <CouponTag alphaBj text={benefitText(couponInfo)} />
@@ -48,4 +52,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: look.gap,
   },
+  /** What doesn't fit beside the days goes below them as a whole. */
+  line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
 });

@@ -71,6 +71,7 @@ const CouponDescModal = Relax<MyCouponStore>()(
   ['showHelp', 'couponDesc', 'changeHelp'],
   ({ relaxProps: { showHelp, couponDesc, changeHelp } }) => (
     <RuleExplanationModal
+      fits
       visible={showHelp}
       title="使用说明"
       rule={inLines(couponDesc)}

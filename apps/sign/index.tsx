@@ -98,7 +98,13 @@ export default function Sign() {
           {hotExchange && state.pointsIsOpen && <HotExchangeStrip goods={hotExchange} leadsToMall />}
         </ScrollView>
       )}
-      <RuleExplanationModal visible={layerVisible} title="积分规则" rule={state?.pointsRule} onClose={changeLayer} />
+      <RuleExplanationModal
+        fits
+        visible={layerVisible}
+        title="积分规则"
+        rule={state?.pointsRule}
+        onClose={changeLayer}
+      />
     </View>
   );
 }

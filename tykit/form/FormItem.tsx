@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { look } from '../look';
 import { platformConst } from '../platformConst';
 import { Text } from '../Text';
 import { rowStyles } from './FormRow';
@@ -33,7 +34,7 @@ export function FormItem({ labelName, placeholder, numberOfLines, itemStyle, lab
 }
 
 const styles = StyleSheet.create({
-  row: { justifyContent: 'space-between' },
+  row: { justifyContent: 'space-between', gap: look.gap },
   label: { flexShrink: 0, fontSize: 12 },
   text: {
     flexShrink: 1,

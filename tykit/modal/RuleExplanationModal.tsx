@@ -12,15 +12,17 @@ interface RuleExplanationModalProps {
   rule?: string;
   /** What an empty rule shows. */
   emptyText?: string;
+  /** The box is only as high as the rule needs. */
+  fits?: boolean;
   onClose: () => void;
 }
 
 /** A rule kept on the server, in a box over the screen that asked for it. A tap beside it doesn't close it. */
-export function RuleExplanationModal({ visible, title, rule, emptyText, onClose }: RuleExplanationModalProps) {
+export function RuleExplanationModal({ visible, title, rule, emptyText, fits, onClose }: RuleExplanationModalProps) {
   if (!visible) return null;
   return (
     <Layer onBack={onClose} style={styles.mask}>
-      <View style={styles.box}>
+      <View style={[styles.box, fits && styles.low]}>
         <Text style={styles.title}>{title}</Text>
         <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
           {rule ? <HtmlView html={rule} /> : <Text style={styles.empty}>{emptyText}</Text>}
@@ -41,6 +43,7 @@ const styles = StyleSheet.create({
     borderRadius: look.radius,
     backgroundColor: look.card,
   },
+  low: { height: 'auto', minHeight: 160 },
   title: { fontSize: 16, fontWeight: '600', textAlign: 'center', marginBottom: 12 },
   empty: { textAlign: 'center', color: look.soft, marginTop: 40 },
 });

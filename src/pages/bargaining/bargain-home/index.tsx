@@ -98,6 +98,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
         renderEmpty={() => <TYEmpty emptyImg="gift" desc="暂无砍价商品" />}
       />
       <RuleExplanationModal
+        fits
         visible={rule !== undefined}
         title="砍价规则介绍"
         rule={rule}
