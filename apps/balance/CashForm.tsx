@@ -109,6 +109,8 @@ export default function BalanceCashForm() {
       route: { routeName: 'BalanceCashRecord' },
       done: ({ customerDrawCashVO }) => {
         const { drawCashId = '', drawCashNo = '', drawCashSum = 0 } = customerDrawCashVO ?? {};
+        // He may be elsewhere by now, where nothing opens.
+        tip('提现申请已提交');
         msg.emit('router: goToNext', { routeName: 'BalanceCashSuccess', drawCashId, drawCashNo, drawCashSum });
       },
     });

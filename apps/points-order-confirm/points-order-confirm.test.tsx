@@ -7,7 +7,7 @@ import { balance } from '~/sandbox/ledgers';
 import { firstCustomer } from '~/sandbox/people';
 import { tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, emitted, logIn, world } from '~/test/world';
+import { answerAlert, asked, emitted, logIn, pass, world } from '~/test/world';
 import PointsOrderConfirm from './index';
 
 beforeEach(logIn);
@@ -91,6 +91,20 @@ test('when the points have changed meanwhile, they are shown and nothing is orde
   expect(orders()).toHaveLength(0);
   await pay();
   await waitFor(() => expect(orders()).toHaveLength(1));
+});
+
+test.each([
+  ['before his order is sent spends nothing', 'POST /pointsTrade/getExchangeItem', 0, []],
+  ['while it is sent hears what he has spent', 'POST /pointsTrade/commit', 1, ['兑换成功，消耗2760积分']],
+])('whoever leaves %s', async (_when, path, made, tips) => {
+  const { leave } = await open();
+  world.sandbox.fail(path, { late: 100 });
+  const before = asked().length;
+  await pay();
+  await waitFor(() => expect(asked().slice(before).join()).toContain(path));
+  leave();
+  await pass(400);
+  expect([orders().length, world.tips]).toEqual([made, tips]);
 });
 
 test('virtual goods need no address', async () => {

@@ -6,6 +6,7 @@ import type {
   PointsTradeConfirmResponse,
 } from '~/api/records/membership';
 import { known, submitOnce } from '~/api/submitOnce';
+import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
@@ -204,7 +205,9 @@ export class PointsOrderConfirmStore extends Store<State> {
     };
     await submitOnce({
       what: ['points order', pointsGoodsId, num],
-      send: async () => ((await this.#isAsShown()) ? ask('POST /pointsTrade/commit', { body }) : undefined),
+      // Whoever leaves before it is sent spends nothing.
+      send: async () =>
+        (await this.#isAsShown()) && isInFront() ? ask('POST /pointsTrade/commit', { body }) : undefined,
       lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
       find: ({ content }, isNew): PointsTradeCommitResultVO | undefined => {
         const skuId = this.state().get('store')?.tradeItem?.skuId;
@@ -216,8 +219,11 @@ export class PointsOrderConfirmStore extends Store<State> {
       },
       place: '积分订单',
       route: { routeName: 'PointsOrderList' },
-      done: ({ tid = '', points = 0 }) =>
-        msg.emit('router: replace', { routeName: 'PointsConfirmSuccess', result: { tid, points } }),
+      done: ({ tid = '', points = 0 }) => {
+        // He may be elsewhere by now, where nothing opens.
+        tip(`兑换成功，消耗${points}积分`);
+        msg.emit('router: replace', { routeName: 'PointsConfirmSuccess', result: { tid, points } });
+      },
       refused: (answer) => this.#tellRefusal(answer),
     });
   };
