@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { press as tap, see, setUp } from './setUp';
+import { see, setUp, press as tap } from './setUp';
 
 const { control, open } = setUp();
 
