@@ -1,7 +1,7 @@
 import type { Coupon } from '~/core/types';
 import type { Id, PageResult } from './common';
 import type { ListedSku, ListedSpu } from './discovery';
-import { list, record, value } from './request';
+import { extra, list, record, value } from './request';
 import type { StoreVO } from './stores';
 
 /** A coupon as an activity offers it. */
@@ -151,8 +151,8 @@ export const couponsRequests = {
   'POST /coupon-info/coupon-goods': record<{ esGoodsInfoPage: PageResult<CouponGoods> }, object>('reads'),
   'GET /coupon-info/goods-detail/:skuId': record<GoodsCouponsResponse>(),
   'GET /coupon-info/front/goods-detail/:skuId': record<GoodsCouponsResponse>(),
-  'POST /coupon-info/goods-list': record<GoodsCouponsResponse, string[]>('reads'),
-  'POST /coupon-info/front/goods-list': record<GoodsCouponsResponse, string[]>('reads'),
+  'POST /coupon-info/goods-list': extra(record<GoodsCouponsResponse, string[]>('reads')),
+  'POST /coupon-info/front/goods-list': extra(record<GoodsCouponsResponse, string[]>('reads')),
   'POST /o2o/coupon-info/goods-list': record<GoodsCouponsResponse, object>('reads'),
   'POST /o2o/coupon-info/front/goods-list': record<GoodsCouponsResponse, object>('reads'),
   'POST /coupon-code/auto-select-coupons-discount-detail': record<DiscountDetail, DiscountDetailRequest>('reads'),

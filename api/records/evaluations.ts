@@ -1,5 +1,5 @@
 import type { Id, MicroServicePage, PageRequest } from './common';
-import { record, value } from './request';
+import { extra, record, value } from './request';
 import type { StoreVO } from './stores';
 import type { TradeItemVO } from './trade';
 
@@ -146,7 +146,7 @@ export interface CustomerGoodsEvaluatePraisePageResponse {
 }
 
 export const evaluationsRequests = {
-  'GET /goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:skuId': record<TopEvaluations>(),
+  'GET /goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:skuId': extra(record<TopEvaluations>()),
   'POST /goodsEvaluate/add': value<unknown, GoodsEvaluateAddRequest>(),
   'POST /goodsEvaluate/edit': value<unknown, object>(),
   'POST /goodsEvaluate/getCustomerGoodsEvaluate': record<GoodsEvaluateVO, EvaluateIdRequest>('reads'),

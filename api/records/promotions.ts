@@ -363,8 +363,8 @@ export interface BookingSaleVO {
 }
 
 export const promotionsRequests = {
-  'GET /snapupbase/:goodsId/isInProgress': record<FlashSaleInProgressResponse>(),
-  'GET /bookingsale/:skuId/isInProgress': record<{ bookingSaleVO?: BookingSaleVO }>(),
+  'GET /snapupbase/:goodsId/isInProgress': extra(record<FlashSaleInProgressResponse>()),
+  'GET /bookingsale/:skuId/isInProgress': extra(record<{ bookingSaleVO?: BookingSaleVO }>()),
   'POST /goods/vop/fixedPrice': value<unknown, object>('reads'),
   'GET /marketing/:marketingId': record<MarketingVO>(),
   /** 1: it has not begun, 2: there is none. */
@@ -372,8 +372,10 @@ export const promotionsRequests = {
   'POST /freight/purchaseInfo': record<{ skuIdList: string[] }, FreightCollectRequest>('reads'),
   'POST /freight/collectPageInfo': record<FreightCollectInfo, FreightCollectRequest>('reads'),
   'POST /marketing/getGoodsInfoShowSuitGoodsDetail': value<unknown, object>('reads'),
-  'POST /marketing/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest>('reads'),
-  'POST /marketing/login/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest & { storeId?: Id }>('reads'),
+  'POST /marketing/getMoreSuitsInfo': extra(record<SuitsResponse, GoodsInfoIdRequest>('reads')),
+  'POST /marketing/login/getMoreSuitsInfo': extra(
+    record<SuitsResponse, GoodsInfoIdRequest & { storeId?: Id }>('reads'),
+  ),
   'GET /gift/unLogin/:marketingId': record<GiftsResponse>(),
   'GET /marketing/preferential/:marketingId': record<PreferentialResponse>(),
   'GET /marketing/preferential/unLogin/:marketingId': record<PreferentialResponse>(),
@@ -389,7 +391,7 @@ export const promotionsRequests = {
   'POST /flashsale/rushToBuyFlashSaleGoods': record<Partial<PurchaseSnapshot>, FlashSaleRush>(),
   'GET /flashsale/sceneList': record<FlashSaleSceneListResponse>(),
   'POST /flashsale/updateFlashSaleGoodsOrderNum': value<unknown, object>(),
-  'GET /flashsalebase/:goodsId/isInProgress': record<FlashSaleInProgressResponse>(),
+  'GET /flashsalebase/:goodsId/isInProgress': extra(record<FlashSaleInProgressResponse>()),
   'GET /groupon/setting/info': record<GrouponSettingPageResponse>(),
   'POST /groupon/order/check/:orderId': record<GrouponOrderStatusGetByOrderIdResponse>('reads'),
   'POST /groupon/order/query/activity/:grouponNo': record<GrouponActivityVO>('reads'),
@@ -414,6 +416,6 @@ export const promotionsRequests = {
     unknown,
     { appointmentSaleId?: Id; skuId?: string; addressId: string }
   >(),
-  'GET /appointmentsale/:skuId/isInProgress': record<{ appointmentSaleVO?: AppointmentSaleVO }>(),
+  'GET /appointmentsale/:skuId/isInProgress': extra(record<{ appointmentSaleVO?: AppointmentSaleVO }>()),
   'GET /appointmentsale/:skuId/isSubscriptionFlag': record<{ subscriptionFlag?: boolean }>(),
 };

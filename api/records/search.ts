@@ -1,4 +1,5 @@
 import { extra, list, record, value } from './request';
+import type { SeenGoods } from './unconfirmed';
 
 /** A word that many customers search for. */
 export interface HotWord {
@@ -19,6 +20,8 @@ export interface Keyword {
 
 /** Every history is the customer's own, oldest first. */
 export const searchRequests = {
+  /** A JPEG picture in Base64. The server spells the path so. */
+  'POST /aliimage/seachimage': record<SeenGoods, { image: string }>('reads'),
   'GET /goods/history': list<string>(),
   'POST /goods/history': value<unknown, Keyword>(),
   'DELETE /goods/history': value(),

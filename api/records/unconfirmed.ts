@@ -57,44 +57,113 @@ interface MemberOrdersRequest extends PageRequest {
 }
 
 /** Goods that a picture or a barcode has led to. */
-interface SeenGoods {
+export interface SeenGoods {
   goodsIds?: string[];
 }
 
 /**
- * Requests whose place on the server nobody has told us: we chose it after their neighbours. Their paths, verbs and
- * bodies are to be confirmed with the server's developers.
+ * What nobody has told us of the server, and we had to choose after its neighbours. This file can be handed to the server's
+ * developers as it is: each request below is to be confirmed as a whole (path, verb, body, answer); under "Names" stand
+ * fields and paths of requests that are known otherwise. What stands still without it comes first.
  */
 export const unconfirmedRequests = {
-  /** A JPEG picture in Base64. The server spells the path so. */
-  'POST /aliimage/seachimage': record<SeenGoods, { image: string }>('reads'),
-  'POST /aliimage/barcode': record<SeenGoods, { barcode: string; format: string }>('reads'),
-  'DELETE /site/clearLoseGoods?req': value<unknown, RegionRequest>(),
-  'GET /communityLeader/statistics': record<CommunityLeaderStatisticsVO>(),
+  // 1. HOW MONEY MOVES. Without these nobody can order or pay.
+  //
+  // Every password (login, payments from the balance and from credit, withdrawals) is sent as a digest:
+  // tykit/biz/account/passwordDigest.ts. Is it the server's?
+  /** Every online payment: of orders, of memberships, of credit. */
+  'POST /pay/integrationPay': value<unknown, IntegrationPayRequest>(),
+  'POST /optimization/trade/suit-buy': value<unknown, SuitBuyRequest>(),
+  'POST /optimization/trade/bargain-buy': value<unknown, { bargainId: Id }>(),
+  /** `num` comes with each delivery. */
+  'POST /optimization/trade/cycle-buy': value<unknown, CycleWish & { num: number; marketingId?: Id }>(),
+
+  // Names, and what happens where they are others:
+  // - POST /optimization/trade/commit, /flashsale/flashSaleGoodsCommit: fudianCardCommitList (the chosen welfare points are
+  //   not taken; also in /fudianactivitycustomer/checkUserFudianCard), pickupSettingId and deliverWay 0 "nothing is sent", 2
+  //   "picked up" (the store doesn't learn that the buyer comes); consigneeId, consigneeAddress, longitude, latitude, points,
+  //   giftCardTradeCommitVOList, orderSource, storeCommitInfoList, buriedPointParams and forceCommit are taken over from the
+  //   payment of a deposit sale's rest. A flash sale's commit carries no number of the sale.
+  // - POST /optimization/trade/purchase: orderTagVO.virtualFlag and .electronicCouponFlag say that nothing is sent;
+  //   isPresale, isBookingSaleGoods, isAppointmentSaleGoods, storeBagsFlag, isBargain, giftCardType, pickUpCardName,
+  //   totalPrice2.
+  // - PUT /optimization/trade/confirm: a promotion without a marketingLevelId gets the level that the goods reach, and one
+  //   that is not reached yet may be named. POST /optimization/trade/immediate-buy takes a marketingId on each line.
+  // - POST /trade/pageOptimize, GET /trade/:tid: parentId, tradePrice.earnestPrice (a purchase is found again after a lost
+  //   answer); createTime stands in tradeState.
+  // - POST /draw/cash/page: where the page of withdrawals stands in the answer.
+  // - POST /credit/repay/add: repayWay 0 "online", and the repayment's number in the answer.
+  //
+  // Questions:
+  // - Does "buy at once" without a marketingId take the promotion that the line would have in the cart, with its gifts?
+  // - Does a bundle ("3 pieces for 199 yuan") cost at most what its pieces do?
+  // - Is the threshold of returned coupons measured before or after the buyer's own coupons?
+  // - Does the ordinary commit refuse the purchase of a flash sale? Does /pointsTrade/exchange write the buyer's purchase?
+  // - May /pay/default settle the free orders of a purchase while others are still to be paid?
+  // - Which flowState does a return have that the buyer has cancelled? ("VOID" is taken for it.)
+
+  // 2. WHAT A PAGE CAN'T DO WITHOUT
+  /** A group's page, for who is invited. */
+  'GET /goods/groupon/detail/:grouponNo': record<GrouponDetail>(),
   'GET /leader/communityActivity/:activityId': record<CommunityActivityResponse>(),
   'GET /customer/communityActivity/:activityId': record<CommunityActivityResponse>(),
   'POST /communityActivity/trade/page': record<PageResult<CommunityMemberOrder>, MemberOrdersRequest>('reads'),
-  'POST /communityAssistRecord/add': value<unknown, { activityId: string }>(),
+  'GET /communityLeader/statistics': record<CommunityLeaderStatisticsVO>(),
   'POST /leader/communityActivity/notifyPickup/:activityId': value(),
   'POST /community/trade/deliver/:tid': value(),
+  /** The days that follow from the first one. */
+  'POST /buyCycle/create/plan': record<{ plans?: CycleDelivery[] }, CycleWish>('reads'),
+  'GET /marketing/fullCoupon/:marketingId': record<FullCouponResponse>(),
+  'DELETE /site/clearLoseGoods?req': value<unknown, RegionRequest>(),
+  'POST /aliimage/barcode': record<SeenGoods, { barcode: string; format: string }>('reads'),
+
+  // Names:
+  // - GET /snapupbase/:id/isInProgress, /bookingsale/:id/isInProgress: the whole paths (the page doesn't learn that a sale is
+  //   on); handSelPrice in a SKU's bookingSaleGoods (its deposit).
+  // - POST /appointmentsale/rushToAppointmentSaleGoods: this path of two, and its body appointmentSaleId, skuId, addressId
+  //   (nobody can reserve). POST /appointmentsale/appointmentSalePage: appointmentSaleInfo and goodsInfo in each record.
+  // - POST /flashsale/goodsList: activityDate, activityTime, cateId (every time of the day shows the same goods).
+  // - POST /goods/…: storeCateIds of a store's category, goodsLabelId of a label (the choice has no effect); isShowTips and
+  //   showTipsText of a SKU's record (who may not buy it hears so only at the checkout).
+  // - POST /coupon-code/my-coupon: useStatus (all three tabs show the same coupons).
+  // - POST /coupon-code/auto-select-coupons-discount-detail: checkGoodsInfos and checkPreferentialSku in the answer, and
+  //   freeAmount of a freight rule of POST /site/cartInfo (the cart's freight is not the checkout's).
+  // - POST /drawrecord/redeemPrize: deliveryAddress holds the region, too.
+  // - POST /drawactivity/list: drawActivityVOList (no draw is found from the home page).
+  // - GET /paymember/detail: levelState, expirationDate and discountAmount of payingMemberCustomerRelVO; priceNum, the months
+  //   of a price.
+  // - GET /customer/customerBase: customerName is the real name that an invoice may carry.
+  // - The mobile site's /goods-detail/:skuId takes channel ("mall" or "shop") and inviteeId: they credit who shared the link.
+  //
+  // Questions:
+  // - Which is the state of a return whose goods are collected at the buyer's door, once it is approved?
+  // - Does GET /pay/aliPay/check/:tid/:state know WAIT_PAY_EARNEST, and answer "1" once the deposit is paid?
+  // - Does POST /trade/commit/final take payType 1, and POST /trade/pay/offline a slip for the rest of a deposit sale?
+  // - Are the points of a partial return rounded for each piece, or over all pieces returned so far?
+  // - Can goods of a pick-up card be returned singly, and what are they worth then?
+  // - Is there a limit to pageSize? Who comes back to a long list asks for all of its rows at once.
+  // - Can uploaded pictures (a business licence is one) be read without a login by whoever knows the address?
+
+  // 3. WHAT ONLY ADDS TO A PAGE. Without these it stands, and says nothing of it.
   'GET /goods/goodsProperty/:goodsId': extra(record<GoodsProperties>()),
   'POST /goods/freightInfo': extra(record<FreightInfo, FreightQuestion>('reads')),
+  'GET /iep/setting': extra(record<EnterpriseSetting>()),
   /** When an outside source delivers to the address. */
   'POST /goods/vop/promise': extra(record<{ promiseTips?: string }, OutsideDelivery>('reads')),
   /** The page with the reviews of an outside source. */
-  'POST /goods/vop/appraise': value<string, { skuId: string; hiddenH5Nav: boolean }>('reads'),
-  'GET /iep/setting': extra(record<EnterpriseSetting>()),
+  'POST /goods/vop/appraise': extra(value<string, { skuId: string; hiddenH5Nav: boolean }>('reads')),
   /** The rules of appointment sales, then those of presales, as HTML. */
   'GET /appointmentsale/rules': list<{ content?: string }>(),
   'GET /flashsale/isOriginalPrice': extra(record<AfterSale>()),
   'GET /snapup/isOriginalPrice': extra(record<AfterSale>()),
-  'GET /marketing/fullCoupon/:marketingId': record<FullCouponResponse>(),
-  'GET /goods/groupon/detail/:grouponNo': record<GrouponDetail>(),
-  'POST /pay/integrationPay': value<unknown, IntegrationPayRequest>(),
-  /** The days that follow from the first one. */
-  'POST /buyCycle/create/plan': record<{ plans?: CycleDelivery[] }, CycleWish>('reads'),
-  /** `num` comes with each delivery. */
-  'POST /optimization/trade/cycle-buy': value<unknown, CycleWish & { num: number; marketingId?: Id }>(),
-  'POST /optimization/trade/suit-buy': value<unknown, SuitBuyRequest>(),
-  'POST /optimization/trade/bargain-buy': value<unknown, { bargainId: Id }>(),
+  'POST /communityAssistRecord/add': extra(value<unknown, { activityId: string }>()),
+
+  // Names:
+  // - GET /trade/todo/null: waitPay, waitDeliver, waitReceiving, waitEvaluate, refund (no counts at the kinds of orders).
+  // - GET /trade/payOrder/:tid, /trade/payOrders/:parentTid: payOrderPrice and payOrderId (totalPrice stands in).
+  // - POST /trade/pageOptimize: grouponFlag (all orders are asked for, and only those of groups are shown).
+  // - GET /site/:id/calcMarketingByMarketingId: goods that count elsewhere come with buyCount 0.
+  // - GET /newcomer/purchase/detail: totalCount, how many of a coupon there are.
+  // - POST /trade/pageApplyInvoice: first, whether the page is the first one.
+  // - viewTime of footprints, evaluateAnswerTime of reviews, goodsList of recommendations.
 };
