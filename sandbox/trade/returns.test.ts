@@ -1,6 +1,9 @@
 import type { ReturnApplyRequest } from '~/api/records/returns';
 import type { TradeVO } from '~/api/records/trade';
+import { couponsOf } from '../coupons';
+import { catalogue, type Sku } from '../goods/catalogue';
 import { known } from '../goods/known';
+import { promotionsOf } from '../goods/promotions';
 import { createSandbox } from '../index';
 import { balance } from '../ledgers';
 
@@ -77,6 +80,33 @@ test('money that comes for an order that is void by then is the buyer’s', asyn
   const { tradePrice, tradeState } = (await ask<TradeVO>(`GET /trade/${tid}`)).context;
   expect(balance(sandbox.mall, 'balance', 'c1001')).toBe(before + tradePrice.totalPrice);
   expect(tradeState.obsoleteReason).toContain('已退回您的余额');
+});
+
+test('whoever got some money back before he had his order grows, and has coupons, by the rest of it alone', () => {
+  const { sandbox, bought } = begin();
+  const { mall, control } = sandbox;
+  const me = { customerId: 'c1001' };
+  // Two pieces reach the threshold of a store that gives coupons for it, one does not.
+  const { goodsInfoId: skuId } = catalogue.goods
+    .filter((goods) => promotionsOf(goods).some(({ marketingType }) => marketingType === 7))
+    .flatMap(({ skus }) => skus)
+    .find(({ price }) => price > 100 && price < 199) as Sku;
+  const gained = (isReturned: boolean) => {
+    const before = { growth: balance(mall, 'growth', me.customerId), coupons: couponsOf(mall, me).length };
+    const tid = bought({ skuId, num: '2' });
+    if (isReturned) {
+      control('file a return', { tid, num: '1', type: 'REFUND' });
+      for (const step of ['approve a return', 'refund a return']) control(step);
+    }
+    for (const step of ['ship an order', 'receive an order']) control(step, { tid });
+    return {
+      growth: balance(mall, 'growth', me.customerId) - before.growth,
+      coupons: couponsOf(mall, me).length - before.coupons,
+    };
+  };
+  const { growth, coupons } = gained(false);
+  expect(coupons).toBeGreaterThan(0);
+  expect(gained(true)).toEqual({ growth: growth / 2, coupons: 0 });
 });
 
 test('points that are about to be lost are lost on their day, once, and none that came later', async () => {

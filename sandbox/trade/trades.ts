@@ -13,7 +13,7 @@ import type { Customer } from '../people';
 import { giveBack } from '../returnedCoupons';
 import { readTime, wholeSecond, writeTime } from '../time';
 import { returnToCards } from '../welfareCards';
-import type { Receipt } from './receipts';
+import { paidFor, type Receipt } from './receipts';
 import { counts, isAnyLeft, kept, type Part, type Return, unreturned, withReturns } from './returned';
 
 /** An order of one store. */
@@ -314,8 +314,12 @@ function complete(mall: Mall, trade: Trade): void {
   move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
   tell(mall, trade, '订单已完成，去评价一下吧', TO_REVIEW);
   payEarnings(mall, trade);
-  giveBack(mall, trade, trade.tradeItems);
-  const growth = Math.floor(trade.tradePrice.totalPrice);
+  giveBack(
+    mall,
+    trade,
+    kept(trade).filter(({ part }) => part === 'tradeItems'),
+  );
+  const growth = Math.floor(paidFor(trade));
   if (growth)
     book(mall, 'growth', trade.customerId, { amount: growth, serviceType: 11, reference: { orderNo: trade.id } });
 }
