@@ -4,6 +4,9 @@ import { msg } from '~/core/msg';
 import { payments } from '~/platform/payments';
 import { known } from '~/sandbox/goods/known';
 import { balance } from '~/sandbox/ledgers';
+import type { Customer } from '~/sandbox/people';
+import { committed } from '~/sandbox/trade/commit';
+import { ownTrade } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, asked, holdClock, logIn, pass, world } from '~/test/world';
 import PayOrder from './index';
@@ -146,9 +149,19 @@ test('whoever comes back to the cashier finds there what has become of his order
   await waitFor(() => expect(world.opened).toMatchObject([{ by: 'replace', routeName: 'PaySuccess', tid }]));
 });
 
-test('nobody goes on paying an order whose time is over', async () => {
+test.each([
+  ['opened from its list', (tid: string) => ({ tid })],
+  [
+    'placed just now',
+    (tid: string) => {
+      const trade = ownTrade(world.sandbox.mall, { customerId: 'c1001' } as Customer, tid);
+      return { tid: undefined, trades: [committed(trade)] };
+    },
+  ],
+])('nobody goes on paying an order whose time is over: %s', async (_, params) => {
   holdClock();
-  const { tid } = await open();
+  const tid = placed();
+  await open(tid, params(tid));
   await pass(30 * 60_000 + 1_000);
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderDetail', oId: tid }]);
 });

@@ -36,8 +36,8 @@ const Renewal = Relax<CashierStore>()(['renew'], ({ relaxProps: { renew } }) => 
 ));
 
 const Bill = Relax<CashierStore>()(
-  ['loading', 'failure', 'trade', 'paying', 'retry', 'timeIsUp'],
-  ({ relaxProps: { loading, failure, trade, paying, retry, timeIsUp } }) => {
+  ['loading', 'failure', 'trade', 'paying', 'retry', 'renew'],
+  ({ relaxProps: { loading, failure, trade, paying, retry, renew } }) => {
     if (failure) return <LoadFailed answer={failure} onRetry={retry} />;
     return (
       <>
@@ -54,7 +54,7 @@ const Bill = Relax<CashierStore>()(
                   <CountDownText
                     showTimeDays
                     until={trade.orderTimeOut}
-                    overHandler={timeIsUp}
+                    overHandler={renew}
                     style={styles.soft}
                     timeStyle={{ color: theme.getThemeColor() }}
                   />

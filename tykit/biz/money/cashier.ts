@@ -140,7 +140,10 @@ export abstract class CashierStore extends Store<CashierState> {
     return false;
   }
   abstract retry(): Promise<void>;
-  /** The buyer is back, or has heard nothing of his payment: what has been paid by now is not asked for again. */
+  /**
+   * The buyer is back, has heard nothing of his payment, or the time for it is over: nothing is asked for that is paid or void by
+   * now. What an outside app has taken over may still be paid.
+   */
   renew = async (): Promise<void> => {
     const { loading, paying, charging, trade } = this.state().toObject();
     if (loading || paying || charging || this.#isAsking || this.#payName || trade.price === undefined) return;
@@ -153,10 +156,6 @@ export abstract class CashierStore extends Store<CashierState> {
     if (succeeded(state) && String(state.context) === '1') return this.charged();
     this.set({ trade: bill.context });
     await this.#loadMoney(run);
-  };
-  /** The time to pay is over. What an outside app has taken over may still be paid. */
-  timeIsUp = (): void => {
-    if (!this.#isAsking && !this.#payName) void this.retry();
   };
 
   async #loadChannels(run: number): Promise<void> {
