@@ -23,6 +23,7 @@ import { init as loadCart } from '../src/pages/purchase-order/actions/load';
 import { onCheckAllClick } from '../src/pages/purchase-order/actions/selection';
 import { onSettlementClick } from '../src/pages/purchase-order/actions/settle';
 import { cartMain } from '../src/pages/purchase-order/constant';
+import { forgetCheckout } from '../tykit/biz/checkout/carryOver';
 import { amountsQL, payableQL } from '../tykit/biz/checkout/order/state';
 import { beginAnew, logIn, world } from './world';
 
@@ -198,6 +199,8 @@ const mishaps: Record<string, (checkout: OrderConfirmStore, chance: Dice) => Pro
   nothing: async () => [],
   async 'another tab'(checkout, chance) {
     choose(chance);
+    // It is opened anew, as every checkout is.
+    await forgetCheckout();
     const other = new OrderConfirmStore();
     await other.confirmInit();
     await other.setUsePoint('100');
