@@ -2,7 +2,6 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { GoodsBrandVO } from '~/api/records/discovery';
-import { succeeded, tipFailure } from '~/core/request/answer';
 import { RECOMMENDED_BRANDS } from '~/tykit/biz/goods/brands';
 import { SearchField } from '~/tykit/form/SearchField';
 import { GroupedList } from '~/tykit/list/GroupedList';
@@ -10,6 +9,7 @@ import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { useLoaded } from '~/tykit/page/useLoaded';
+import { usePulled } from '~/tykit/page/usePull';
 import { BrandRow, ROW_HEIGHT } from './BrandRow';
 import { groupsOf } from './groups';
 
@@ -18,18 +18,12 @@ const renderBrand = (brand: GoodsBrandVO) => <BrandRow key={brand.brandId} {...b
 /** Every brand of the mall, by its initial. */
 export default function BrandCenter() {
   const [searchText, setSearchText] = useState('');
-  const [refreshing, setRefreshing] = useState(false);
   const { standIn, context, renew } = useLoaded(() =>
     ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: searchText }),
   );
   const groups = useMemo(() => context && groupsOf(context), [context]);
-  /** Looks for the brands that fit the text. What is on show stays until they are there. */
-  const search = async () => {
-    setRefreshing(true);
-    const answer = await renew();
-    setRefreshing(false);
-    if (!succeeded(answer)) tipFailure(answer);
-  };
+  /** A search, too: what is on show stays until the brands that fit the text are there. */
+  const pulled = usePulled(renew);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="品牌中心" />
@@ -38,7 +32,7 @@ export default function BrandCenter() {
           placeholder="搜索品牌"
           value={searchText}
           onChangeText={setSearchText}
-          onSearch={() => void search()}
+          onSearch={pulled.onRefresh}
         />
       </View>
       {standIn}
@@ -49,8 +43,7 @@ export default function BrandCenter() {
           rowHeight={ROW_HEIGHT}
           renderRow={renderBrand}
           lead={RECOMMENDED_BRANDS}
-          refreshing={refreshing}
-          onRefresh={() => void search()}
+          {...pulled}
         />
       )}
     </View>
