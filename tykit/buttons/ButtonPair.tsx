@@ -11,12 +11,12 @@ interface Button {
 export const ButtonPair = ({ other, main }: { other: Button; main: Button }) => (
   <View style={{ flexDirection: 'row', gap: look.gap }}>
     <View style={{ flex: 1 }}>
-      <KitButton size="long" type="primaryLine" onPress={() => void other.onPress()}>
+      <KitButton size="long" type="primaryLine" onPress={other.onPress}>
         {other.text}
       </KitButton>
     </View>
     <View style={{ flex: 1 }}>
-      <KitButton size="long" onPress={() => void main.onPress()}>
+      <KitButton size="long" onPress={main.onPress}>
         {main.text}
       </KitButton>
     </View>

@@ -1,8 +1,10 @@
+import { noop } from '~/core/noop';
 import { theme } from '~/core/theme';
 import { ButtonDesign, type ButtonProps, buttonLooks } from '~/uilib/components/button/ButtonDesign';
 import { gradient } from '../gradient';
 import { Icon, type IconName } from '../Icon';
 import { look } from '../look';
+import { useClickGuard } from './useClickGuard';
 
 const accent = theme.getThemeColor();
 
@@ -17,10 +19,13 @@ const looks = buttonLooks({
 });
 
 /** The button design in the mall's colours. */
-export function KitButton({ icon, ...props }: ButtonProps & { icon?: IconName }) {
+export function KitButton({ icon, onPress = noop, ...props }: ButtonProps & { icon?: IconName }) {
+  const { busy, press } = useClickGuard(onPress);
   return (
     <ButtonDesign
       {...props}
+      isBusy={busy}
+      onPress={press}
       looks={looks}
       icon={icon && <Icon name={icon} size={16} color={props.type === 'grey' ? look.ink : theme.getThemeTextColor()} />}
     />

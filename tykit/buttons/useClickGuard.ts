@@ -24,6 +24,9 @@ export function tellFailure(failure: unknown): void {
   if (answer?.message === NETWORK_FAILURE.message && !answer.isTold) tip(answer.message);
 }
 
+const isUnderWay = (action: unknown): action is PromiseLike<unknown> =>
+  typeof (action as PromiseLike<unknown> | undefined)?.then === 'function';
+
 /** Runs a button's action once at a time. */
 export function useClickGuard(onClick: ClickAction, { disabled, rest = 0 }: Guard = {}) {
   const [busy, setBusy] = useState(false);
@@ -35,9 +38,11 @@ export function useClickGuard(onClick: ClickAction, { disabled, rest = 0 }: Guar
     if (disabled || running.current || Date.now() - last.current < rest) return;
     last.current = Date.now();
     running.current = true;
-    setBusy(true);
     try {
-      await inTime(onClick(), PATIENCE);
+      const action = onClick();
+      if (!isUnderWay(action)) return;
+      setBusy(true);
+      await inTime(action, PATIENCE);
     } catch (failure) {
       tellFailure(failure);
     } finally {

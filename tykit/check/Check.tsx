@@ -1,7 +1,6 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import { noop } from '~/core/noop';
 import { Picture } from '../Picture';
-import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';
 import { Tick } from './Tick';
 
@@ -30,6 +29,7 @@ export function Check({
   accessibilityLabel,
   style,
 }: CheckProps) {
+  const isNarrow = useWindowDimensions().width <= 320;
   return (
     <Tap
       label={label}
@@ -39,7 +39,7 @@ export function Check({
       disabled={disable && !showTips}
       reach={isNarrow ? 13 : 10}
       onPress={() => onCheck(!checked)}
-      style={[styles.box, style]}
+      style={[styles.box, isNarrow && styles.narrow, style]}
     >
       {gifts && !(checked && !disable) ? (
         <Picture of="gift" size={16} />
@@ -50,13 +50,12 @@ export function Check({
   );
 }
 
-const isNarrow = platformConst.screenWidth <= 320;
-
 const styles = StyleSheet.create({
   box: {
-    width: isNarrow ? 15 : 20,
-    height: isNarrow ? 15 : 24,
+    width: 20,
+    height: 24,
     alignItems: 'center',
     justifyContent: 'center',
   },
+  narrow: { width: 15, height: 15 },
 });

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { look } from '../look';
-import { platformConst } from '../platformConst';
 import { Text } from '../Text';
 import { rowStyles } from './FormRow';
 
@@ -38,7 +37,7 @@ const styles = StyleSheet.create({
   label: { flexShrink: 0, fontSize: 12 },
   text: {
     flexShrink: 1,
-    maxWidth: platformConst.screenWidth * 0.6,
+    maxWidth: '66%',
     fontSize: 12,
     fontWeight: '500',
     textAlign: 'right',

@@ -1,8 +1,14 @@
 import type { Ref } from 'react';
-import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextInputProps,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { noop } from '~/core/noop';
 import { look } from '../look';
-import { platformConst } from '../platformConst';
 import { type InputHandle, TextInput } from '../Text';
 
 interface PasswordInputProps
@@ -16,7 +22,6 @@ interface PasswordInputProps
 }
 
 const CELLS = [0, 1, 2, 3, 4, 5];
-const width = platformConst.screenWidth * 0.777 - 40;
 
 /** The six cells of a pay password: a dot for each character typed, never the character. */
 export function PasswordInput({
@@ -28,11 +33,12 @@ export function PasswordInput({
   style,
   ...field
 }: PasswordInputProps) {
+  const side = (useWindowDimensions().width * 0.777 - 40) / CELLS.length;
   return (
-    <View style={[styles.box, style]}>
+    <View style={[{ width: CELLS.length * side, height: side, alignSelf: 'center' }, style]}>
       <View style={styles.cells}>
         {CELLS.map((cell) => (
-          <View key={cell} style={[styles.cell, cell === 5 && { borderRightWidth: 1 }]}>
+          <View key={cell} style={[styles.cell, { width: side, height: side }, cell === 5 && { borderRightWidth: 1 }]}>
             {value.length > cell && <View testID="password-dot" style={styles.dot} />}
           </View>
         ))}
@@ -56,11 +62,8 @@ export function PasswordInput({
 }
 
 const styles = StyleSheet.create({
-  box: { width, height: width / 6, alignSelf: 'center' },
   cells: { flexDirection: 'row', borderRadius: 6, overflow: 'hidden' },
   cell: {
-    width: width / 6,
-    height: width / 6,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,

@@ -86,9 +86,7 @@ export const Entry = ({
       {typeof picture === 'string' ? <Picture of={picture as Drawing} size={28} /> : picture}
       <CountBadge count={count} style={styles.badge} />
     </View>
-    <Text numberOfLines={1} style={{ fontSize: 12 }}>
-      {text}
-    </Text>
+    <FitText style={{ fontSize: 12 }}>{text}</FitText>
   </Tap>
 );
 

@@ -53,7 +53,8 @@ const styles = StyleSheet.create({
   cover: {
     position: 'absolute',
     top: platformConst.screenHeight * 0.45,
-    width: platformConst.screenWidth,
+    left: 0,
+    right: 0,
     height: platformConst.screenHeight * 0.15,
     zIndex: 300,
     alignItems: 'center',

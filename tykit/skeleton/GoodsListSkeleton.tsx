@@ -1,13 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { look } from '../look';
-import { platformConst } from '../platformConst';
 import { Block, Ends, Line } from './Block';
 
-const { screenWidth } = platformConst;
 const ROWS = Array.from({ length: 10 }, (_row, at) => at);
 
 /** The place of a goods list with small pictures while its first page loads. */
 export function GoodsListSkeleton() {
+  const { width } = useWindowDimensions();
   return (
     <View style={styles.list}>
       {ROWS.map((row) => (
@@ -15,8 +14,8 @@ export function GoodsListSkeleton() {
           <View style={styles.picture} />
           <View style={{ flex: 1, justifyContent: 'space-between' }}>
             <View style={{ gap: 4 }}>
-              <Block width={screenWidth * 0.53} height={12} />
-              <Block width={screenWidth * 0.53} height={12} />
+              <Block width={width * 0.53} height={12} />
+              <Block width={width * 0.53} height={12} />
             </View>
             <Block width={90} height={10} />
             <Line>
@@ -42,6 +41,6 @@ export function GoodsListSkeleton() {
 }
 
 const styles = StyleSheet.create({
-  list: { width: screenWidth, padding: look.edge, gap: 12, backgroundColor: look.card },
-  picture: { width: screenWidth * 0.34, height: 128, borderRadius: 6, backgroundColor: look.ground },
+  list: { width: '100%', padding: look.edge, gap: 12, backgroundColor: look.card },
+  picture: { width: '36%', height: 128, borderRadius: 6, backgroundColor: look.ground },
 });

@@ -22,12 +22,11 @@ export interface Loaded {
   pictures: readonly SizedImage[];
 }
 
-const WIDTH = platformConst.screenWidth - 2 * look.edge;
-
 /** A picture without a size is a square. */
 async function sized(image: GoodsEvaluateImageVO): Promise<SizedImage> {
   const size = await pictureSize(image.artworkUrl);
-  return { ...image, width: WIDTH, height: size ? (size.height * WIDTH) / size.width : WIDTH };
+  const width = platformConst.screenWidth - 2 * look.edge;
+  return { ...image, width, height: size ? (size.height * width) / size.width : width };
 }
 
 export async function loadReview(body: OrderLineRequest, kind: Kind): Promise<ApiResponse<Loaded>> {

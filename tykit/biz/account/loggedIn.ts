@@ -27,9 +27,10 @@ export async function isLogin(): Promise<boolean> {
 }
 
 /** Runs at once for a customer; a visitor logs in first. */
-export function checkNavigate(go: () => void): void {
-  if (isLoginOrNotOpen()) go();
-  else msg.emit('loginModal:toggleVisible', { callBack: go });
+export function checkNavigate<Result>(go: () => Result): Result | undefined {
+  if (isLoginOrNotOpen()) return go();
+  msg.emit('loginModal:toggleVisible', { callBack: go });
+  return undefined;
 }
 
 /** Opens a screen that needs a login but no parameters. */

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { BargainedSku } from '~/api/records/games';
 import { theme } from '~/core/theme';
 import { toFixed2 } from '~/core/util/format';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { gradient } from '~/tykit/gradient';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
@@ -21,7 +22,7 @@ interface BargainCardProps {
   bargainedAmount?: number;
   onPress: () => void;
   /** Without it the button does nothing. */
-  onButton?: () => void;
+  onButton?: () => unknown;
 }
 
 const RED = gradient('#FF7A45', '#F5222D');
@@ -45,10 +46,10 @@ export function BargainCard({ sku, status, onPress, onButton, ...amounts }: Barg
         </View>
         <BargainPriceLine status={status} {...amounts} />
         {former > 0 && <Text style={styles.former}>￥{toFixed2(former)}</Text>}
-        <Tap label={BARGAIN_STATUS[status]} disabled={!onButton} onPress={onButton} style={styles.button}>
+        <SlowTap label={BARGAIN_STATUS[status]} disabled={!onButton} onPress={onButton} style={styles.button}>
           <LinearGradient {...ground} style={StyleSheet.absoluteFill} />
           <Text style={{ color: onTheme }}>{BARGAIN_STATUS[status]}</Text>
-        </Tap>
+        </SlowTap>
       </View>
     </Tap>
   );

@@ -63,7 +63,7 @@ export async function buyBargain(
 /** What the button of an offer does: it begins a bargain, or goes on with the buyer's own. */
 export async function pressOffer(offer: BargainGoodsVO, refused: () => unknown): Promise<void> {
   const { bargainGoodsId, bargainVO } = offer;
-  if (!bargainVO) checkNavigate(() => void startBargain(bargainGoodsId, refused));
+  if (!bargainVO) await checkNavigate(() => startBargain(bargainGoodsId, refused));
   else if (statusOfOffer(offer, serverNow()) === 'success') await buyBargain(bargainVO.bargainId);
   else openProgress(bargainVO.bargainId);
 }

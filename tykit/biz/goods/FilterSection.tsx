@@ -7,7 +7,6 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { has } from './filters';
-import { thirdOfPanel } from './SidePanel';
 
 interface Option {
   id: Id;
@@ -90,7 +89,8 @@ export function Chip({ name, isOn, onPress }: { name: string; isOn: boolean; onP
 export const chipStyles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: {
-    width: thirdOfPanel,
+    // Three stand side by side.
+    width: '31%',
     height: 28,
     paddingHorizontal: 6,
     borderRadius: 14,

@@ -11,7 +11,6 @@ import { Icon } from '~/tykit/Icon';
 import { Image } from '~/tykit/image/Image';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { StarRating } from '~/tykit/stars/RatingStars';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -120,8 +119,6 @@ function Author({ review, enterprise }: Pick<ReviewItemProps, 'review' | 'enterp
   );
 }
 
-const PICTURE = (platformConst.screenWidth - 4 * look.edge - 15) / 3;
-
 const styles = StyleSheet.create({
   item: { paddingVertical: 12, gap: 8 },
   author: { flexDirection: 'row', alignItems: 'center', gap: 8 },
@@ -142,7 +139,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 12, lineHeight: LINE },
   measure: { position: 'absolute', left: 0, right: 0, opacity: 0 },
   pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: 7.5 },
-  picture: { width: PICTURE, height: PICTURE, borderRadius: 6, backgroundColor: look.ground },
+  picture: { width: '31%', aspectRatio: 1, borderRadius: 6, backgroundColor: look.ground },
   bottom: { flexDirection: 'row', alignItems: 'center' },
   note: { flex: 1, fontSize: 10, color: look.soft },
   like: { flexDirection: 'row', alignItems: 'center', gap: 4 },

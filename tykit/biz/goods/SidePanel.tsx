@@ -4,14 +4,11 @@ import { device } from '~/platform/device';
 import { Submit } from '~/tykit/buttons/Submit';
 import { look } from '~/tykit/look';
 import { Sheet } from '~/tykit/modal/Sheet';
-import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 /** How much of the screen it takes. */
 const SHARE = 0.85;
-/** Three options stand side by side in it. */
-export const thirdOfPanel = Math.floor((platformConst.screenWidth * SHARE - 40) / 3);
 
 interface SidePanelProps {
   /** The tab bar is below, and not the screen's edge. */

@@ -23,7 +23,7 @@ export const missingIn = ({ grouponNum = 0, joinNum = 0 }: { grouponNum?: number
 /** A group that waits for more buyers. */
 export function GroupRow({ group, action = '立即参团', onJoin, onEnd }: GroupRowProps) {
   const { customerName, headimgurl, endTime } = group;
-  const join = () => void onJoin(group);
+  const join = () => onJoin(group);
   return (
     <Tap label={`${safeNameAndMobile(customerName) ?? ''}的团`} onPress={join} style={styles.row}>
       <GroupAvatar src={headimgurl} size={40} />

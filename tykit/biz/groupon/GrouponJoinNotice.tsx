@@ -4,10 +4,10 @@ import { ask } from '~/api/ask';
 import type { GrouponInstanceByActivityIdResponse, GrouponInstanceVO } from '~/api/records/promotions';
 import { theme } from '~/core/theme';
 import { safeNameAndMobile } from '~/core/util/text';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { useIsInFront } from '~/tykit/page/useIsInFront';
-import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 interface GrouponJoinNoticeProps {
@@ -48,10 +48,10 @@ export function GrouponJoinNotice({ grouponActivityId, grouponNo, onJoin }: Grou
   if (!customerName || !grouponInstance) return null;
   const color = theme.getThemeColor();
   return (
-    <Tap
+    <SlowTap
       label={`${safeNameAndMobile(customerName)}邀请你来参团`}
       reach={8}
-      onPress={() => void onJoin(grouponInstance)}
+      onPress={() => onJoin(grouponInstance)}
       style={[styles.pill, { borderColor: color }]}
     >
       <Icon name="volume" size={12} color={color} />
@@ -60,7 +60,7 @@ export function GrouponJoinNotice({ grouponActivityId, grouponNo, onJoin }: Grou
           {safeNameAndMobile(customerName)}邀请你来参团
         </Text>
       </View>
-    </Tap>
+    </SlowTap>
   );
 }
 

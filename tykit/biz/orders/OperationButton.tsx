@@ -1,5 +1,4 @@
 import { KitButton } from '~/tykit/buttons/KitButton';
-import { useClickGuard } from '~/tykit/buttons/useClickGuard';
 import type { Operation } from './buttons';
 
 interface OperationButtonProps {
@@ -10,11 +9,8 @@ interface OperationButtonProps {
 }
 
 /** Does something with an order; while that is under way, further presses don't count. */
-export function OperationButton({ text, isFilled, size = 'middle', onPress }: OperationButtonProps) {
-  const { press } = useClickGuard(onPress);
-  return (
-    <KitButton type={isFilled ? 'primary' : 'primaryLine'} size={size} onPress={() => void press()}>
-      {text}
-    </KitButton>
-  );
-}
+export const OperationButton = ({ text, isFilled, size = 'middle', onPress }: OperationButtonProps) => (
+  <KitButton type={isFilled ? 'primary' : 'primaryLine'} size={size} onPress={onPress}>
+    {text}
+  </KitButton>
+);

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import type { RecommendedGoods } from '~/api/records/recommendations';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { PageIndicator } from './PageIndicator';
 import { RecommendBannerTitle } from './RecommendBannerTitle';
 import { RecommendGoodsItem } from './RecommendGoodsItem';
@@ -19,8 +18,6 @@ interface RecommendGoodsListScrollProps extends Partial<Omit<Question, 'relation
 const ON_A_PAGE = 6;
 const EDGE = 6;
 const MARGIN = 5;
-const { screenWidth } = platformConst;
-const cardWidth = Math.floor((screenWidth - 2 * EDGE) / 3 - 2 * MARGIN);
 
 function pagesOf(rows: readonly RecommendedGoods[]): RecommendedGoods[][] {
   const count = Math.ceil(rows.length / ON_A_PAGE);
@@ -40,6 +37,7 @@ export function RecommendGoodsListScroll({
   const [question] = useState({ type, pageIndex, pageSize, recommendType, relationGoodsIdList });
   const { rows, config } = useRecommendation(question, NO_HOST, (answer) => answer.goodsList, '');
   const [page, setPage] = useState(0);
+  const { width } = useWindowDimensions();
   const { open, add, chooser } = useGoodsActions(type, config);
   if (!rows.length) return null;
   const pages = pagesOf(rows);
@@ -51,15 +49,15 @@ export function RecommendGoodsListScroll({
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / screenWidth))}
+        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {pages.map((cards, at) => (
-          <View key={at} style={styles.page}>
+          <View key={at} style={[styles.page, { width }]}>
             {cards.map((goods, place) => (
               <View key={place} style={{ margin: MARGIN }}>
                 <RecommendGoodsItem
                   goods={goods}
-                  width={cardWidth}
+                  width={Math.floor((width - 2 * EDGE) / 3 - 2 * MARGIN)}
                   onPress={() => {
                     handleScrollTo?.();
                     open(goods);
@@ -82,7 +80,6 @@ const NO_HOST = {};
 const styles = StyleSheet.create({
   block: { marginTop: 12, paddingBottom: 12, backgroundColor: look.card },
   page: {
-    width: screenWidth,
     paddingHorizontal: EDGE,
     flexDirection: 'row',
     flexWrap: 'wrap',

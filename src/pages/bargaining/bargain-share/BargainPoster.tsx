@@ -16,7 +16,6 @@ import { Image } from '~/tykit/image/Image';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
 
 /** A picture that calls friends: the goods, their price after the last cut, and the code that leads to the bargain. */
@@ -75,20 +74,19 @@ export function BargainPoster({ bargain, onClose }: { bargain: BargainVO; onClos
   );
 }
 
-/** Of what stands on the card, which takes three quarters of the screen. */
-const WIDTH = Math.min(248, platformConst.screenWidth * 0.75 - 2 * look.edge);
+/** What stands on the card. */
+const column = { width: '90%', maxWidth: 248, alignSelf: 'center' } as const;
 
 const styles = StyleSheet.create({
   band: { position: 'absolute', top: 0, left: 0, right: 0, height: 168 },
-  sharer: { width: WIDTH, height: 72, alignSelf: 'center', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  sharer: { ...column, height: 72, flexDirection: 'row', alignItems: 'center', gap: 8 },
   picture: {
-    width: WIDTH,
-    height: WIDTH,
-    alignSelf: 'center',
+    ...column,
+    aspectRatio: 1,
     borderRadius: look.radius,
     backgroundColor: look.card,
   },
-  info: { width: WIDTH, alignSelf: 'center', flexDirection: 'row', gap: 8, paddingVertical: 12 },
+  info: { ...column, flexDirection: 'row', gap: 8, paddingVertical: 12 },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   tag: { paddingHorizontal: 4, borderRadius: 2, fontSize: 10, lineHeight: 16 },
   former: { fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },

@@ -6,7 +6,6 @@ import { Icon, type IconName } from '~/tykit/Icon';
 import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 
-const { screenWidth } = platformConst;
 const TOP = device.hasNotch ? 50 : device.isAndroid ? device.statusBar + 5 : 30;
 
 interface GoodsDetailNavProps {
@@ -22,6 +21,7 @@ const TOP_OF_PAGE = new Animated.Value(0);
 
 /** The keys over the pictures of the goods. */
 export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, children }: GoodsDetailNavProps) {
+  const { screenWidth } = platformConst;
   const gone = screenWidth - 280;
   const style = {
     opacity: stickyScrollY.interpolate({

@@ -5,7 +5,6 @@ import { Loading } from '~/tykit/page/Loading';
 import { platformConst } from '~/tykit/platformConst';
 import { Block, Ends, Line } from '~/tykit/skeleton/Block';
 
-const { screenWidth } = platformConst;
 const five = Array.from({ length: 5 }, (_one, at) => at);
 
 /** The place of the page with goods while they are on their way. */
@@ -14,8 +13,8 @@ export const GoodsDetailSkeleton = () => (
     <View style={styles.pictures} />
     <View style={styles.part}>
       <Ends>
-        <Block width={screenWidth * 0.442} height={24} />
-        <Block width={screenWidth * 0.17} height={24} />
+        <Block width={platformConst.screenWidth * 0.442} height={24} />
+        <Block width={platformConst.screenWidth * 0.17} height={24} />
       </Ends>
       <Line>
         <Block width={38} height={14} />
@@ -33,7 +32,7 @@ export const GoodsDetailSkeleton = () => (
     </View>
     <View style={[styles.part, styles.row]}>
       <Block width={28} height={14} />
-      <Block width={screenWidth * 0.7} height={14} />
+      <Block width={platformConst.screenWidth * 0.7} height={14} />
       <View style={{ flex: 1 }} />
       <Icon name="next" size={16} color={look.pale} />
     </View>
@@ -56,7 +55,7 @@ export const GoodsDetailSkeleton = () => (
 
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: look.card },
-  pictures: { height: screenWidth, backgroundColor: look.muted },
+  pictures: { aspectRatio: 1, backgroundColor: look.muted },
   part: { padding: look.edge, gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   face: { width: 36, height: 36, borderRadius: 18, backgroundColor: look.ground },

@@ -13,7 +13,6 @@ import { pictureSize } from '~/tykit/image/pictureSize';
 import { QrCode } from '~/tykit/image/QrCode';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
 
 const WHOLESALE = 0;
@@ -124,11 +123,9 @@ function PosterPrice({ sku, goodsInfo, shareType, pointsGoods }: GoodsSharePoste
   );
 }
 
-const WIDTH = platformConst.screenWidth * 0.75 - 2 * look.edge;
-
 const styles = StyleSheet.create({
   card: { padding: look.edge, alignItems: 'center', gap: 12, backgroundColor: look.card },
-  picture: { width: WIDTH, height: WIDTH },
+  picture: { width: '100%', aspectRatio: 1 },
   info: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   note: { fontSize: 10, color: look.soft },
   price: { fontSize: 16, fontWeight: '700' },

@@ -6,7 +6,6 @@ import { device } from '~/platform/device';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { CountBadge } from '~/tykit/labels/CountBadge';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { GoodsPageStore } from './store';
@@ -66,9 +65,6 @@ const Key = ({ icon, name, count = 0, onPress }: KeyProps) => (
   </Tap>
 );
 
-/** A narrow phone leaves more of its width to the buttons. */
-const KEY = Math.min(48, platformConst.screenWidth / 8);
-
 const styles = StyleSheet.create({
   bar: {
     height: BAR_HEIGHT + device.insets.bottom,
@@ -80,6 +76,7 @@ const styles = StyleSheet.create({
     borderTopColor: look.hairline,
     backgroundColor: look.card,
   },
-  key: { width: KEY, height: 48, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  // A narrow phone leaves more of its width to the buttons.
+  key: { width: '13%', maxWidth: 48, height: 48, alignItems: 'center', justifyContent: 'center', gap: 2 },
   buttons: { flex: 1, marginLeft: 8, flexDirection: 'row', gap: 8 },
 });

@@ -47,7 +47,7 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
           >
             {children}
           </Animated.ScrollView>
-          <Animated.View style={{ transform: [{ translateX: scrollY.interpolate(BELOW_THE_TOP) }] }}>
+          <Animated.View style={{ transform: [{ translateX: scrollY.interpolate(belowPictures()) }] }}>
             <BackToTop onPress={() => page.current?.scrollTo({ x: 0, y: 0, animated: true })} />
           </Animated.View>
           {loadingStatus && <GoodsDetailSkeleton />}
@@ -67,11 +67,11 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
 );
 
 /** The way back to the top comes in when the pictures are out of sight. */
-const BELOW_THE_TOP = {
+const belowPictures = () => ({
   inputRange: [0, platformConst.screenWidth, platformConst.screenWidth + 60],
   outputRange: [80, 80, 0],
   extrapolate: 'clamp' as const,
-};
+});
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: look.ground },

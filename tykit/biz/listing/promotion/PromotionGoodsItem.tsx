@@ -14,7 +14,7 @@ export const CountedRow = ({ row, item, counter }: PromotionRowProps & Pick<Item
   <SkuRow {...item} isDistributor={false} goodsItem={row} inTenths counter={counter} />
 );
 
-/** Goods of the list, which are counted into the cart. */
+/** Goods of the list, which are counted into the cart. Where nobody knows what it holds, they are put in as everywhere. */
 const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
   ['counts', 'changeGoodsNum'],
   ({ row, item, relaxProps: { counts, changeGoodsNum } }) => {
@@ -25,11 +25,13 @@ const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
         row={row}
         item={item}
         counter={
-          <CartCounter
-            goods={goods}
-            count={counts[goodsInfoId] ?? 0}
-            onCount={(count) => changeGoodsNum(goodsInfoId, count)}
-          />
+          counts && (
+            <CartCounter
+              goods={goods}
+              count={counts[goodsInfoId] ?? 0}
+              onCount={(count) => changeGoodsNum(goodsInfoId, count)}
+            />
+          )
         }
       />
     );

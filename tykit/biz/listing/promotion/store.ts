@@ -4,13 +4,13 @@ import { FilteredListingStore } from '../filtered/store';
 
 /** What a list keeps in which goods are counted into the cart. */
 export type CountedState = {
-  /** Pieces in the cart, by SKU. */
-  counts: Readonly<Record<string, number>>;
+  /** Pieces in the cart, by SKU. Absent until somebody has told them. */
+  counts?: Readonly<Record<string, number>>;
 };
 
 class CountedActor extends Actor<CountedState> {
   defaultState(): CountedState {
-    return { counts: {} };
+    return { counts: undefined };
   }
 }
 
@@ -28,8 +28,10 @@ export class PromotionListingStore<Own extends object = object> extends Filtered
     const counts = await cartCounts();
     if (counts) this.#count(counts);
   };
-  protected count = (goodsInfoId: string, count: number): void =>
-    this.#count({ ...this.state().get('counts'), [goodsInfoId]: count });
+  protected count = (goodsInfoId: string, count: number): void => {
+    const counts = this.state().get('counts');
+    if (counts) this.#count({ ...counts, [goodsInfoId]: count });
+  };
   /** The cart holds so many pieces now. */
   changeGoodsNum = (goodsInfoId: string, count: number): unknown => this.count(goodsInfoId, count);
 
