@@ -64,7 +64,7 @@ export abstract class DetailBuyer extends DetailLoader {
     try {
       await storage.setJson('confirmAddr', defaultAddr ?? null);
       // The SKU may have been changed since the chooser opened: how it is sold is asked of it now.
-      await this.salesKnown();
+      if (!(await this.salesKnown())) return tip('网络不给力，请稍后再试');
       const now = serverNow();
       if (isAppointed(this.now, now)) return await this.#appoint(sku);
 

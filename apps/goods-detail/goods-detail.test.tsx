@@ -64,10 +64,13 @@ test('what is chosen is bought: the order finds the lines, the address and the p
   expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
 });
 
-test('pieces of a flash sale are bought in line', async () => {
+test('pieces of a flash sale are bought in line, also when the sale could not be asked for at first', async () => {
   await logIn();
+  world.sandbox.fail('/flashsalebase/:id/isInProgress', 'no connection', 1);
   await open(known.flashSale, '立即抢购');
+  await pass(50);
   press('立即抢购');
+  await screen.findByText('数量');
   press('立即抢购');
   await waitFor(() =>
     expect(world.opened).toEqual([

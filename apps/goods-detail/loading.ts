@@ -83,9 +83,9 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
 
   protected override loadAround(record: PageRecord): void {
     super.loadAround(record);
-    const { goods, goodsInfo, goodsInfoSpecDetailRelList } = this.now;
+    const { goods, goodsInfo } = this.now;
     if (!goods || !goodsInfo) return;
-    this.#sales = this.takeHere(loadSales(goodsInfo, goods.goodsId, goodsInfoSpecDetailRelList.length > 0));
+    void this.#askSales();
     const isLate = this.lateness();
     void this.takeSuits().then(() => {
       if (isLate()) return;
@@ -105,16 +105,23 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
   }
   calcFreight = async (): Promise<void> => void (await this.takeHere(loadFreight(this.now)));
 
-  /** The activity of the SKU on show, once it is known. */
-  protected async salesKnown(): Promise<void> {
+  #askSales(): Promise<unknown> {
+    const { goods, goodsInfo, goodsInfoSpecDetailRelList } = this.now;
+    if (!goods || !goodsInfo) return Promise.resolve();
+    this.#sales = this.takeHere(loadSales(goodsInfo, goods.goodsId, goodsInfoSpecDetailRelList.length > 0));
+    return this.#sales;
+  }
+  /** Whether the activity of the SKU on show is known, once it can be. What didn't come is asked for again. */
+  protected async salesKnown(): Promise<boolean> {
     if (!this.now.areSalesKnown) await this.#sales;
+    if (!this.now.areSalesKnown) await this.#askSales();
+    return this.now.areSalesKnown;
   }
   /** Whether there is something to choose from, once that is known. Specs that didn't come are asked for again. */
   protected async canChoose(): Promise<boolean> {
     if (!this.now.spuContext) await this.shown();
     if (!this.now.spuContext) await this.refresh_location();
-    await this.salesKnown();
-    return Boolean(this.now.spuContext);
+    return (await this.salesKnown()) && Boolean(this.now.spuContext);
   }
 
   /** Shows the SKU that was chosen in the chooser; one that can't be had gives way to the second. */

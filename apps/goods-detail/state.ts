@@ -5,7 +5,7 @@ import { Actor } from '~/core/state/store';
 import type { GoodsPageState, PageAddress } from '~/tykit/biz/goods/page/state';
 
 export type SaleState = {
-  /** The activity of the SKU on show has been asked for. */
+  /** The server has told the activity of the SKU on show, if it has one. */
   areSalesKnown: boolean;
   flashSaleGoodsVOS: readonly FlashSaleGoodsVO[];
   flashsaleGoods?: FlashSaleGoodsVO;

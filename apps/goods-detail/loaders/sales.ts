@@ -66,12 +66,19 @@ export async function loadSales(sku: OfferedSku, goodsId: string, hasChoice: boo
       : undefined,
   ]);
   const sales = { ...salesInRecord(sku), ...presale, ...appointment };
+  // Goods of an activity that could not be asked for are not sold like any others.
+  const isUnanswered =
+    (has(FlashSale) && !flashSale) ||
+    (has(SnapUp) && !snapUp) ||
+    (isLoginOrNotOpen() &&
+      ((has(Presale) && !presale && !sales.bookingSaleVO) ||
+        (has(Reserve) && !appointment && !sales.appointmentSaleVO)));
   const rushes = { flashSaleGoodsVOS: flashSale?.list ?? [], snapUpGoodsVOS: snapUp?.list ?? [] };
   const hasOther = sku.buyPoint || sales.appointmentSaleVO?.id || sales.bookingSaleVO?.id;
   const flash = chooseRush(hasOther ? [] : rushes.flashSaleGoodsVOS, skuId);
   const snap = chooseRush(hasOther ? [] : rushes.snapUpGoodsVOS, skuId);
   return {
-    areSalesKnown: true,
+    areSalesKnown: !isUnanswered,
     ...sales,
     ...rushes,
     flashsaleGoods: flash.goods,
