@@ -100,6 +100,15 @@ test('goods that count elsewhere are told apart, and the buyer hears when they c
   expect(world.tips).toEqual(['该商品已改为参加本活动，不再享受原活动优惠']);
 });
 
+test('where nobody says what is in the cart, no goods are said to be missing there', async () => {
+  await logIn();
+  world.sandbox.control('fill the cart', { goods: `${known.promotions}*3` });
+  world.sandbox.fail('POST /site/purchases', 'no connection');
+  openScreen(GoodsListPromotion, { mid: 11011 });
+  await screen.findAllByLabelText('加入购物车');
+  expect(screen.queryByLabelText('数量')).toBeNull();
+});
+
 test('a visitor’s goods count under the promotion that he put them together for, in his cart too', async () => {
   openScreen(GoodsListPromotion, { mid: 10001 });
   await screen.findAllByLabelText('增加数量');

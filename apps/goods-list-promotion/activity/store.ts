@@ -45,7 +45,7 @@ export const activityGoodsQL = questionQL<State>(({ marketingId, errorText }) =>
 export const elsewhereQL = QL('elsewhere', [
   'calc',
   'counts',
-  ({ goodsInfoList = [] }: MarketingCalcResult = {}, counts: CountedState['counts']) =>
+  ({ goodsInfoList = [] }: MarketingCalcResult = {}, counts: CountedState['counts'] = {}) =>
     goodsInfoList.flatMap(({ goodsInfoId = '', buyCount }) => {
       const count = counts[goodsInfoId] ?? 0;
       return buyCount || !count ? [] : { goodsInfoId, count };

@@ -49,7 +49,7 @@ const PurchaseItem = Relax<FreightStore, { row: ListedSku & ListedSpu; item: Ite
       item={item}
       counter={
         <NumInput
-          value={counts[row.goodsInfoId] ?? 0}
+          value={counts?.[row.goodsInfoId] ?? 0}
           handleValue={(event) => handleValue(event, row.startSaleNum)}
           onDelayChange={(count) => void onChangeTradeConfirmProgram(row, count)}
         />

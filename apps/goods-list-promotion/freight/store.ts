@@ -106,7 +106,7 @@ export class FreightStore extends PromotionListingStore<State> {
     const { goodsInfoIds, counts, tradeConfirmProgram } = this.state().toObject();
     const isTold = Boolean(tradeConfirmProgram) || !isLoginOrNotOpen();
     const freightGoodsInfoVOList = goodsInfoIds
-      .map((goodsInfoId) => ({ goodsInfoId, num: counts[goodsInfoId] ?? 0 }))
+      .map((goodsInfoId) => ({ goodsInfoId, num: counts?.[goodsInfoId] ?? 0 }))
       .filter(({ num }) => num > 0);
     const body = { ...this.#rule(), ...(isTold ? { freightGoodsInfoVOList } : { goodsInfoIds }) };
     const answer = await ask('POST /freight/collectPageInfo', { body });
