@@ -139,6 +139,17 @@ describe('at the checkout', () => {
     expect([emitted('router: back'), await split()]).toEqual([[], []]);
   });
 
+  test('a check that is refused for another reason keeps nobody from paying with his cards', async () => {
+    await keep([line(100)]);
+    openScreen(UseCashCard, { place: 1 });
+    await screen.findByText('新春关怀福点');
+    tap('新春关怀福点');
+    world.sandbox.fail('/fudianactivitycustomer/checkUserFudianCard', { code: 'K000001', message: '参数错误' });
+    confirm();
+    await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
+    expect(await split()).toEqual([[501, 60]]);
+  });
+
   test('without an order there is nothing to ask', async () => {
     openScreen(UseCashCard, { place: 1 });
     await screen.findByText('啊哦，什么卡都没有');
