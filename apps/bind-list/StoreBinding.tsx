@@ -4,7 +4,6 @@ import { theme } from '~/core/theme';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
 import { KitButton } from '~/tykit/buttons/KitButton';
-import { useClickGuard } from '~/tykit/buttons/useClickGuard';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { progressOf, setbacksOf } from './binding';
@@ -15,7 +14,6 @@ const OWN = 0;
 export function StoreBinding({ store, onApply }: { store: LedgerRelMobileVO; onApply: () => unknown }) {
   const { storeLogo, storeName, companyType } = store;
   const progress = progressOf(store);
-  const { busy, press } = useClickGuard(onApply);
   return (
     <View style={styles.row}>
       <StoreLogo src={storeLogo} size={48} radius={look.radius} />
@@ -33,7 +31,7 @@ export function StoreBinding({ store, onApply }: { store: LedgerRelMobileVO; onA
       {progress ? (
         <Mark text={progress} />
       ) : (
-        <KitButton size="middle" onPress={() => void press()} disabled={busy}>
+        <KitButton size="middle" onPress={onApply}>
           申请绑定
         </KitButton>
       )}

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { openUserCentre, userCentre } from '~/tykit/biz/account/userCentre';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { rowStyles } from '~/tykit/form/FormRow';
 import { Rows } from '~/tykit/form/Rows';
 import { Icon } from '~/tykit/Icon';
@@ -9,7 +10,6 @@ import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
-import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { findServices, type Service } from './services';
 
@@ -37,7 +37,7 @@ export default function ChoseService({ route }: ScreenProps<'ChoseService'>) {
 }
 
 const ServiceRow = ({ service: { name, by, icon, open } }: { service: Service }) => (
-  <Tap label={name} onPress={() => void open()} style={[rowStyles.row, styles.row]}>
+  <SlowTap label={name} onPress={open} style={[rowStyles.row, styles.row]}>
     {icon ? (
       <TYImage src={icon} style={styles.icon} />
     ) : (
@@ -48,7 +48,7 @@ const ServiceRow = ({ service: { name, by, icon, open } }: { service: Service })
     </Text>
     <Text style={{ fontSize: 12, color: look.soft }}>{by === 'QQ' ? 'QQ' : '微信'}</Text>
     <Icon name="next" size={14} color={look.soft} />
-  </Tap>
+  </SlowTap>
 );
 
 const styles = StyleSheet.create({ row: { minHeight: 60, gap: look.edge }, icon: { width: 28, height: 28 } });

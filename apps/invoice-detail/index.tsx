@@ -11,11 +11,11 @@ import { openOutside } from '~/platform/openOutside';
 import { getDownloadUrl } from '~/tykit/biz/downloadUrl';
 import { CALLED_OFF, FAILED, invoiceStateText, ORDINARY } from '~/tykit/biz/invoice/applications';
 import { Price } from '~/tykit/biz/price/Price';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { FormItem } from '~/tykit/form/FormItem';
 import { look } from '~/tykit/look';
 import { Card } from '~/tykit/page/Card';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
-import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { extensionOf, linksTo } from './files';
 
@@ -79,9 +79,9 @@ function Download({ name, link }: { name: string; link: string }) {
     await openOutside(address);
   };
   return (
-    <Tap label={`下载${name}`} reach={12} onPress={() => void download()}>
+    <SlowTap label={`下载${name}`} reach={12} onPress={download}>
       <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>下载</Text>
-    </Tap>
+    </SlowTap>
   );
 }
 

@@ -38,7 +38,7 @@ export class StoreBagsGoodsDetailStore extends GoodsPageStore {
   protected override loadMall(): void {}
 
   /** Whoever has to log in for it goes on buying. */
-  immediateBuy = (): unknown => (isLoginOrNotOpen() ? this.#buy() : checkNavigate(() => void this.#buy()));
+  immediateBuy = (): unknown => checkNavigate(() => this.#buy());
 
   async #buy(): Promise<void> {
     const goodsInfoId = this.now.skuId;

@@ -66,7 +66,7 @@ function Invoice({ record, onCancel }: { record: InvoiceApplyRecord; onCancel: (
             取消开票
           </KitButton>
         )}
-        <KitButton size="middle" type="primaryLine" onPress={() => void open()}>
+        <KitButton size="middle" type="primaryLine" onPress={open}>
           查看详情
         </KitButton>
       </View>

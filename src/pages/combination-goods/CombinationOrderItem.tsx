@@ -34,7 +34,6 @@ export function CombinationOrderItem({ orderItem, isOpen, onPress, onBuy }: Comb
     suitsNoNeedPrice,
   } = orderItem.marketingSuitsGoodsInfoDetailVO ?? {};
   const accent = { color: theme.getThemeColor() };
-  const buy = () => (isLoginOrNotOpen() ? onBuy() : checkNavigate(() => void onBuy()));
   return (
     <View style={styles.card}>
       <Tap label={marketingName} selected={isOpen} onPress={onPress} style={styles.head}>
@@ -53,7 +52,7 @@ export function CombinationOrderItem({ orderItem, isOpen, onPress, onBuy }: Comb
         <Icon name={isOpen ? 'up' : 'down'} size={16} color={look.soft} />
       </Tap>
       {isOpen && <Parts skuIds={skusOf([orderItem])} />}
-      <Submit isLinear text="购买套餐" onClick={buy} boxStyle={styles.button} />
+      <Submit isLinear text="购买套餐" onClick={() => checkNavigate(onBuy)} boxStyle={styles.button} />
     </View>
   );
 }

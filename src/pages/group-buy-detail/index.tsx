@@ -68,9 +68,9 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
     if (await mayBuy(sku.goodsInfoId, joined, renew)) choose(joined ?? undefined);
   };
   const act = () => {
-    if (option === Option.Invite) setPanel('share');
-    else if (Option.Others.includes(option)) msg.emit('router: goToNext', { routeName: 'GrouponCenter' });
-    else checkNavigate(() => void buy());
+    if (option === Option.Invite) return setPanel('share');
+    if (Option.Others.includes(option)) return msg.emit('router: goToNext', { routeName: 'GrouponCenter' });
+    return checkNavigate(buy);
   };
 
   return (

@@ -4,13 +4,13 @@ import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { theme } from '~/core/theme';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import { HeaderPill } from '~/tykit/page/HeaderPill';
 import { LineTabs } from '~/tykit/page/LineTabs';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
-import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { Figures } from './Figures';
 import { PeriodBar } from './PeriodBar';
@@ -69,15 +69,15 @@ function Rule() {
   const color = theme.getThemeColor();
   return (
     <>
-      <Tap
+      <SlowTap
         label="业绩规则"
-        onPress={() => void open()}
+        onPress={open}
         style={[styles.rule, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}
       >
         <Icon name="info" size={16} color={color} />
         <Text style={{ color }}>业绩规则</Text>
         <Icon name="next" size={14} color={color} />
-      </Tap>
+      </SlowTap>
       <RuleExplanationModal
         visible={isOpen}
         title="销售业绩规则说明"

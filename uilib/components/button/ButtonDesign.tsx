@@ -77,7 +77,7 @@ export interface ButtonProps {
   size?: keyof typeof sizes;
   /** Looks disabled. A press still runs `onPress`, which may say what is missing. */
   disabled?: boolean;
-  onPress?: () => void;
+  onPress?: () => unknown;
   /** The button's fixed id. */
   accessibilityLabel?: string;
   children?: ReactNode;
@@ -86,6 +86,8 @@ export interface ButtonProps {
 interface ButtonDesignProps extends ButtonProps {
   looks: ButtonLooks;
   icon?: ReactNode;
+  /** What it does is under way: it is faded. */
+  isBusy?: boolean;
 }
 
 export function ButtonDesign({
@@ -94,6 +96,7 @@ export function ButtonDesign({
   size = 'long',
   disabled = false,
   icon,
+  isBusy,
   onPress = noop,
   accessibilityLabel,
   children,
@@ -111,7 +114,7 @@ export function ButtonDesign({
         unsettled.end();
         onPress();
       }}
-      style={({ pressed }) => ({ opacity: drawn.opacity ?? (pressed && !disabled ? 0.8 : 1) })}
+      style={({ pressed }) => ({ opacity: isBusy ? 0.4 : (drawn.opacity ?? (pressed && !disabled ? 0.8 : 1)) })}
     >
       <View
         style={[

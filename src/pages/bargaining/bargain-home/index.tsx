@@ -14,6 +14,7 @@ import { type LinkRecord, link } from '~/tykit/biz/adverts/link';
 import { BargainCard } from '~/tykit/biz/bargain/BargainCard';
 import { pressOffer } from '~/tykit/biz/bargain/deal';
 import { statusOfOffer } from '~/tykit/biz/bargain/status';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Icon } from '~/tykit/Icon';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
@@ -62,10 +63,10 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="砍价活动" />
       <View style={styles.bar}>
-        <Tap label="砍价规则" reach={8} onPress={() => void showRule()} style={styles.key}>
+        <SlowTap label="砍价规则" reach={8} onPress={showRule} style={styles.key}>
           <Icon name="help" size={16} />
           <Text>砍价规则</Text>
-        </Tap>
+        </SlowTap>
         <Tap
           label="我的砍价"
           reach={8}
@@ -125,7 +126,7 @@ function Offer({ offer, onRefused }: { offer: BargainGoodsVO; onRefused: () => v
           goodsId: goodsInfoVO?.goodsInfoId,
         })
       }
-      onButton={bargainVO || status === 'start' ? () => void pressOffer(offer, onRefused) : undefined}
+      onButton={bargainVO || status === 'start' ? () => pressOffer(offer, onRefused) : undefined}
     />
   );
 }

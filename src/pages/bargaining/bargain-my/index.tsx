@@ -32,9 +32,8 @@ export default function MyBargain(_: ScreenProps<'MyBargain'>) {
 function Mine({ bargain }: { bargain: BargainVO }) {
   const { bargainId, bargainGoodsId = '', goodsInfoVO, bargainGoodsVO, marketPrice, bargainedAmount } = bargain;
   const press = () => {
-    if (statusOf(bargain, serverNow()) === 'success') void buyBargain(bargainId);
-    else if (bargainId) openProgress(bargainId);
-    else tip('参数有误');
+    if (statusOf(bargain, serverNow()) === 'success') return buyBargain(bargainId);
+    return bargainId ? openProgress(bargainId) : tip('参数有误');
   };
   return (
     <BargainCard

@@ -75,7 +75,7 @@ function Card({ card, status }: { card: FudianActivityCustomerVO; status: number
             : [['可用金额', card.waitAmount]]
         }
       >
-        <KitButton type="whiteLine" size="middle" onPress={() => void showRecords()}>
+        <KitButton type="whiteLine" size="middle" onPress={showRecords}>
           消费记录
         </KitButton>
         {status === USABLE && (

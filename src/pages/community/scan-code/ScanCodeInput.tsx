@@ -33,7 +33,7 @@ export function ScanCodeInput({ code, onChange, onCheck, onScan }: ScanCodeInput
           </KitButton>
         </View>
         <View style={styles.button}>
-          <KitButton type="primary" size="long" onPress={() => void press()}>
+          <KitButton type="primary" size="long" onPress={press}>
             确定
           </KitButton>
         </View>

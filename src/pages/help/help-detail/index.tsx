@@ -7,6 +7,7 @@ import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
 import { openOutside } from '~/platform/openOutside';
 import { isWebAddress } from '~/tykit/biz/pages/frame';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { HtmlView } from '~/tykit/html/HtmlView';
 import { formatRichText } from '~/tykit/html/richText';
 import { Icon } from '~/tykit/Icon';
@@ -84,10 +85,10 @@ function Feedback({ id }: Pick<HelpCenterArticleVO, 'id'>) {
     if (await vote(id, how, given[how])) setGiven((all) => ({ ...all, [how]: true }));
   };
   const key = (how: Vote, text: string) => (
-    <Tap label={text} selected={given[how]} onPress={() => void press(how)} style={styles.key}>
+    <SlowTap label={text} selected={given[how]} onPress={() => press(how)} style={styles.key}>
       <Icon name="thumb" size={20} color={theme.getThemeColor()} />
       <Text style={{ color: given[how] ? theme.getThemeColor() : look.ink }}>{text}</Text>
-    </Tap>
+    </SlowTap>
   );
   return (
     <View style={{ marginTop: 50 }}>

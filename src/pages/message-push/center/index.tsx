@@ -4,6 +4,7 @@ import { ask } from '~/api/ask';
 import type { AppMessagePageResponse } from '~/api/records/messages';
 import { msg } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Icon } from '~/tykit/Icon';
 import { CountBadge } from '~/tykit/labels/CountBadge';
 import { look } from '~/tykit/look';
@@ -24,10 +25,10 @@ export default function PushCenter() {
   };
   const keys = () => (
     <View style={styles.keys}>
-      <Tap label="全部已读" reach={6} onPress={() => void readAll()}>
+      <SlowTap label="全部已读" reach={6} onPress={readAll}>
         <Icon name={counts && !unread ? 'checked' : 'mail'} size={22} />
         <CountBadge count={unread} style={{ top: -6, right: -8 }} />
-      </Tap>
+      </SlowTap>
       <Tap label="推送设置" reach={6} onPress={() => msg.emit('router: goToNext', { routeName: 'PushSetting' })}>
         <Icon name="settings" size={22} />
       </Tap>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { Price } from '~/tykit/biz/price/Price';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Icon } from '~/tykit/Icon';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 import { look } from '~/tykit/look';
@@ -50,13 +51,13 @@ function Entry({ marketingId }: { marketingId: string }) {
               </Text>
               <Price isPreferential price={preferentialAmount} />
             </View>
-            <Tap
+            <SlowTap
               label={`不换购${goodsInfoVO?.goodsInfoName ?? ''}`}
               reach={12}
-              onPress={() => void onDeleteGoodsPreferentialClick(id)}
+              onPress={() => onDeleteGoodsPreferentialClick(id)}
             >
               <Icon name="delete" size={16} color={look.soft} />
-            </Tap>
+            </SlowTap>
           </View>
         ))}
     </View>

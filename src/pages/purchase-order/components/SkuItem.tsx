@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { choosable } from '~/tykit/biz/cart/choosable';
 import { Price } from '~/tykit/biz/price/Price';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Check } from '~/tykit/check/Check';
 import { AccessibilityLabel } from '~/tykit/constants';
 import { NumInput } from '~/tykit/form/NumInput';
@@ -102,17 +103,17 @@ function Choices({ line }: { line: CartLine }) {
   return (
     <View style={styles.choices}>
       {specText ? (
-        <Tap
+        <SlowTap
           label={`规格：${specText}`}
           reach={8}
-          onPress={() => void onsSpecsModalClick(goodsInfoId)}
+          onPress={() => onsSpecsModalClick(goodsInfoId)}
           style={styles.pill}
         >
           <Text numberOfLines={1} style={styles.spec}>
             {specText}
           </Text>
           <Icon name="down" size={12} color={look.soft} />
-        </Tap>
+        </SlowTap>
       ) : null}
       {promotions.length > 1 && (
         <Tap

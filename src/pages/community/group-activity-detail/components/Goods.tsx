@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { theme } from '~/core/theme';
 import { EstimateCommission } from '~/tykit/biz/community/EstimateCommission';
 import { MarketingLabel } from '~/tykit/biz/labels/MarketingLabel';
-import { Tap } from '~/tykit/Tap';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Text } from '~/tykit/Text';
 import { showGoodsDetail } from '../actions';
 import { detailMain } from '../constant';
@@ -16,7 +16,7 @@ export function Goods() {
   return (
     <Section title="本团商品">
       {goods.map((sku) => (
-        <Tap key={sku.goodsInfoId} label={sku.goodsInfoName ?? '商品'} onPress={() => void showGoodsDetail(sku)}>
+        <SlowTap key={sku.goodsInfoId} label={sku.goodsInfoName ?? '商品'} onPress={() => showGoodsDetail(sku)}>
           <GoodsFacts
             goods={sku}
             beside={
@@ -32,7 +32,7 @@ export function Goods() {
             ) : null}
             <MarketingLabel goodsLabel={sku.goodsLabelList} />
           </GoodsFacts>
-        </Tap>
+        </SlowTap>
       ))}
     </Section>
   );
