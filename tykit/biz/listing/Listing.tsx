@@ -20,8 +20,6 @@ interface ListingProps extends Omit<ResultsProps, 'choose'> {
   hasFilter?: boolean;
   /** Where the goods are put in other orders than usual: the bar, and the menus that open below it. */
   sorting?: { bar: ReactNode; menus: ReactNode };
-  /** Loads again what has to be known before goods can be asked for. */
-  onRetry: () => void;
   /** The goods can also be bought at once. */
   isPay?: boolean;
   /** Told when the layer that adds to the cart opens and when it closes. */
@@ -43,7 +41,11 @@ export const Listing = Relax<ListingStore, ListingProps>()(
         {header}
         {sorting?.bar ?? <ListingSortBar hasFilter={hasFilter} />}
         <View style={{ flex: 1 }}>
-          {failure ? <LoadFailed answer={failure} onRetry={onRetry} /> : <Results {...results} choose={choose} />}
+          {failure ? (
+            <LoadFailed answer={failure} onRetry={onRetry} />
+          ) : (
+            <Results {...results} onRetry={onRetry} choose={choose} />
+          )}
           {isWaiting && listView !== null && (
             <View pointerEvents="none" style={[StyleSheet.absoluteFill, { overflow: 'hidden' }]}>
               {listView ? <GoodsListSkeleton /> : <GoodsGridSkeleton />}

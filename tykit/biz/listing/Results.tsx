@@ -23,6 +23,8 @@ export interface ResultsProps extends Pick<ReturnType<typeof useChooser>, 'choos
   /** The first answer is to say by what the goods can be narrowed: `onOptions` gets it. */
   needsOptions?: boolean;
   onOptions?: (answer: ApiResponse<FilterOptions>) => void;
+  /** Another try begins: loads again what the list stands on. */
+  onRetry: () => void;
   /** Of the words at the list's end. */
   noMoreStyle?: StyleProp<ViewStyle>;
   /** Draws a SKU where more can be done with it than to buy it. It stays the same function. */
@@ -83,7 +85,7 @@ function useAsked(question: Question | undefined) {
 
 interface AnswerProps
   extends Question,
-    Pick<ResultsProps, 'needsOptions' | 'onOptions' | 'noMoreStyle' | 'renderRow'>,
+    Pick<ResultsProps, 'needsOptions' | 'onOptions' | 'onRetry' | 'noMoreStyle' | 'renderRow'>,
     Pick<ListingStore, 'isSkeletonShow' | 'isSkeletonShowLoading'> {
   isCustomer: boolean;
   item: ItemProps;
@@ -119,6 +121,7 @@ function Answer({ list, url, params, pageSize, isCustomer, item, needsOptions, o
       columnWrapperStyle={styles.line}
       style={{ backgroundColor: isGrid ? look.ground : look.card }}
       onDataReached={onOptions}
+      mainInit={props.onRetry}
       loadingStatus={isSkeletonShow}
       loadingSk={isSkeletonShowLoading}
     />
