@@ -8,7 +8,8 @@ import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
 import { fmoney } from '~/core/util/format';
-import { LongButton } from '~/tykit/buttons/LongButton';
+import { BottomBar } from '~/tykit/buttons/BottomBar';
+import { KitButton } from '~/tykit/buttons/KitButton';
 import { FormItem } from '~/tykit/form/FormItem';
 import { Rows } from '~/tykit/form/Rows';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
@@ -46,7 +47,13 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
               ))}
             </Rows>
           </ScrollView>
-          {isOpen(detail) && <LongButton text="取消申请" onClick={() => callOff(drawCashId, calledOff)} />}
+          {isOpen(detail) && (
+            <BottomBar>
+              <KitButton size="long" type="primaryLine" onPress={() => callOff(drawCashId, calledOff)}>
+                取消申请
+              </KitButton>
+            </BottomBar>
+          )}
         </>
       )}
     </LoadedPage>

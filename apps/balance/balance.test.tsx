@@ -57,7 +57,7 @@ test('money is withdrawn once, is off the balance at once, and comes back when t
 
   openScreen(CashDetail, { drawCashId: '1' });
   await screen.findByText('待审核');
-  fireEvent.press(screen.getByLabelText('取消申请'));
+  fireEvent.press(screen.getByText('取消申请'));
   await answerAlert('确认');
   await waitFor(() => expect(world.tips).toContain('操作成功'));
   expect(money()).toBe(before);

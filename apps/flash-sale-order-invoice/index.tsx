@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { cards } from '~/tykit/biz/checkout/cards';
 import { InvoiceAddressRow } from '~/tykit/biz/checkout/invoice/InvoiceAddressRow';
 import { VatInfo } from '~/tykit/biz/checkout/invoice/VatInfo';
 import { Chip } from '~/tykit/buttons/Chip';
-import { LongButton } from '~/tykit/buttons/LongButton';
 import { FormInput } from '~/tykit/form/FormInput';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { look } from '~/tykit/look';
@@ -47,7 +47,7 @@ const Body = Relax<FlashSaleOrderInvoiceStore>()(
         {cInvoice.type === VAT && <VatInfo title={VATInvoice} />}
         {cInvoice.type !== NONE && <InvoiceAddress />}
       </FormScroll>
-      <LongButton text="保存" onClick={save} />
+      <SubmitBar text="保存" onClick={save} />
     </>
   ),
 );

@@ -8,6 +8,7 @@ import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
 import { addZero, parseNumber } from '~/core/util/format';
 import { defaultPay } from '~/tykit/biz/orders/operations';
+import { BottomBar } from '~/tykit/buttons/BottomBar';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { FormItem } from '~/tykit/form/FormItem';
 import { Rows } from '~/tykit/form/Rows';
@@ -84,11 +85,11 @@ function Payment({ record, tId, orderType }: PaymentProps) {
         </Rows>
       </ScrollView>
       {payOrderStatus === 1 && record.flowState !== 'VOID' && (
-        <View style={styles.bar}>
-          <KitButton size="large" type="primaryLine" onPress={() => void pay()}>
+        <BottomBar>
+          <KitButton size="long" type="primaryLine" onPress={pay}>
             去付款
           </KitButton>
-        </View>
+        </BottomBar>
       )}
     </View>
   );
@@ -105,5 +106,4 @@ const styles = StyleSheet.create({
   },
   soft: { fontSize: 12, color: look.soft },
   used: { fontSize: 12, color: '#FF6600' },
-  bar: { padding: look.edge, alignItems: 'flex-end', backgroundColor: look.card },
 });

@@ -3,12 +3,12 @@ import { ScrollView, View } from 'react-native';
 import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { parseJson } from '~/core/util/text';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { keepMapPick } from '~/tykit/biz/address/mapPick';
 import { PageFrame } from '~/tykit/biz/pages/PageFrame';
 import { answerPage } from '~/tykit/biz/pages/pageMessages';
 import { PickupPointItem } from '~/tykit/biz/pickup/PickupPointItem';
 import { keepPoint } from '~/tykit/biz/pickup/points';
-import { LongButton } from '~/tykit/buttons/LongButton';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
@@ -90,7 +90,7 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
         </View>
       )}
       {!isForAddress && list()}
-      {!isForAddress && points.length > 0 && <LongButton text="确认自提点" disabled={!chosen} onClick={confirm} />}
+      {!isForAddress && points.length > 0 && <SubmitBar text="确认自提点" disabled={!chosen} onClick={confirm} />}
       {shown.length > 0 && <ImagesViewer images={shown} onCancel={() => setShown([])} />}
     </View>
   );

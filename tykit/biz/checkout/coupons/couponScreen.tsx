@@ -4,9 +4,9 @@ import type { CouponCodeVO } from '~/api/records/coupons';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { scopeText } from '~/tykit/biz/coupon/words';
-import { LongButton } from '~/tykit/buttons/LongButton';
 import { look } from '~/tykit/look';
 import { PromptModal } from '~/tykit/modal/PromptModal';
 import { Header } from '~/tykit/page/Header';
@@ -88,7 +88,7 @@ const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
             ))}
           </ScrollView>
         )}
-        {tabKey === 0 && count > 0 && <LongButton text="确定" onClick={store.onSubmit} />}
+        {tabKey === 0 && count > 0 && <SubmitBar text="确定" onClick={store.onSubmit} />}
       </>
     );
   },

@@ -65,7 +65,7 @@ const BlockedByFreight = Relax<CheckoutStore>()(
 
 const styles = StyleSheet.create({
   bar: {
-    minHeight: 56,
+    minHeight: 56 + device.insets.bottom,
     paddingHorizontal: look.edge,
     paddingBottom: device.insets.bottom,
     flexDirection: 'row',
