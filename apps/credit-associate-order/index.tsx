@@ -46,7 +46,7 @@ export default function CreditAssociateOrder({ route }: ScreenProps<'CreditAssoc
 
 const styles = StyleSheet.create({
   bar: {
-    minHeight: 48,
+    minHeight: 48 + device.insets.bottom,
     paddingHorizontal: look.edge,
     paddingBottom: device.insets.bottom,
     flexDirection: 'row',
