@@ -5,6 +5,7 @@ import { theme } from '~/core/theme';
 import { FitText } from '../FitText';
 import { gradient } from '../gradient';
 import { LinearGradient } from '../LinearGradient';
+import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { type ClickAction, useClickGuard } from './useClickGuard';
@@ -69,6 +70,7 @@ export function Submit({
             { color: theme.getThemeTextColor() },
             btnTextStyle,
             disabled && isGrey && { color: '#FFFFFF' },
+            busy && { color: look.soft },
           ]}
         >
           {text}
