@@ -65,6 +65,7 @@ test.each([
 test.each([
   ['a time', { find: ([time]: string[], isNew: (time?: string) => boolean) => (isNew(time) ? 'old' : undefined) }],
   ['a list', { find: () => known<string>(undefined) }],
+  ['a record', { find: ([made]: string[]) => (made as string).trim() }],
 ])('where the answer lacks %s that would tell, nobody can say, and nothing is sent again', async (_name, lacking) => {
   await order([LOST]).press();
   const { press, log } = order([DONE], [found()], undefined, lacking);

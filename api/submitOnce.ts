@@ -103,7 +103,8 @@ function find<Made, Seen>(submission: Submission<Made, Seen>, seen: Seen, since:
   try {
     return { made: submission.find(seen, isNew), isOneOfMany };
   } catch (error) {
-    if (error === UNCLEAR) return 'unclear';
+    // A record that is missing, where one of its fields was to tell, says as little.
+    if (error === UNCLEAR || error instanceof TypeError) return 'unclear';
     throw error;
   }
 }

@@ -101,7 +101,7 @@ export default function BalanceCashForm() {
       lookUp: () => ask('POST /draw/cash/page', { body: { pageNum: 0, pageSize: 10 } }),
       find: ({ content }, isNew) => {
         const found = known(content).find(
-          ({ drawCashSum, applyTime }) => Number(drawCashSum) === sum && isNew(applyTime),
+          ({ drawCashSum, applyTime }) => Number(known(drawCashSum)) === sum && isNew(applyTime),
         );
         return found && { customerDrawCashVO: found };
       },

@@ -211,9 +211,10 @@ export class PointsOrderConfirmStore extends Store<State> {
       lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
       find: ({ content }, isNew): PointsTradeCommitResultVO | undefined => {
         const skuId = this.state().get('store')?.tradeItem?.skuId;
+        // The order of a coupon may come without goods.
         const made = known(content).find(
           (order) =>
-            order.tradeItems.some((line) => line.skuId === skuId && line.num === num) && isNew(createdAt(order)),
+            order.tradeItems?.some((line) => line.skuId === skuId && line.num === num) && isNew(createdAt(order)),
         );
         return made && { tid: made.id, points: made.tradePrice.points };
       },
