@@ -47,6 +47,11 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   protected get now(): GoodsPageState & Own {
     return this.state().toObject();
   }
+  /** The SKU that the heart is about: of goods that are sold by the batch the first one stands for all. */
+  protected get followed(): string | undefined {
+    const { goods, goodsInfo, goodsInfos } = this.now;
+    return ((goods?.saleType === WHOLESALE && goodsInfos[0]) || goodsInfo)?.goodsInfoId;
+  }
   /** Sets what all pages of goods have. */
   protected keep(values: Partial<GoodsPageState>): void {
     this.set(values as Partial<GoodsPageState & Own>);
@@ -86,11 +91,10 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   }
   /** What stands around the goods, once they are on show. Nothing here holds up anything else. */
   protected loadAround(_record: PageRecord): void {
-    const { goods, goodsInfo, goodsInfos } = this.now;
+    const { goods, goodsInfo } = this.now;
     if (!goods || !goodsInfo) return;
     const { goodsInfoId, thirdPlatformType } = goodsInfo;
-    const followed = goods.saleType === WHOLESALE ? goodsInfos[0]?.goodsInfoId : goodsInfoId;
-    if (isLoginOrNotOpen()) void this.takeHere(loadFollow(followed ?? goodsInfoId));
+    if (isLoginOrNotOpen() && this.followed) void this.takeHere(loadFollow(this.followed));
     const description = askDescription(goodsInfoId);
     void this.takeHere(loadDescription(goodsInfoId, description));
     void this.takeHere(this.askProperties(goods, description));

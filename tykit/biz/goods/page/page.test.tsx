@@ -70,4 +70,13 @@ test('a page says only how its goods are asked for, and shows them with all that
   await act(() => store.changeSpecVisibleAndRender(other));
   expect(store.state().toObject()).toMatchObject({ skuId: other?.goodsInfoId, goodsInfo: other });
   expect([asked().length - before, emitted('router: setParams')]).toEqual([0, [{ skuId: other?.goodsInfoId }]]);
+
+  // Each has a heart of its own.
+  const hearts: boolean[] = [];
+  await act(() => store.collect());
+  for (const sku of [goodsInfos[0], other]) {
+    await act(() => store.changeSpecVisibleAndRender(sku));
+    hearts.push(store.state().get('follow'));
+  }
+  expect(hearts).toEqual([false, true]);
 });

@@ -22,7 +22,6 @@ import type { Part } from './part';
 import { isSameId } from './record';
 import { type GoodsPageState, NO_OFFERS } from './state';
 
-const WHOLESALE = 0;
 /** So soon after a tap another one is its second half. */
 const DOUBLE_TAP = 400;
 
@@ -109,7 +108,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
 
   /** The chooser has closed on this SKU, whose record the page holds already. */
   changeSpecVisibleAndRender = async (sku?: OfferedSku): Promise<void> => {
-    const { images, spuContext } = this.now;
+    const { images, spuContext, goodsInfos } = this.now;
     if (!sku || isSameId(sku.goodsInfoId, this.now.skuId)) return;
     const { goodsInfoId: skuId, goodsInfoImg, couponLabels = [] } = sku;
     this.keep({
@@ -117,6 +116,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
       goodsInfo: sku,
       images: [...new Set([...(goodsInfoImg ? [goodsInfoImg] : []), ...images])],
       couponLabels,
+      follow: Boolean(goodsInfos.find((one) => isSameId(one.goodsInfoId, skuId))?.followFlag),
       spuContext: spuContext && { ...spuContext, skuId, goodsInfo: sku },
     });
     msg.emit('swiper:closeVideo', false);
@@ -169,20 +169,25 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   /** Marks the goods as a favourite, or no longer. A visitor logs in first, and sees then whether they are one. */
   collect = async (): Promise<void> => {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
-    const { goods, goodsInfo, goodsInfos, follow } = this.now;
-    const sku = goods?.saleType === WHOLESALE ? (goodsInfos[0] ?? goodsInfo) : goodsInfo;
-    if (sku) await this.changeFollow(!follow, sku.goodsInfoId);
+    if (this.followed) await this.changeFollow(!this.now.follow, this.followed);
   };
   /** The heart answers at once; it goes back when the mall doesn't agree. */
   changeFollow = async (follow: boolean, goodsInfoId: string): Promise<void> => {
-    this.keep({ follow });
+    this.#markFollowed(goodsInfoId, follow);
     const answer = await (follow
       ? ask('POST /goods/goodsFollow', { body: { goodsInfoId } })
       : ask('DELETE /goods/goodsFollow', { body: { goodsInfoIds: [goodsInfoId] } }));
     if (succeeded(answer)) return;
-    this.keep({ follow: !follow });
+    this.#markFollowed(goodsInfoId, !follow);
     tipFailure(answer);
   };
+  /** Each SKU has a heart of its own: another one may be on show by the time the mall answers, or be chosen later. */
+  #markFollowed(skuId: string, follow: boolean): void {
+    const goodsInfos = this.now.goodsInfos.map((sku) =>
+      isSameId(sku.goodsInfoId, skuId) ? { ...sku, followFlag: follow } : sku,
+    );
+    this.keep({ goodsInfos, ...(isSameId(this.followed, skuId) && { follow }) });
+  }
   giveLike = async (review: GoodsEvaluateVO): Promise<void> => {
     const likes = await likeReview(review, () => this.now);
     if (likes) this.keep(likes);
