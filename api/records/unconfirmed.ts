@@ -63,8 +63,9 @@ export interface SeenGoods {
 
 /**
  * What nobody has told us of the server, and we had to choose after its neighbours. This file can be handed to the server's
- * developers as it is: each request below is to be confirmed as a whole (path, verb, body, answer); under "Names" stand
- * fields and paths of requests that are known otherwise. What stands still without it comes first.
+ * developers as it is: each request below is to be confirmed as a whole (path, verb, body, answer) unless it says that its
+ * path is known; under "Names" stand fields and paths of requests that are known otherwise. What stands still without it
+ * comes first.
  */
 export const unconfirmedRequests = {
   // 1. HOW MONEY MOVES. Without these nobody can order or pay.
@@ -75,7 +76,7 @@ export const unconfirmedRequests = {
   'POST /pay/integrationPay': value<unknown, IntegrationPayRequest>(),
   'POST /optimization/trade/suit-buy': value<unknown, SuitBuyRequest>(),
   'POST /optimization/trade/bargain-buy': value<unknown, { bargainId: Id }>(),
-  /** `num` comes with each delivery. */
+  /** The path is known. `num` comes with each delivery. */
   'POST /optimization/trade/cycle-buy': value<unknown, CycleWish & { num: number; marketingId?: Id }>(),
 
   // Names, and what happens where they are others:
@@ -87,11 +88,12 @@ export const unconfirmedRequests = {
   // - POST /optimization/trade/purchase: orderTagVO.virtualFlag and .electronicCouponFlag say that nothing is sent;
   //   isPresale, isBookingSaleGoods, isAppointmentSaleGoods, storeBagsFlag, isBargain, giftCardType, pickUpCardName,
   //   totalPrice2.
+  // - POST /fudianactivitycustomer/checkUserFudianCard: K080041, as for gift cards, when a card holds less by now.
   // - PUT /optimization/trade/confirm: a promotion without a marketingLevelId gets the level that the goods reach, and one
   //   that is not reached yet may be named. POST /optimization/trade/immediate-buy takes a marketingId on each line.
   // - POST /trade/pageOptimize, GET /trade/:tid: parentId, tradePrice.earnestPrice (a purchase is found again after a lost
   //   answer); createTime stands in tradeState.
-  // - POST /draw/cash/page: where the page of withdrawals stands in the answer.
+  // - POST /draw/cash/page: where the page of withdrawals stands in the answer; drawCashSum and applyTime of its rows.
   // - POST /credit/repay/add: repayWay 0 "online", and the repayment's number in the answer.
   //
   // Questions:
@@ -107,17 +109,24 @@ export const unconfirmedRequests = {
   'GET /goods/groupon/detail/:grouponNo': record<GrouponDetail>(),
   'GET /leader/communityActivity/:activityId': record<CommunityActivityResponse>(),
   'GET /customer/communityActivity/:activityId': record<CommunityActivityResponse>(),
-  'POST /communityActivity/trade/page': record<PageResult<CommunityMemberOrder>, MemberOrdersRequest>('reads'),
+  'POST /communityActivity/trade/page': extra(record<PageResult<CommunityMemberOrder>, MemberOrdersRequest>('reads')),
   'GET /communityLeader/statistics': record<CommunityLeaderStatisticsVO>(),
   'POST /leader/communityActivity/notifyPickup/:activityId': value(),
   'POST /community/trade/deliver/:tid': value(),
-  /** The days that follow from the first one. */
+  /** The path is known. The days that follow from the first one. */
   'POST /buyCycle/create/plan': record<{ plans?: CycleDelivery[] }, CycleWish>('reads'),
   'GET /marketing/fullCoupon/:marketingId': record<FullCouponResponse>(),
   'DELETE /site/clearLoseGoods?req': value<unknown, RegionRequest>(),
+  /** The path is known. */
   'POST /aliimage/barcode': record<SeenGoods, { barcode: string; format: string }>('reads'),
 
   // Names:
+  // - Links that are chosen in the back office and the page builder, of banners, adverts, menus and search words: beside
+  //   linkKey "miniLink" there are "goodsLink" (info.skuId), "categoryLink" (cateId, cateName), "storeLink" (storeId),
+  //   "marketingLink" (mid), "pageLink" (pageType, pageCode) and "appLink" (routeName, a screen of the app). A tap on any
+  //   other one leads nowhere.
+  // - type of push messages and of the message centre's entries: 13 and 14 lead to the welfare-point cards, 15 to a mini
+  //   program.
   // - GET /snapupbase/:id/isInProgress, /bookingsale/:id/isInProgress: the whole paths (the page doesn't learn that a sale is
   //   on); handSelPrice in a SKU's bookingSaleGoods (its deposit).
   // - POST /appointmentsale/rushToAppointmentSaleGoods: this path of two, and its body appointmentSaleId, skuId, addressId
@@ -128,6 +137,8 @@ export const unconfirmedRequests = {
   // - POST /coupon-code/my-coupon: useStatus (all three tabs show the same coupons).
   // - POST /coupon-code/auto-select-coupons-discount-detail: checkGoodsInfos and checkPreferentialSku in the answer, and
   //   freeAmount of a freight rule of POST /site/cartInfo (the cart's freight is not the checkout's).
+  // - POST /aliimage/seachimage: image, a JPEG in Base64; goodsIds in the answer.
+  // - GET /community/trade/pickup/details/:code: the order's record, as GET /trade/:tid has it.
   // - POST /drawrecord/redeemPrize: deliveryAddress holds the region, too.
   // - POST /drawactivity/list: drawActivityVOList (no draw is found from the home page).
   // - GET /paymember/detail: levelState, expirationDate and discountAmount of payingMemberCustomerRelVO; priceNum, the months
