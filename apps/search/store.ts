@@ -85,7 +85,7 @@ export class SearchStore extends Store<State> {
     this.#isHistoryOld = false;
     const answer = await ask(`GET ${kinds[kind].history}`);
     if (!succeeded(answer) || kind !== this.state().get('key')) return;
-    this.set({ searchHistory: kind === 'distributeGoods' ? answer.context : answer.context.reverse() });
+    this.set({ searchHistory: kind === 'distributeGoods' ? answer.context : answer.context.toReversed() });
   };
 
   /** The screen is in front again. */
