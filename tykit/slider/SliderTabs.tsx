@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { device } from '~/platform/device';
 import { look } from '../look';
-import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
+
+/** Where keys over the pictures begin, which reach up to the screen's edge: below what the phone itself writes there. */
+export const KEYS_TOP = device.hasNotch ? 50 : device.isAndroid ? device.statusBar + 5 : 30;
 
 export interface SliderTab {
   title: string;
@@ -37,7 +39,7 @@ export function SliderTabs({ tabs }: { tabs: SliderTab[] }) {
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
-    top: platformConst.isAndroid || device.hasNotch ? 6 : 30,
+    top: KEYS_TOP,
     // Beside the key that leads back, which lies over the pictures too.
     left: 52,
     height: 28,

@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { msg } from '~/core/msg';
-import { device } from '~/platform/device';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { platformConst } from '~/tykit/platformConst';
+import { KEYS_TOP } from '~/tykit/slider/SliderTabs';
 import { Tap } from '~/tykit/Tap';
-
-const TOP = device.hasNotch ? 50 : device.isAndroid ? device.statusBar + 5 : 30;
 
 interface GoodsDetailNavProps {
   /** How far the page is scrolled: the keys fade with it. */
@@ -60,7 +58,7 @@ const Key = ({ label, icon, onPress }: { label: string; icon: IconName; onPress:
 );
 
 const styles = StyleSheet.create({
-  key: { position: 'absolute', top: TOP, zIndex: 99 },
+  key: { position: 'absolute', top: KEYS_TOP, zIndex: 99 },
   right: { right: 12, flexDirection: 'row', alignItems: 'center', gap: 12 },
   circle: {
     width: 28,
