@@ -3,5 +3,5 @@ import { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
 
 /** The video of a goods item or an activity. */
 export const TYVideo = (props: VideoPlayerProps) => (
-  <VideoPlayer {...props} color={platformConst.mainColor} seekAnywhere={false} closeTop={28} isFull={false} />
+  <VideoPlayer {...props} color={platformConst.mainColor} seekAnywhere={false} isFull={false} />
 );

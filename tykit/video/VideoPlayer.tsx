@@ -2,11 +2,10 @@ import type { VideoContentFit } from 'expo-video';
 import { useRef } from 'react';
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { noop } from '~/core/noop';
-import { device } from '~/platform/device';
 import { Icon } from '../Icon';
 import { LinearGradient } from '../LinearGradient';
 import { Spinner } from '../page/Loading';
-import { platformConst } from '../platformConst';
+import { KEYS_TOP } from '../slider/SliderTabs';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { SeekBar } from './SeekBar';
@@ -37,8 +36,6 @@ interface Variant {
   /** Of the seek bar, when the owner gives none. */
   color: string;
   seekAnywhere: boolean;
-  /** From the top, on an iPhone without a notch. */
-  closeTop: number;
   /** Ends the bottom row with a mute switch, and a double tap fills the screen. */
   isFull: boolean;
 }
@@ -105,7 +102,7 @@ export function VideoPlayer(props: VideoPlayerProps & Variant) {
             </Tap>
           )}
           {!props.disableCloseVideo && (
-            <Tap label="关闭视频" reach={4} onPress={closeVideo} style={[styles.close, { top: top(props.closeTop) }]}>
+            <Tap label="关闭视频" reach={4} onPress={closeVideo} style={styles.close}>
               <Icon name="close" size={22} color="#fff" />
             </Tap>
           )}
@@ -139,9 +136,6 @@ export function VideoPlayer(props: VideoPlayerProps & Variant) {
   );
 }
 
-/** Clear of the system's own band. */
-const top = (plainIphone: number) => (device.hasNotch ? 36 : platformConst.isIOS ? plainIphone : 8);
-
 const styles = StyleSheet.create({
   box: { flex: 1, alignSelf: 'stretch', overflow: 'hidden', backgroundColor: '#000' },
   gone: { width: 0, height: 0, overflow: 'hidden' },
@@ -151,6 +145,7 @@ const styles = StyleSheet.create({
   play: { width: 70, height: 70, borderRadius: 35, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   close: {
     position: 'absolute',
+    top: KEYS_TOP,
     left: 10,
     width: 36,
     height: 36,
