@@ -57,6 +57,19 @@ test.each([
   expect(asked()).toEqual([...requests, 'POST /alibaba/api/getToken']);
 });
 
+test('words that could not be had leave no heading, and are asked for again when the screen is come back to', async () => {
+  world.sandbox.fail('GET /goods/history', 'no connection', 1);
+  world.sandbox.fail('POST /popular_search_terms/list', 'no connection', 1);
+  const store = new SearchStore();
+  store.init();
+  await waitFor(() =>
+    expect([store.state().get('searchHistory'), store.state().get('hotHistory')]).toEqual([null, null]),
+  );
+  store.renewHistory();
+  await waitFor(() => expect(store.state().get('hotHistory')?.length).toBeGreaterThan(0));
+  expect(store.state().get('searchHistory')).toEqual([]);
+});
+
 test('the words that a search is opened with stand in the field', async () => {
   show({ queryString: '耳机' });
   expect(field().props.value).toBe('耳机');

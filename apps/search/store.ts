@@ -12,9 +12,9 @@ import type { InputHandle } from '~/tykit/Text';
 import { hasWords, kindOf, kinds, type SearchKind } from './kinds';
 
 type State = {
-  /** What was searched for, of the present kind; absent until it is known. */
-  searchHistory?: readonly string[];
-  hotHistory?: readonly HotWord[];
+  /** What was searched for, of the present kind. Absent until it is known, null when it could not be had; likewise below. */
+  searchHistory?: readonly string[] | null;
+  hotHistory?: readonly HotWord[] | null;
   /** What stands in the field. */
   text: string;
   /** What is searched for: the text without the blanks around it. */
@@ -84,13 +84,15 @@ export class SearchStore extends Store<State> {
     if (!isLoginOrNotOpen()) return this.set({ searchHistory: [] });
     this.#isHistoryOld = false;
     const answer = await ask(`GET ${kinds[kind].history}`);
-    if (!succeeded(answer) || kind !== this.state().get('key')) return;
+    if (kind !== this.state().get('key')) return;
+    if (!succeeded(answer)) return this.set({ searchHistory: this.state().get('searchHistory') ?? null });
     this.set({ searchHistory: kind === 'distributeGoods' ? answer.context : answer.context.toReversed() });
   };
 
   /** The screen is in front again. */
   renewHistory = (): void => {
-    if (this.#isHistoryOld) void this.getHistory();
+    if (this.#isHistoryOld || this.state().get('searchHistory') === null) void this.getHistory();
+    if (this.state().get('hotHistory') === null) void this.getHotSearchList();
   };
 
   addHistory = async (keyword: string): Promise<void> => {
@@ -109,7 +111,7 @@ export class SearchStore extends Store<State> {
 
   getHotSearchList = async (): Promise<void> => {
     const answer = await ask('POST /popular_search_terms/list');
-    if (!succeeded(answer)) return;
+    if (!succeeded(answer)) return this.set({ hotHistory: null });
     const words = answer.context.popularSearchTermsVO ?? [];
     this.set({ hotHistory: words.filter(({ popularSearchKeyword }) => popularSearchKeyword) });
   };

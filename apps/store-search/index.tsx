@@ -18,14 +18,14 @@ import { SearchBar } from '~/tykit/page/SearchBar';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** What the customer searched for in the store, the latest first; absent until it is known. Visitors have no history. */
+/** What the customer searched for in the store, the latest first; absent until it is known, null if it can't be had. Visitors have no history. */
 function useHistory(storeId: Id) {
-  const [words, setWords] = useState<readonly string[] | undefined>(isLoginOrNotOpen() ? undefined : []);
+  const [words, setWords] = useState<readonly string[] | null | undefined>(isLoginOrNotOpen() ? undefined : []);
   useEffect(() => {
     if (isLoginOrNotOpen()) void load();
     async function load() {
       const history = await ask('GET /goods/store/history/:storeId', { storeId });
-      if (!succeeded(history)) return;
+      if (!succeeded(history)) return setWords(null);
       const store = await storeInfo(storeId);
       setWords(succeeded(store) ? history.context.toReversed() : []);
       if (succeeded(store)) myPvUvStatis('StoreSearch', [{ shopId: store.context.companyInfoId }]);

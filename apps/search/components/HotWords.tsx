@@ -12,7 +12,7 @@ const openPage = (page: string) => void link(parseJson<LinkRecord>(page.replaceA
 export const HotWords = Relax<SearchStore>()(['hotHistory', 'search'], ({ relaxProps: { hotHistory, search } }) => (
   <Words
     title="热门搜索"
-    words={hotHistory?.map(({ popularSearchKeyword }) => popularSearchKeyword)}
+    words={hotHistory === null ? null : hotHistory?.map(({ popularSearchKeyword }) => popularSearchKeyword)}
     id={AccessibilityLabel.SEARCH.HOT}
     onPress={(word, at) => {
       const page = hotHistory?.[at]?.relatedLandingPage;

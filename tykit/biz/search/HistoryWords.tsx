@@ -5,8 +5,8 @@ import { Tap } from '~/tykit/Tap';
 import { Words } from './Words';
 
 interface HistoryWordsProps {
-  /** Absent until they are known. */
-  words?: readonly string[];
+  /** Absent until they are known, null when they could not be had. */
+  words?: readonly string[] | null;
   onPress: (word: string) => void;
   onClear: () => void;
 }

@@ -6,8 +6,8 @@ import { Text } from '~/tykit/Text';
 
 interface WordsProps {
   title: string;
-  /** Absent until they are known. */
-  words?: readonly string[];
+  /** Absent until they are known, null when they could not be had. */
+  words?: readonly string[] | null;
   /** The fixed id that each word's own begins with. */
   id: string;
   onPress: (word: string, at: number) => void;
@@ -17,6 +17,8 @@ interface WordsProps {
 
 /** Words to search for with a tap. */
 export function Words({ title, words, id, onPress, children }: WordsProps) {
+  // One can search without them: no heading promises what doesn't come.
+  if (words === null) return null;
   return (
     <View style={styles.block}>
       <View style={styles.header}>
