@@ -211,6 +211,18 @@ test('a favourite is one for the server too; without a login nobody has any', as
   expect(sent('/goods/goodsFollow').at(-1)).toEqual({ goodsInfoId: known.plain });
 });
 
+test('what could not be asked for is not said to be missing, and an address that was there stays', async () => {
+  await logIn();
+  world.sandbox.fail('/goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:id', 'no connection');
+  await open(known.plain);
+  await screen.findByText(/文三路90号/);
+  world.sandbox.fail('/customer/addressinfo', 'no connection');
+  await act(async () => msg.emit('goodsDetails:backReload', { skuId: known.plain }));
+  await pass(100);
+  screen.getByText(/文三路90号/);
+  expect(screen.queryByText('暂无评论')).toBeNull();
+});
+
 test('goods that are gone lead away; without a connection one can try again', async () => {
   world.sandbox.fail('/goods/unLogin/new/sku/:id', 'no connection', 1);
   world.sandbox.fail('/store/unLogin/storeInfoBySkuId', 'no connection', 1);

@@ -43,7 +43,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     if (isSameId(skuId, this.now.skuId)) void this.reload();
   };
 
-  protected override async askRecord(skuId: string, address: Promise<PageAddress | undefined>) {
+  protected override async askRecord(skuId: string, address: Promise<PageAddress | null | undefined>) {
     const { pointsGoodsId } = this.now;
     if (pointsGoodsId) return ask('GET /goods/points/spu/:pointsGoodsId', { pointsGoodsId });
     if (!isLoginOrNotOpen()) return askSku(skuId);

@@ -1,4 +1,5 @@
 import { ask } from '~/api/ask';
+import { isAnswered } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -6,13 +7,17 @@ import { FindArea } from '~/tykit/biz/region/FindArea';
 import { type Part, partOf } from './part';
 import type { PageAddress } from './state';
 
-/** The address that was chosen for goods, or else the customer's default one. Visitors have none. */
-export async function findAddress(): Promise<PageAddress | undefined> {
-  if (!isLoginOrNotOpen()) return undefined;
+/**
+ * The address that was chosen for goods, or else the customer's default one: `null` where there is none, as for visitors, and
+ * nothing when nobody could say.
+ */
+export async function findAddress(): Promise<PageAddress | null | undefined> {
+  if (!isLoginOrNotOpen()) return null;
   const chosen = await storage.getJson<PageAddress>(cache.GOODS_DETAIL_ADDRESS).catch(() => undefined);
   if (chosen?.deliveryAddressId) return chosen;
-  const { context } = await ask('GET /customer/addressinfo');
-  return context?.deliveryAddressId ? (context as PageAddress) : undefined;
+  const answer = await ask('GET /customer/addressinfo');
+  if (!isAnswered(answer)) return undefined;
+  return answer.context?.deliveryAddressId ? (answer.context as PageAddress) : null;
 }
 
 /** The names of the address's region. */

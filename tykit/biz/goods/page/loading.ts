@@ -60,7 +60,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** The SKU with its goods, as this way of selling has them. Only who needs the buyer's address waits for it. */
   protected abstract askRecord(
     skuId: string,
-    address: Promise<PageAddress | undefined>,
+    address: Promise<PageAddress | null | undefined>,
   ): Promise<ApiResponse<PageRecord>>;
   /** The SKU by itself, where that is quicker and nothing can be seen yet. */
   protected askFirst(_skuId: string): Promise<ApiResponse<PageRecord>> | undefined {
@@ -250,11 +250,14 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** A SKU has been put on show. */
   protected taken(): void {}
 
-  /** Takes up an address, ends when the names of its region are known too. */
-  async #takeAddress(address: PageAddress | undefined, isLate: () => boolean): Promise<void> {
-    if (isLate()) return;
+  /**
+   * Takes up an address, ends when the names of its region are known too. One that could not be asked for leaves the page as
+   * it is.
+   */
+  async #takeAddress(address: PageAddress | null | undefined, isLate: () => boolean): Promise<void> {
+    if (isLate() || address === undefined) return;
     const isSame = isSameId(address?.deliveryAddressId, this.now.defaultAddr?.deliveryAddressId);
-    if (!isSame || !address) this.keep({ defaultAddr: address ?? null, needComplete: false });
+    if (!isSame || !address) this.keep({ defaultAddr: address, needComplete: false });
     if (!address) return;
     void this.takeHere(loadAddressCheck(address));
     await this.takeHere(loadAddressNames(address));

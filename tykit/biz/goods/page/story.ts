@@ -22,7 +22,9 @@ export async function loadReviews(skuId: string): Part {
     readIsShow(),
     ask('GET /goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:skuId', { skuId }),
   ]);
-  if (!isShow || !succeeded(answer)) return { isShow };
+  if (!isShow) return { isShow };
+  // Without an answer nobody can say that there are none.
+  if (!succeeded(answer)) return undefined;
   return { isShow, top3Evaluate: answer.context, bigImgList: picturesOf(answer.context) };
 }
 
