@@ -396,6 +396,22 @@ test('who comes back and goes on at once loses neither what he has typed nor wha
   });
 });
 
+test('points and a way of delivery that are chosen while the order is renewed stay', async () => {
+  const { leave, comeBack } = await open(`${OWN}:1`);
+  fireEvent.press(screen.getByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  leave();
+  world.sandbox.fail('GET /optimization/trade/purchase', { late: 200 }, 1);
+  await comeBack();
+  fireEvent.changeText(screen.getByLabelText('使用积分'), '200');
+  fireEvent(screen.getByLabelText('使用积分'), 'blur');
+  fireEvent.press(screen.getByLabelText('自提'));
+  await pass(300);
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  expect(screen.getByLabelText('使用积分').props.value).toBe('200');
+  screen.getByText('文三路自提点');
+});
+
 test('goods are picked up at the nearest point; those of an outside provider make an order of their own', async () => {
   await open(`${OWN}:1`, `${OUTSIDE}:1`);
   fireEvent.press(screen.getByLabelText('自提'));

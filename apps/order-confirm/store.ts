@@ -137,8 +137,8 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     const usePoint = isNumber ? Math.min(Number(input), most) : 0;
     this.set({ usePoint, integralInput: isNumber && Number(input) > most ? String(most) : input });
     await storage.remove(cache.IS_SELECT_COUPONS);
-    await this.reprice();
     await this.saveSessionStorage();
+    await this.reprice();
   };
 
   /** Loads a promotion's gifts, those ticked that the order has already. */

@@ -183,7 +183,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     return loading;
   }
   async #loadAll(run: number): Promise<ApiResponse | undefined> {
-    const before = this.order.orderConfirm;
+    const before = this.order;
     const onDevice = await readCheckout();
     const [answer, offered, found, more] = await Promise.all([
       this.askPurchase(),
@@ -232,16 +232,20 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       payType: Number((payOptions.find(({ id }) => isSame(id, paid.kept.payType)) ?? payOptions[0])?.id ?? -1),
       unreachable: undefined,
       failure: tradeConfirmItems.length ? '' : GONE,
-      stores: tradeConfirmItems.map((store) => withDelivery(store, kept.stores)),
-      // The buyer may have gone on typing meanwhile.
+      // What the buyer has chosen or typed since this began stands above what lay on the device.
+      stores: tradeConfirmItems.map((store) => ({
+        ...withDelivery(store, kept.stores),
+        ...changes(withDelivery(store, before.stores), withDelivery(store, this.order.stores)),
+      })),
       orderConfirm: orderConfirm.map((choice) => ({
         ...choice,
-        ...changes(ofStore(before, choice.storeId), ofStore(this.order.orderConfirm, choice.storeId)),
+        ...changes(ofStore(before.orderConfirm, choice.storeId), ofStore(this.order.orderConfirm, choice.storeId)),
       })),
       deliveryStoreId: kept.deliveryStoreId ?? 0,
       couponPageInfo: kept.couponPageInfo,
       usePoint: kept.usePoint ?? 0,
       integralInput: kept.integralInput ?? '',
+      ...changes(ofOrder(before), ofOrder(this.order)),
     });
     const offers = this.#askOffers(addresses);
     // The freight goes by the way of delivery.
@@ -568,6 +572,13 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     await leadToPayment(trades, { ...agreed, hasLeft: !this.isInFront });
   }
 }
+
+/** What is chosen for the order as a whole, without leaving it. */
+const ofOrder = ({ deliveryStoreId, usePoint, integralInput }: CheckoutState) => ({
+  deliveryStoreId,
+  usePoint,
+  integralInput,
+});
 
 /** What is no longer as it was. */
 const changes = <T extends object>(before: T | undefined, now: T | undefined): Partial<T> =>
