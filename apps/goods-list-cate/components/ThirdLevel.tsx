@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
   bar: { height: 46, flexDirection: 'row', alignItems: 'center' },
   chips: { gap: look.gap, paddingHorizontal: look.gap, alignItems: 'center' },
   open: { width: 36, height: 46, alignItems: 'center', justifyContent: 'center' },
-  third: { width: '33.3%', padding: 6 },
+  third: { width: '33.3%', padding: look.edge / 2 },
 });

@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
     backgroundColor: look.card,
   },
   title: { paddingHorizontal: look.edge, fontSize: 16, fontWeight: '500' },
-  grid: { paddingVertical: look.edge, flexDirection: 'row', flexWrap: 'wrap' },
+  grid: { paddingVertical: look.edge, paddingHorizontal: look.edge / 2, flexDirection: 'row', flexWrap: 'wrap' },
   close: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
 });

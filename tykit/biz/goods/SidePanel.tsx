@@ -37,7 +37,7 @@ export function SidePanel({ hasBottom, onClose, quiet, onQuiet, onConfirm, child
 }
 
 const styles = StyleSheet.create({
-  panel: { width: `${SHARE * 100}%`, paddingTop: device.statusBar },
+  panel: { width: `${SHARE * 100}%`, paddingTop: device.top },
   buttons: {
     paddingTop: look.gap,
     paddingHorizontal: look.edge,
