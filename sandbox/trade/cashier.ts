@@ -85,9 +85,12 @@ const accounts = [
 
 /** An outside app has paid for an order that is void by now: the money is the buyer's. */
 function takeLate(mall: Mall, trade: Trade): void {
-  const { flowState, obsoleteReason = '' } = trade.tradeState;
-  if (flowState !== 'VOID' || trade.receipts.length) return;
-  const amount = trade.tradePrice.earnestPrice ?? trade.tradePrice.totalPrice;
+  const { flowState, payState, obsoleteReason = '' } = trade.tradeState;
+  const { earnestPrice, tailPrice = 0, totalPrice } = (trade.rest ?? trade).tradePrice;
+  const isRest = payState === 'PAID_EARNEST';
+  // The payment app may tell of it again.
+  if (flowState !== 'VOID' || trade.receipts.length > Number(isRest)) return;
+  const amount = isRest ? tailPrice : (earnestPrice ?? totalPrice);
   trade.receipts.push({ time: mall.now(), how: '第三方支付', amount, givenBack: amount });
   book(mall, 'balance', trade.customerId, { amount, serviceType: REFUNDED, reference: { orderNo: trade.id } });
   trade.tradeState = { ...trade.tradeState, obsoleteReason: `${obsoleteReason}，已付款项已退回您的余额` };

@@ -82,6 +82,17 @@ test('money that comes for an order that is void by then is the buyer’s', asyn
   expect(tradeState.obsoleteReason).toContain('已退回您的余额');
 });
 
+test('so is the rest of a deposit sale that comes after its time', async () => {
+  const { sandbox, ask, bought } = begin();
+  const tid = bought({ skuId: known.deposit, num: '1' });
+  sandbox.mall.pass(20 * 86_400_000);
+  const { tradePrice, tradeState } = (await ask<TradeVO>(`GET /trade/${tid}`)).context;
+  expect(tradeState).toMatchObject({ flowState: 'VOID', payState: 'PAID_EARNEST' });
+  const before = balance(sandbox.mall, 'balance', 'c1001');
+  for (const _ of ['paid', 'told again']) sandbox.control('pay outside', { id: tid });
+  expect(balance(sandbox.mall, 'balance', 'c1001')).toBe(before + Number(tradePrice.tailPrice));
+});
+
 test('whoever got some money back before he had his order grows, and has coupons, by the rest of it alone', () => {
   const { sandbox, bought } = begin();
   const { mall, control } = sandbox;
