@@ -127,7 +127,6 @@ async function giveBack(tid: string, { upTo, maybe }: Dice, isAll: boolean): Pro
   // Nobody files two applications within half a second.
   session.underWay = {};
   await form.applyReturns();
-  form.leave();
   for (const { id: rid, state } of orders().flatMap(({ returns }) => returns)) {
     if (state !== 'INIT') continue;
     if (!isAll && maybe(0.2)) world.sandbox.control('refuse a return', { rid });

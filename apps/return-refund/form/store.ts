@@ -2,6 +2,7 @@ import { ask } from '~/api/ask';
 import type { DeliveryAddressVO } from '~/api/records/customers';
 import type { RefundCause } from '~/api/records/returns';
 import { submitOnce } from '~/api/submitOnce';
+import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, together } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
@@ -57,7 +58,6 @@ const MOMENT = 600;
 /** The form of an application: why, how, with what to show for it. */
 export class ReturnFormStore extends Store<State> {
   #isSent = false;
-  #isLeft = false;
 
   override bindActor() {
     return [new FormActor()];
@@ -153,7 +153,8 @@ export class ReturnFormStore extends Store<State> {
     this.#isSent = true;
     drafts.drop(this.#draft);
     msg.emit('goods-detail:msg');
-    if (this.#isLeft) return tip('新增退单成功');
+    // Whoever is elsewhere by now hears it there.
+    if (!isInFront()) return tip('新增退单成功');
     if (isSplit(application))
       return Confirm({
         title: '',
@@ -165,8 +166,4 @@ export class ReturnFormStore extends Store<State> {
     await pause(MOMENT);
     msg.emit('router: replace', { routeName: 'ApplySuccess', rid });
   }
-  /** Nobody is led away from where he has gone in the meantime. */
-  leave = (): void => {
-    this.#isLeft = true;
-  };
 }

@@ -15,9 +15,6 @@ class RefundOnly extends Component<ScreenProps<'RefundFirstStep'>> {
   store!: ReturnFormStore;
 
   #load = () => this.store.init(this.props.route.params.tid ?? '');
-  override componentWillUnmount() {
-    this.store.leave();
-  }
 
   override render() {
     return (

@@ -21,10 +21,6 @@ import { extrasNote } from '../rules/offer';
 class SecondStep extends Component {
   store!: ReturnFormStore;
 
-  override componentWillUnmount() {
-    this.store.leave();
-  }
-
   override render() {
     const isRefund = this.store.state().get('application')?.returnType === 'REFUND';
     return (
