@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { DistributionCustomerVO, ResoldSku } from '~/api/records/distribution';
 import { succeeded } from '~/core/request/answer';
+import { isDistributor } from '~/tykit/biz/account/loggedIn';
 import { ShareGoods } from '~/tykit/biz/goods/ShareGoods';
 import { Matters } from '~/tykit/biz/share/matter/Matters';
 import { delayFunc } from '~/tykit/guards';
@@ -35,6 +36,8 @@ export default function MaterialCircle() {
   }, []);
   useEffect(() => void load(), [load]);
   useReturn(load);
+  // What is known of him from before counts until the mall has said so: the goods below his texts come with them.
+  const mayShare = distributor ? distributor.forbiddenFlag === 0 : isDistributor();
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="素材广场" />
@@ -54,7 +57,7 @@ export default function MaterialCircle() {
         nothing="该商品没有发圈素材"
         mainInit={() => void load()}
         renderGoods={({ goodsInfo }) =>
-          goodsInfo && distributor?.forbiddenFlag === 0 ? <MatterGoods goods={goodsInfo} onShare={setGoods} /> : null
+          goodsInfo && mayShare ? <MatterGoods goods={goodsInfo} onShare={setGoods} /> : null
         }
       />
       {tab !== matterType && <Loading />}
