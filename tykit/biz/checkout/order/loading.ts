@@ -1,0 +1,437 @@
+import type { NavigationContext } from '@react-navigation/native';
+import type { ContextType } from 'react';
+import { ask } from '~/api/ask';
+import type { FreightVO, FudianActivityCustomerVO, PurchaseSnapshot } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
+import { type Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { keepSame } from '~/core/util/equal';
+import { isIncomplete } from '~/tykit/biz/address/incomplete';
+import { openCart } from '~/tykit/biz/cart/openCart';
+import { isVirtual } from '~/tykit/biz/orders/states';
+import { Confirm } from '~/tykit/modal/alerts';
+import { onReturn } from '~/tykit/page/onReturn';
+import { checkoutsOpened, forgetCheckout, type KeptCheckout, keepCheckout, readCheckout } from '../carryOver';
+import { type StoreBlock, startChoices } from '../choices';
+import { isPickedUp } from '../delivery';
+import { ONLINE, type PayWay, payWays } from '../payWays';
+import { findAddress } from './address';
+import { askDeposit } from './deposit';
+import { freightQuestion, priceFreight } from './freight';
+import { sharesGoods, withDelivery, withInvoiceAddress } from './kept';
+import { needsOf } from './needs';
+import { isSame, keepOffered, type Offers } from './offered';
+import { pickupPoints } from './pickup';
+import type { Question } from './questions';
+import { CheckoutActor, type CheckoutState } from './state';
+import { goodsOf } from './submit';
+
+/** What is typed is kept on the device when the buyer has been quiet for so long. */
+const QUIET = 300;
+const GONE = '订单信息已失效，请重新下单';
+/** The address does not fit the goods. */
+const OUT_OF_REACH = 'K050053';
+/** Freight and coupons go by each other's amounts; more often than this nothing new comes of it. */
+const ROUNDS = 4;
+
+const ofStore = <Row extends { storeId: Id }>(rows: readonly Row[] | undefined, storeId: Id) =>
+  rows?.find((row) => isSame(row.storeId, storeId));
+
+/** What is opened from a checkout: it finds this word on the device. */
+type SideScreen =
+  | 'address'
+  | 'firstAddress'
+  | 'flashSaleAddress'
+  | 'firstFlashSaleAddress'
+  | 'payment'
+  | 'invoice'
+  | 'coupon'
+  | 'sku-list';
+
+/**
+ * Brings an order that is to be confirmed, works out what it costs, and keeps what the buyer has chosen while he is on a side
+ * screen. Each way of buying that has a confirmation of its own says where the purchase comes from and what else lowers its
+ * price; `More` is what it keeps besides.
+ */
+export abstract class CheckoutLoader<More extends object = object> extends Store<CheckoutState & More> {
+  #load = 0;
+  #loaded: Promise<void> = Promise.resolve();
+  #pricing = 0;
+  /** Questions without an answer. */
+  readonly #open = new Set<Question>();
+  /** What the buyer had chosen and can't have any more, until he has been told. */
+  #gone: string[] = [];
+  /** The side screen opened last. */
+  #comeFrom = '';
+  #opening = 0;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+  protected isInFront = true;
+  /** What side screens are told when an address is chosen, and when the first one is written. */
+  protected readonly addressScreens: readonly [SideScreen, SideScreen] = ['address', 'firstAddress'];
+  /** Ways to pay while nobody has said which there are. */
+  protected readonly usualPayWays: readonly PayWay[] = [ONLINE];
+
+  override bindActor(): Actor<object>[] {
+    return [new CheckoutActor()];
+  }
+  protected get order(): CheckoutState & More {
+    return this.state().toObject();
+  }
+  /** Only views of what has really changed are drawn again: most answers bring what is known. */
+  protected change(values: Partial<CheckoutState> | Partial<CheckoutState & More>): void {
+    const before: object = this.order;
+    const changed = Object.entries(keepSame(before, { ...before, ...values })).filter(
+      ([key, value]) => !Object.is(value, before[key as never]),
+    );
+    if (changed.length) this.set(Object.fromEntries(changed) as Partial<CheckoutState & More>);
+  }
+
+  // What each way of buying says for itself
+
+  /** The purchase as the server holds it; nothing when there is none to ask for. */
+  protected abstract askPurchase(): Promise<ApiResponse<Partial<PurchaseSnapshot>> | undefined>;
+  /** How it can be paid, the usual way first. */
+  protected abstract askPayWays(): Promise<readonly PayWay[] | undefined>;
+  /** Whether an order of these goods stands, whose buyer then goes on to pay it: only the answer was lost. */
+  protected abstract findPlaced(goods: string[]): Promise<boolean>;
+  /** There is nothing to order, and no order either. The screen says why; whoever knows a way on offers it. */
+  protected tellNoPurchase(_refusal: ApiResponse): void {}
+  /** What else it wants to know that doesn't go by the purchase: asked beside it. */
+  protected async askMore(): Promise<Partial<More>> {
+    return {};
+  }
+  protected askFreight(order: CheckoutState & More): Promise<readonly FreightVO[] | undefined> {
+    return priceFreight(order);
+  }
+  /** Coupons and points: what lowers the prices of the goods, and goes by the freight. Gives what it has found. */
+  protected async reduce(_order: CheckoutState & More): Promise<Partial<CheckoutState & More>> {
+    return {};
+  }
+  /** Welfare-point cards that could pay. They go by the goods alone, and are asked beside the rest. */
+  protected async askCards(_order: CheckoutState & More): Promise<readonly FudianActivityCustomerVO[] | undefined> {
+    return [];
+  }
+  /** Has cards pay a part of what is left then. Only the latest run may keep anything on the device. */
+  protected async payByCards(
+    _order: CheckoutState & More,
+    _offered: readonly FudianActivityCustomerVO[] | undefined,
+    _isLatest: () => boolean,
+  ): Promise<Partial<CheckoutState & More>> {
+    return {};
+  }
+
+  /** Notes whether a question was answered: what was not is no "none". It is asked again before the order is placed. */
+  protected noted<Found>(question: Question, found: Found | undefined): Found | undefined {
+    if (found === undefined) this.#open.add(question);
+    else this.#open.delete(question);
+    return found;
+  }
+  /** Something that the buyer had chosen is not to be had any more. */
+  protected loses(...what: string[]): void {
+    this.#gone.push(...what);
+  }
+
+  // Loading
+
+  /** The screen is in front: for the first time, or again with what its side screens have changed. */
+  confirmInit = (): Promise<void> => {
+    this.isInFront = true;
+    return this.commonInit();
+  };
+  /** Loads again whenever the buyer comes back from another screen. Gives the function that ends that. */
+  follow(navigation: ContextType<typeof NavigationContext>): () => void {
+    const offs = [onReturn(navigation, this.confirmInit), navigation?.addListener('blur', this.#leave)];
+    return () => {
+      for (const off of offs) off?.();
+      this.#leave();
+    };
+  }
+  /** Another screen covers it. From here on what is kept on the device is that one's. */
+  #leave = (): void => {
+    this.isInFront = false;
+    clearTimeout(this.#timer);
+  };
+
+  /** Loads everything anew, with what is kept on the device. */
+  commonInit = async (): Promise<void> => {
+    this.#gone = [];
+    this.change({ loading: true });
+    const failure = await this.loadAgain();
+    if (failure) this.change({ unreachable: failure, failure: '' });
+    this.#tellGone();
+  };
+  /** The same without a word to the buyer. Gives the answer when nobody could say what is bought. */
+  protected async loadAgain(): Promise<ApiResponse | undefined> {
+    const loading = this.#loadAll(++this.#load);
+    this.#loaded = loading.then(() => undefined);
+    return loading;
+  }
+  async #loadAll(run: number): Promise<ApiResponse | undefined> {
+    const before = this.order;
+    const onDevice = await readCheckout();
+    const [answer, offered, found, more] = await Promise.all([
+      this.askPurchase(),
+      this.askPayWays(),
+      findAddress(onDevice.defaultAddr),
+      this.askMore(),
+    ]);
+    if (!answer || run !== this.#load) return undefined;
+    // Whoever has been told why already is told nothing of the order.
+    if (!isAnswered(answer) || answer.isTold) {
+      this.change({ loading: false });
+      return answer;
+    }
+    if (!succeeded(answer)) {
+      const { stores } = this.order;
+      const isPlaced = await this.findPlaced(goodsOf(stores.length ? stores : (onDevice.stores ?? [])));
+      if (run !== this.#load || isPlaced) return undefined;
+      this.tellNoPurchase(answer);
+      this.change({ loading: false, unreachable: undefined, failure: answer.message ?? GONE });
+      return undefined;
+    }
+    const { tradeConfirmItems = [], ...purchase } = answer.context;
+    const kept = await this.#choicesFor(tradeConfirmItems, onDevice);
+    const { address, addresses, gone } = kept === onDevice ? found : await findAddress(kept.defaultAddr);
+    // Groups and deposit sales wait for no transfer.
+    const isPaidAtOnce = purchase.openGroupon != null || purchase.isBookingSaleGoods;
+    const ways = isPaidAtOnce ? [ONLINE] : offered;
+    const orderConfirm = await Promise.all(
+      tradeConfirmItems.map((store) =>
+        withInvoiceAddress(ofStore(kept.orderConfirm, store.supplier.storeId) ?? startChoices(store)),
+      ),
+    );
+    if (run !== this.#load) return undefined;
+    this.noted('address', addresses);
+    this.#comeFrom = kept.comeFrom ?? '';
+    const paid = keepOffered({ payType: kept.payType ?? -1 }, { payWays: this.noted('payWays', ways) });
+    this.loses(...gone, ...paid.gone);
+    const payOptions = ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, kept.payType));
+    this.change({
+      ...(more as Partial<CheckoutState & More>),
+      purchase: { ...purchase, isVirtualGoods: isVirtual({ orderTag: purchase.orderTagVO }) },
+      defaultAddr: address,
+      payOptions,
+      payType: Number((payOptions.find(({ id }) => isSame(id, paid.kept.payType)) ?? payOptions[0])?.id ?? -1),
+      unreachable: undefined,
+      failure: tradeConfirmItems.length ? '' : GONE,
+      // What the buyer has chosen or typed since this began stands above what lay on the device.
+      stores: tradeConfirmItems.map((store) => ({
+        ...withDelivery(store, kept.stores),
+        ...changes(withDelivery(store, before.stores), withDelivery(store, this.order.stores)),
+      })),
+      orderConfirm: orderConfirm.map((choice) => ({
+        ...choice,
+        ...changes(ofStore(before.orderConfirm, choice.storeId), ofStore(this.order.orderConfirm, choice.storeId)),
+      })),
+      deliveryStoreId: kept.deliveryStoreId ?? 0,
+      couponPageInfo: kept.couponPageInfo,
+      usePoint: kept.usePoint ?? 0,
+      integralInput: kept.integralInput ?? '',
+      ...changes(ofOrder(before), ofOrder(this.order)),
+    });
+    const offers = this.#askOffers(addresses);
+    // The freight goes by the way of delivery.
+    if (needsOf(this.order).person) await offers;
+    const pricing = this.#price();
+    const latest = this.#pricing;
+    const [priced, deposit] = await Promise.all([
+      pricing,
+      purchase.isBookingSaleGoods ? askDeposit(this.order.stores) : undefined,
+      offers,
+    ]);
+    if (run !== this.#load) return undefined;
+    // What the buyer has changed meanwhile has a price of its own.
+    this.change({ ...(latest === this.#pricing && priced), deposit, unanswered: [...this.#open], loading: false });
+    this.keepSoon();
+    void this._verifyPurchaseAddress();
+    return undefined;
+  }
+
+  /**
+   * What was chosen for these goods so far. All checkouts keep their choices at one place on the device: where another one's
+   * lie by now, what stands here counts. Of choices for other goods only the address is left.
+   */
+  async #choicesFor(goods: readonly StoreBlock[], onDevice: KeptCheckout): Promise<KeptCheckout> {
+    const { stores, giftCards, cashCards, defaultAddr } = this.order;
+    const isOpenedAnew = !stores.length || this.#opening !== checkoutsOpened();
+    this.#opening = checkoutsOpened();
+    // Nothing of an earlier checkout lies there then. Whoever has added goods to his own finds what he had filled in.
+    if (isOpenedAnew && onDevice.comeFrom === undefined)
+      return sharesGoods(stores, goods) ? { ...this.#choices(), couponPageInfo: undefined } : onDevice;
+    if (stores.length && String(goodsOf(stores)) !== String(goodsOf(goods))) this.loses('订单商品有变化');
+    if (sharesGoods(onDevice.stores, goods)) return onDevice;
+    const wasChoosing = !stores.length || (this.addressScreens as readonly string[]).includes(this.#comeFrom);
+    const address = { defaultAddr: wasChoosing ? onDevice.defaultAddr : defaultAddr };
+    if (!sharesGoods(stores, goods)) {
+      await forgetCheckout();
+      return address;
+    }
+    await storage.remove(cache.IS_SELECT_COUPONS);
+    const choices = { ...this.#choices(), ...address };
+    await keepCheckout(choices);
+    await storage.setJson(cache.CONFIRM_SPLIT_INFO, {
+      checkedGiftCards: giftCards,
+      checkedCashCards: cashCards,
+      areCashCardsChosen: true,
+    });
+    return choices;
+  }
+
+  /** What the stores offer, and whether goods can be sent to the address. */
+  async #askOffers(addresses: Offers['addresses']): Promise<void> {
+    const { stores, defaultAddr } = this.order;
+    if (!stores.length) return;
+    const pickedUp = stores.filter(isPickedUp);
+    const [pickup, invoices, lacks, ...points] = await Promise.all([
+      ask('POST /pickup/batchQueryState', { body: { storeIds: stores.map(({ supplier }) => supplier.storeId) } }),
+      ask('POST /account/invoice/switch', {
+        body: { companyInfoIds: stores.map(({ supplier }) => supplier.supplierId) },
+      }),
+      needsOf(this.order).address && defaultAddr.deliveryAddressId ? isIncomplete(defaultAddr) : false,
+      ...pickedUp.map((store) => pickupPoints(store, defaultAddr)),
+    ]);
+    const offers: Offers = {
+      addresses,
+      pickup: this.noted('pickup', succeeded(pickup) ? pickup.context : undefined),
+      invoices: this.noted('invoices', succeeded(invoices) ? invoices.context : undefined),
+      points: Object.fromEntries(pickedUp.map(({ supplier }, at) => [String(supplier.storeId), points[at]])),
+    };
+    if (defaultAddr.deliveryAddressId) this.noted('address', lacks);
+    const { kept, gone } = keepOffered({ stores: this.order.stores, orderConfirm: this.order.orderConfirm }, offers);
+    this.loses(...gone);
+    this.change({
+      ...kept,
+      ...(offers.pickup && { deliveryStores: offers.pickup }),
+      needComplete: lacks === true,
+      unanswered: [...this.#open],
+    });
+  }
+  /** What was chosen and is gone, in words for the buyer, who is told once. */
+  protected takeGone(): string | undefined {
+    const gone = [...new Set(this.#gone)];
+    this.#gone = [];
+    return gone.length ? `${gone.join('，')}，请确认后再提交` : undefined;
+  }
+
+  #tellGone(): void {
+    const gone = this.takeGone();
+    if (gone) tip(gone);
+  }
+
+  // What it costs
+
+  /** Works out anew what the order costs, and changes the screen once. */
+  protected async reprice(): Promise<void> {
+    const priced = await this.#price();
+    if (!priced) return;
+    this.change({ ...priced, unanswered: [...this.#open] });
+    // A whole load tells everything at its end.
+    if (!this.order.loading && !this.order.isSubmitLoading) this.#tellGone();
+  }
+  /** What the order costs now. The latest run wins: the others give nothing. */
+  async #price(): Promise<Partial<CheckoutState & More> | undefined> {
+    const run = ++this.#pricing;
+    const isLatest = () => run === this.#pricing;
+    let order = this.order;
+    let found: Partial<CheckoutState & More> = {};
+    const take = (values: Partial<CheckoutState & More>) => {
+      found = { ...found, ...values };
+      order = { ...order, ...values };
+    };
+    const cards = this.askCards(order);
+    let asked: string | undefined;
+    for (let round = 0; round < ROUNDS; round += 1) {
+      const question = JSON.stringify(freightQuestion(order) ?? '');
+      if (question === asked) break;
+      asked = question;
+      const freights = this.noted('freight', await this.askFreight(order));
+      if (!isLatest()) return undefined;
+      const isKnown = round > 0 && JSON.stringify(freights) === JSON.stringify(order.freights);
+      if (isKnown) break;
+      if (freights) take({ freights } as Partial<CheckoutState & More>);
+      take(await this.reduce(order));
+      if (!isLatest()) return undefined;
+    }
+    take(await this.payByCards(order, this.noted('cards', await cards), isLatest));
+    take({ isPriced: true } as Partial<CheckoutState & More>);
+    if (!isLatest()) return undefined;
+    return found;
+  }
+
+  // Side screens
+
+  _verifyPurchaseAddress = async (): Promise<void> => {
+    const { provinceId, deliveryAddressId } = this.order.defaultAddr;
+    if (!provinceId || !deliveryAddressId || !needsOf(this.order).address) return;
+    const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
+    if (answer.code !== OUT_OF_REACH || !this.isInFront) return;
+    Confirm({
+      title: '提醒',
+      text: answer.message,
+      okText: '更改收货地址',
+      okFn: () => void this.chooseAddress(),
+      cancelText: '返回购物车',
+      cancelFn: openCart,
+    });
+  };
+
+  chooseAddress = async (): Promise<void> => {
+    const hasAddress = Boolean(this.order.defaultAddr.deliveryAddressId);
+    const [another, first] = this.addressScreens;
+    await this.saveSessionStorage(hasAddress ? another : first);
+    msg.emit('router: goToNext', { routeName: hasAddress ? 'UserReceiveAddress' : 'UserAddressEditShop' });
+  };
+
+  /** Keeps everything on the device before a side screen opens, which reads and changes it there. */
+  saveSessionStorage = async (comeFrom: SideScreen | '' = ''): Promise<void> => {
+    clearTimeout(this.#timer);
+    // What the last side screen has changed is taken over first.
+    if (this.order.loading) await this.#loaded;
+    this.#comeFrom = comeFrom || this.#comeFrom;
+    await keepCheckout(this.#choices());
+  };
+  #choices(): KeptCheckout & { openGroupon?: boolean } {
+    const { orderConfirm, defaultAddr, deliveryStoreId, stores, couponPageInfo, payType, purchase } = this.order;
+    const { usePoint, integralInput } = this.order;
+    return {
+      defaultAddr,
+      orderConfirm: [...orderConfirm],
+      deliveryStoreId,
+      comeFrom: this.#comeFrom,
+      stores: [...stores],
+      couponPageInfo,
+      payType,
+      openGroupon: purchase.openGroupon,
+      usePoint,
+      integralInput,
+    };
+  }
+  /** So that a browser's reload, or another way out of the screen, loses nothing. */
+  protected keepSoon(): void {
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => {
+      if (this.isInFront && !this.order.loading) void this.saveSessionStorage();
+    }, QUIET);
+  }
+  /** The order stands: nothing of it is kept any more. */
+  protected forget(): Promise<void> {
+    clearTimeout(this.#timer);
+    return forgetCheckout();
+  }
+}
+
+/** What is chosen for the order as a whole, without leaving it. */
+const ofOrder = ({ deliveryStoreId, usePoint, integralInput }: CheckoutState) => ({
+  deliveryStoreId,
+  usePoint,
+  integralInput,
+});
+
+/** What is no longer as it was. */
+const changes = <T extends object>(before: T | undefined, now: T | undefined): Partial<T> =>
+  Object.fromEntries(
+    Object.entries(before && now ? now : {}).filter(([key, value]) => value !== before?.[key as keyof T]),
+  ) as Partial<T>;
