@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
-import { device } from '~/platform/device';
 import { Sheet } from '../modal/Sheet';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -28,7 +27,7 @@ export function DatePicker() {
   };
   const button = { fontSize: 14, color: theme.getThemeColor() };
   return (
-    <Sheet visible onDismiss={close} style={{ paddingBottom: device.insets.bottom }}>
+    <Sheet visible onDismiss={close}>
       <View style={styles.bar}>
         <Tap label="取消" onPress={close} style={styles.button}>
           <Text style={button}>取消</Text>

@@ -59,7 +59,8 @@ export function BottomPanel({
 
 const styles = StyleSheet.create({
   panel: { overflow: 'hidden', backgroundColor: look.ground },
-  sheet: { minHeight: 250 + device.insets.bottom, maxHeight: '75%' },
+  // What it holds runs down to the screen's edge, and keeps the distance itself.
+  sheet: { minHeight: 250 + device.insets.bottom, maxHeight: '75%', paddingBottom: 0 },
   drawer: { paddingTop: device.statusBar },
   head: {
     height: 48,

@@ -46,7 +46,13 @@ export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: 
 const styles = StyleSheet.create({
   layer: { zIndex: 1_000, overflow: 'hidden', justifyContent: 'flex-end', paddingTop: device.insets.top },
   panel: { backgroundColor: look.card },
-  bottom: { flexShrink: 1, borderTopLeftRadius: look.radius, borderTopRightRadius: look.radius },
+  bottom: {
+    flexShrink: 1,
+    // Nothing of the panel lies where a phone is swiped home.
+    paddingBottom: device.insets.bottom,
+    borderTopLeftRadius: look.radius,
+    borderTopRightRadius: look.radius,
+  },
   left: { position: 'absolute', left: 0, top: 0, bottom: 0, width: '80%' },
   right: { position: 'absolute', right: 0, top: 0, bottom: 0, width: '80%' },
 });

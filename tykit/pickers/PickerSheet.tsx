@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { device } from '~/platform/device';
 import { look } from '../look';
 import { Modal } from '../modal/Modal';
 import { Sheet } from '../modal/Sheet';
@@ -20,7 +19,7 @@ interface PickerSheetProps {
 export function PickerSheet({ visible, title, onCancel, onConfirm, children }: PickerSheetProps) {
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onCancel}>
-      <Sheet visible={visible} onDismiss={onCancel} style={{ paddingBottom: device.insets.bottom }}>
+      <Sheet visible={visible} onDismiss={onCancel}>
         <View style={styles.header}>
           <Tap label="取消" onPress={onCancel} style={styles.button}>
             <Text>取消</Text>

@@ -5,6 +5,7 @@ import { parseJson } from '~/core/util/text';
 import { Image } from '~/tykit/image/Image';
 import { look } from '~/tykit/look';
 import { Layer } from '~/tykit/modal/Layer';
+import { KEYS_TOP } from '~/tykit/slider/SliderTabs';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { type LinkRecord, link } from '../adverts/link';
@@ -47,7 +48,8 @@ const styles = StyleSheet.create({
   layer: { zIndex: 1_000, backgroundColor: look.dim },
   box: {
     position: 'absolute',
-    top: 40,
+    // Below the key over the goods' pictures that opens it.
+    top: KEYS_TOP + 36,
     right: 5,
     width: 136,
     borderRadius: 8,

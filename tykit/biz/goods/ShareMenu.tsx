@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { addZero } from '~/core/util/format';
-import { device } from '~/platform/device';
 import { LabelCheckbox } from '~/tykit/check/LabelCheckbox';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
@@ -37,7 +36,7 @@ export function ShareMenu({ earning, words = inMall, ways, addsToShop, onAddToSh
   const isEarned = earning !== undefined;
   const [title, note] = words(addZero(earning ?? 0));
   return (
-    <Sheet visible onDismiss={onClose} style={{ paddingBottom: device.insets.bottom }}>
+    <Sheet visible onDismiss={onClose}>
       <View style={styles.head}>
         <Text style={[styles.title, isEarned && { color: platformConst.mainColor }]}>
           {isEarned ? title : '分享给好友'}

@@ -54,7 +54,7 @@ export function GrouponWaitGroupSheet({ grouponActivityId, action, onJoin, onClo
 }
 
 const styles = StyleSheet.create({
-  sheet: { height: 480 + device.insets.bottom, paddingBottom: device.insets.bottom },
+  sheet: { height: 480 + device.insets.bottom },
   head: { height: 48, alignItems: 'center', justifyContent: 'center' },
   close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

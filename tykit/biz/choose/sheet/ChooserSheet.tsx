@@ -1,6 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { device } from '~/platform/device';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
@@ -28,11 +27,7 @@ interface ChooserSheetProps extends ComponentProps<typeof BuyButtons> {
 export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, children, ...buttons }: ChooserSheetProps) {
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onDismiss}>
-      <Sheet
-        visible={visible}
-        onDismiss={onDismiss}
-        style={{ maxHeight: HIGHEST, paddingBottom: device.insets.bottom }}
-      >
+      <Sheet visible={visible} onDismiss={onDismiss} style={{ maxHeight: HIGHEST }}>
         <View style={styles.head}>
           {head}
           <Tap label="关闭" onPress={onDismiss} style={styles.close}>
