@@ -26,6 +26,7 @@ class OrderConfirm extends Component<ScreenProps<'OrderConfirm'>> {
 
   override componentDidMount() {
     this.#off = this.store.follow(this.context as ContextType<typeof NavigationContext>);
+    this.store.cardType = this.props.route.params.giftCardType ?? undefined;
     return this.store.confirmInit();
   }
   override componentWillUnmount() {

@@ -470,25 +470,35 @@ test('without an address the buyer is asked for one, and nothing is ordered', as
   expect(orders()).toHaveLength(0);
 });
 
-test('a pick-up card pays for everything: neither points nor other cards are taken, and it pays once', async () => {
-  const userGiftCardId = world.sandbox.control('give a gift card', { giftCardId: '74' }) as number;
-  const goods = await ask('POST /giftCard/gift-card-goods', { body: { giftCardId: 74, pageNum: 0, pageSize: 50 } });
-  const goodsInfoIds = [goods.context?.esGoodsInfoResponse?.esGoodsInfoPage?.content[0]?.id ?? ''];
-  const buy = () => ask('POST /optimization/trade/pickup-card-buy', { body: { goodsInfoIds, userGiftCardId } });
-  expect((await buy()).code).toBe('K000000');
-  openScreen(OrderConfirm, { giftCardType: 1 }, 'OrderConfirm');
-  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
-  expect([payable(), screen.queryByLabelText('使用福点'), screen.queryByLabelText('使用积分')]).toEqual([
-    '0.00',
-    null,
-    null,
-  ]);
-  screen.getByText('春茶提货卡');
-  expect(asked()).not.toContain('POST /trade/getFreight/new');
-  const before = world.sandbox.calls.length;
-  submit();
-  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
-  const sent = world.sandbox.calls.slice(before).find(({ url }) => url === '/optimization/trade/commit');
-  expect(sent?.body).toMatchObject({ points: 0, fudianCardCommitList: [] });
-  expect((await buy()).code).toBe('K080043');
-});
+test.each([
+  ['the purchase says', {}],
+  ['only the screen before has said', { giftCardType: undefined }],
+])(
+  'a pick-up card pays for everything, as %s: neither points nor other cards are taken, and it pays once',
+  async (_who, lacking) => {
+    const { answer } = world.sandbox;
+    world.sandbox.answer = async (call) => {
+      const reply = await answer(call);
+      if (call.url === '/optimization/trade/purchase')
+        Object.assign((reply.body as { context: object }).context, lacking);
+      return reply;
+    };
+    const userGiftCardId = world.sandbox.control('give a gift card', { giftCardId: '74' }) as number;
+    const goods = await ask('POST /giftCard/gift-card-goods', { body: { giftCardId: 74, pageNum: 0, pageSize: 50 } });
+    const goodsInfoIds = [goods.context?.esGoodsInfoResponse?.esGoodsInfoPage?.content[0]?.id ?? ''];
+    const buy = () => ask('POST /optimization/trade/pickup-card-buy', { body: { goodsInfoIds, userGiftCardId } });
+    expect((await buy()).code).toBe('K000000');
+    openScreen(OrderConfirm, { giftCardType: 1 }, 'OrderConfirm');
+    await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+    const others = ['使用福点', '使用积分'].filter((label) => screen.queryByLabelText(label));
+    expect([payable(), others]).toEqual(['0.00', []]);
+    screen.getByText('春茶提货卡');
+    expect(asked()).not.toContain('POST /trade/getFreight/new');
+    const before = world.sandbox.calls.length;
+    submit();
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
+    const sent = world.sandbox.calls.slice(before).find(({ url }) => url === '/optimization/trade/commit');
+    expect(sent?.body).toMatchObject({ points: 0, fudianCardCommitList: [] });
+    expect((await buy()).code).toBe('K080043');
+  },
+);

@@ -32,8 +32,13 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     return [new CheckoutActor(), new OrderConfirmActor()];
   }
 
-  protected askPurchase() {
-    return ask('GET /optimization/trade/purchase');
+  /** The kind of gift card that has led here, as the screen was told. A purchase need not repeat it. */
+  cardType: number | undefined;
+  protected async askPurchase() {
+    const answer = await ask('GET /optimization/trade/purchase');
+    if (!succeeded(answer)) return answer;
+    const { giftCardType = this.cardType } = answer.context;
+    return { ...answer, context: { ...answer.context, giftCardType } };
   }
   protected async askPayWays() {
     return (await offeredPayWays()).context;
