@@ -42,34 +42,32 @@ const Goods = Relax<CashCardPromotionStore>()(
   ({ relaxProps: { question, card, tabName, selectedCate, toggleShade } }) => {
     const { activityName = '兑换商品', activityTimeBegin: begin, activityTimeEnd: end = '' } = card ?? {};
     return (
-      <View style={{ flex: 1 }}>
-        <FilteredListing
-          hasBottom
-          question={question}
-          isPay
-          sorting={sorting}
-          header={
-            <>
-              <Header title={activityName} />
-              {begin && (
-                <HintBar
-                  style={{ marginBottom: look.gap }}
-                  text={`${begin.slice(0, 16)}-${end.slice(0, 16)}可使用福点兑换以下商品`}
-                />
-              )}
-              <PromotionSearchBar>
-                <Tap label="分类" reach={8} onPress={() => toggleShade('goodsCate')} style={styles.category}>
-                  <Text numberOfLines={1}>{selectedCate.cateName}</Text>
-                  <Icon name={tabName === 'goodsCate' ? 'up' : 'down'} size={14} color={look.soft} />
-                </Tap>
-              </PromotionSearchBar>
-            </>
-          }
-        />
+      <FilteredListing
+        question={question}
+        isPay
+        sorting={sorting}
+        header={
+          <>
+            <Header title={activityName} />
+            {begin && (
+              <HintBar
+                style={{ marginBottom: look.gap }}
+                text={`${begin.slice(0, 16)}-${end.slice(0, 16)}可使用福点兑换以下商品`}
+              />
+            )}
+            <PromotionSearchBar>
+              <Tap label="分类" reach={8} onPress={() => toggleShade('goodsCate')} style={styles.category}>
+                <Text numberOfLines={1}>{selectedCate.cateName}</Text>
+                <Icon name={tabName === 'goodsCate' ? 'up' : 'down'} size={14} color={look.soft} />
+              </Tap>
+            </PromotionSearchBar>
+          </>
+        }
+      >
         <View style={styles.bar}>
           <ButtonPair other={{ text: '返回', onPress: back }} main={{ text: '去购物车', onPress: openCart }} />
         </View>
-      </View>
+      </FilteredListing>
     );
   },
 );
