@@ -6,7 +6,7 @@ import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
-import { LongButton } from '~/tykit/buttons/LongButton';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { drafts } from '~/tykit/form/drafts';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { useDraft } from '~/tykit/form/useDraft';
@@ -46,9 +46,9 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
         <ApplicationForm isChangeFlag={isChangeFlag} applyNotes={record.applyNotes} sent={sent} />
       )}
       {record && face && face !== 'form' && <Told face={face} record={record} />}
-      {face === 'refused' && <LongButton text="修改" onClick={() => setEdit(true)} />}
+      {face === 'refused' && <SubmitBar text="修改" onClick={() => setEdit(true)} />}
       {face === 'approved' && (
-        <LongButton
+        <SubmitBar
           text={`查看我的${alias}`}
           onClick={() => msg.emit('router: replace', { routeName: 'CreditCenter' })}
         />
@@ -101,7 +101,7 @@ function ApplicationForm({ isChangeFlag, applyNotes, sent }: ApplicationFormProp
           />
         </View>
       </FormScroll>
-      <LongButton text="提交申请" disabled={!notes} onClick={send} />
+      <SubmitBar text="提交申请" disabled={!notes} onClick={send} />
     </>
   );
 }
