@@ -52,6 +52,14 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const { goods, goodsInfo, goodsInfos } = this.now;
     return ((goods?.saleType === WHOLESALE && goodsInfos[0]) || goodsInfo)?.goodsInfoId;
   }
+  /** Counts what the buyer does to the heart, and what the mall says to that. */
+  protected heartTurns = 0;
+  /** What was asked before the buyer has turned the heart, or while the mall has not heard of it, knows nothing of that. */
+  async #askFollow(skuId: string): Part {
+    const turns = this.heartTurns;
+    const found = await loadFollow(skuId);
+    return turns === this.heartTurns ? found : undefined;
+  }
   /** Sets what all pages of goods have. */
   protected keep(values: Partial<GoodsPageState>): void {
     this.set(values as Partial<GoodsPageState & Own>);
@@ -94,7 +102,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const { goods, goodsInfo } = this.now;
     if (!goods || !goodsInfo) return;
     const { goodsInfoId, thirdPlatformType } = goodsInfo;
-    if (isLoginOrNotOpen() && this.followed) void this.takeHere(loadFollow(this.followed));
+    if (isLoginOrNotOpen() && this.followed) void this.takeHere(this.#askFollow(this.followed));
     const description = askDescription(goodsInfoId);
     void this.takeHere(loadDescription(goodsInfoId, description));
     void this.takeHere(this.askProperties(goods, description));

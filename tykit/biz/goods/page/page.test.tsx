@@ -6,7 +6,7 @@ import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
-import { asked, emitted, logIn, world } from '~/test/world';
+import { asked, emitted, logIn, pass, world } from '~/test/world';
 import { GoodsDetailTitle } from '../detail/GoodsDetailTitle';
 import { GoodsBar } from './GoodsBar';
 import { GoodsPage } from './GoodsPage';
@@ -79,4 +79,21 @@ test('a page says only how its goods are asked for, and shows them with all that
     hearts.push(store.state().get('follow'));
   }
   expect(hearts).toEqual([false, true]);
+});
+
+test('a heart that is touched while the page loads stays as it was touched', async () => {
+  await logIn();
+  const { answer } = world.sandbox;
+  let arrive: () => void = () => undefined;
+  world.sandbox.answer = async (call) => {
+    const reply = await answer(call);
+    if (call.url.includes('goodsFollows')) await new Promise<void>((resolve) => (arrive = resolve));
+    return reply;
+  };
+  openScreen(Page, { skuId: known.severalSpecs });
+  await waitFor(() => expect(asked().join()).toContain('goodsFollows'));
+  await act(() => store.collect());
+  arrive();
+  await pass(20);
+  expect(store.state().get('follow')).toBe(true);
 });

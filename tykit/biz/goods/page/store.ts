@@ -173,10 +173,12 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   };
   /** The heart answers at once; it goes back when the mall doesn't agree. */
   changeFollow = async (follow: boolean, goodsInfoId: string): Promise<void> => {
+    this.heartTurns += 1;
     this.#markFollowed(goodsInfoId, follow);
     const answer = await (follow
       ? ask('POST /goods/goodsFollow', { body: { goodsInfoId } })
       : ask('DELETE /goods/goodsFollow', { body: { goodsInfoIds: [goodsInfoId] } }));
+    this.heartTurns += 1;
     if (succeeded(answer)) return;
     this.#markFollowed(goodsInfoId, !follow);
     tipFailure(answer);
