@@ -42,7 +42,12 @@ test('goods of a coupon are counted into the cart, which is where they go on', a
   fireEvent.press(await screen.findByText('加载失败，点击重试'));
   await screen.findByText('满150减15');
   await screen.findAllByLabelText('增加数量');
-  expect(questions()[0]).toMatchObject({ couponId: 'brand2', activity: '', pageNum: 0, sortFlag: 0 });
+  const asked = { couponId: 'brand2', activity: '', sortFlag: 0, keywords: '', brandIds: [], cateIds: [] };
+  expect(questions()[0]).toEqual({ ...asked, pageNum: 0, pageSize: 20 });
+  press('筛选');
+  await screen.findByText('分类');
+  expect(screen.queryByText('自营商品')).toBeNull();
+  press('确定');
 
   press('增加数量');
   press('增加数量');

@@ -2,10 +2,12 @@ import { ask } from '~/api/ask';
 import type { CouponInfoVO } from '~/api/records/coupons';
 import { succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
-import { Actor } from '~/core/state/store';
+import { Actor, QL, type StateMap } from '~/core/state/store';
 import { NO_ACTIVITY } from '~/tykit/biz/coupon/open';
-import { questionQL } from '~/tykit/biz/listing/filtered/question';
+import { sortFlagOf } from '~/tykit/biz/goods/sort';
+import type { FilterState } from '~/tykit/biz/listing/filtered/state';
 import { PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
+import type { ListingState, Question } from '~/tykit/biz/listing/state';
 
 type State = {
   couponId: string;
@@ -21,11 +23,25 @@ class CouponActor extends Actor<State> {
   }
 }
 
-export const couponGoodsQL = questionQL<State>(({ couponId, activity }) => {
-  if (!couponId) return undefined;
-  const params = { couponId, activity: activity === NO_ACTIVITY ? '' : activity };
-  return { list: 'skuList', url: '/coupon-info/coupon-goods', params };
-});
+export const couponGoodsQL = QL('couponGoods', [
+  [],
+  (map: StateMap<ListingState & FilterState & State>): Question | undefined => {
+    const { couponId, activity, initialEnd, filters, queryString, sortType } = map.toObject();
+    if (!initialEnd || !couponId) return undefined;
+    return {
+      list: 'skuList',
+      url: '/coupon-info/coupon-goods',
+      params: {
+        couponId,
+        activity: activity === NO_ACTIVITY ? '' : activity,
+        sortFlag: sortFlagOf(sortType),
+        brandIds: filters.selectedBrandIds,
+        cateIds: filters.selectedCateIds,
+        keywords: queryString,
+      },
+    };
+  },
+]);
 
 export class CouponPromotionStore extends PromotionListingStore<State> {
   override bindActor() {
@@ -33,7 +49,7 @@ export class CouponPromotionStore extends PromotionListingStore<State> {
   }
 
   init = async ({ couponId, activityId = NO_ACTIVITY }: Partial<RouteParams['CouponPromotion']>): Promise<void> => {
-    this.set({ couponId: couponId ?? '', activity: activityId });
+    this.set({ couponId: couponId ?? '', activity: activityId, isByKindOnly: true });
     void this.loadCounts();
     if (!this.state().get('couponInfo')) void this.loadCoupon();
     await this.enter();

@@ -25,6 +25,8 @@ export interface FilterOffer {
   iepSwitch?: boolean;
   /** Goods that are sold out can be left out. */
   outOfStockFlag?: boolean;
+  /** The server goes by categories and brands alone. */
+  isByKindOnly?: boolean;
   /** These are goods that distributors share, or put into their shops: how they are paid says nothing about that. */
   resoldTo?: 'friends' | 'shop';
 }
@@ -54,7 +56,8 @@ export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose
   }
   const change = (changes: Partial<Filters>) => setCopy({ ...copy, ...changes });
 
-  const { brandList = [], cateList = [], goodsLabels = [], goodsProps = [] } = offer;
+  const { brandList = [], cateList = [], isByKindOnly } = offer;
+  const { goodsLabels = [], goodsProps = [] } = isByKindOnly ? {} : offer;
   return (
     <SidePanel
       hasBottom={hasBottom}
@@ -64,8 +67,12 @@ export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose
       onConfirm={() => onApply(inOrder(copy))}
     >
       <FormScroll contentContainerStyle={styles.content}>
-        <Switches copy={copy} change={change} {...offer} />
-        <PriceRange low={copy.salePriceLow} high={copy.salePriceHigh} onChange={change} />
+        {!isByKindOnly && (
+          <>
+            <Switches copy={copy} change={change} {...offer} />
+            <PriceRange low={copy.salePriceLow} high={copy.salePriceHigh} onChange={change} />
+          </>
+        )}
         <FilterSection
           title="品牌"
           options={brandList.map(({ brandId, brandName = '' }) => ({ id: brandId, name: brandName }))}

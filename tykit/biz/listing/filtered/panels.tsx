@@ -18,6 +18,7 @@ export const ListingFilterDrawer = Relax<FilteredListingStore, OwnProps>()(
     'iepSwitch',
     'outOfStockFlag',
     'fromThirdCate',
+    'isByKindOnly',
     'resoldTo',
     'handleFilterChange',
     'showAllBrand',

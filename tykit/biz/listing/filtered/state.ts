@@ -26,6 +26,8 @@ export type FilterState = BrandGroups & {
   iepSwitch: boolean;
   /** Goods that are sold out can be left out. */
   outOfStockFlag: boolean;
+  /** They can be narrowed by categories and brands alone. */
+  isByKindOnly: boolean;
   /** Goods that distributors share, or put into their shops. */
   resoldTo?: 'friends' | 'shop';
 };
@@ -47,6 +49,7 @@ export class FilterActor extends Actor<FilterState> {
       goodsProps: [],
       iepSwitch: false,
       outOfStockFlag: true,
+      isByKindOnly: false,
       resoldTo: undefined,
     };
   }
