@@ -137,7 +137,8 @@ const expires = ({ giftCardId, since, activationTime }: GiftCard): number | unde
 function invalidStatus(mall: Mall, card: GiftCard): 0 | 1 | 2 | undefined {
   if (card.movements.some(({ businessType }) => businessType === 4)) return 2;
   if (card.activationTime && (isPickUp(card) ? leftOn(card) < 0 : leftOn(card) <= 0)) return 0;
-  return (expires(card) ?? mall.now()) < mall.now() ? 1 : undefined;
+  const until = expires(card);
+  return until !== undefined && until < mall.now() ? 1 : undefined;
 }
 /** 0 usable, 1 not any more, 2 to be activated. */
 function groupOf(mall: Mall, card: GiftCard): 0 | 1 | 2 {
