@@ -66,7 +66,10 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
   }
 
   protected async commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]> | undefined> {
-    const right = await ask('POST /flashsale/getFlashSaleGoodsQualifications', { body: this.#rush });
+    const { flashSaleGoodsId, flashSaleGoodsNum } = this.#rush;
+    const right = await ask('POST /flashsale/getFlashSaleGoodsQualifications', {
+      body: { flashSaleGoodsId, flashSaleGoodsNum },
+    });
     if (!succeeded(right) || !right.context) {
       alertFailure(succeeded(right) ? { ...right, message: '抢购失败！' } : right);
       return undefined;

@@ -7,6 +7,7 @@ import { Actor, QL } from '~/core/state/store';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
 import { guestChoices, guestLines } from '~/tykit/biz/cart/guestCart';
+import { sortFlagOf } from '~/tykit/biz/goods/sort';
 import { questionQL } from '~/tykit/biz/listing/filtered/question';
 import { type CountedState, PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
@@ -37,8 +38,11 @@ class ActivityActor extends Actor<State> {
   }
 }
 
-export const activityGoodsQL = questionQL<State>(({ marketingId, errorText }) =>
-  errorText === null ? { list: 'skuList', params: { marketingId, isBuyCycle: 0 } } : undefined,
+export const activityGoodsQL = questionQL<State>(({ marketingId, errorText, sortType }) =>
+  errorText === null
+    ? // Also with words the goods keep their usual order.
+      { list: 'skuList', params: { marketingId, isBuyCycle: 0, sortFlag: sortFlagOf(sortType) } }
+    : undefined,
 );
 
 /** Goods of the cart that could take part, but count under another promotion; with the pieces that there are. */

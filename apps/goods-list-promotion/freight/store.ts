@@ -8,6 +8,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { openCheckout, type PurchaseProgram, readCheckout } from '~/tykit/biz/checkout/carryOver';
+import { sortFlagOf } from '~/tykit/biz/goods/sort';
 import { questionQL } from '~/tykit/biz/listing/filtered/question';
 import { PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
 import { countsIn, sentTo, withCount } from './program';
@@ -33,7 +34,7 @@ class FreightActor extends Actor<State> {
 
 const BY_STORE = 0;
 
-export const freightGoodsQL = questionQL<State>(({ freightPrograms: rule }) => {
+export const freightGoodsQL = questionQL<State>(({ freightPrograms: rule, sortType }) => {
   if (!rule) return undefined;
   const { providerStoreId } = rule;
   return {
@@ -41,6 +42,7 @@ export const freightGoodsQL = questionQL<State>(({ freightPrograms: rule }) => {
     params: {
       isBuyCycle: 0,
       goodsType: 0,
+      sortFlag: sortFlagOf(sortType),
       storeId: rule.storeId,
       notShowProvideFlag: !providerStoreId,
       ...(providerStoreId && { providerStoreId }),
