@@ -85,7 +85,7 @@ export const unconfirmedRequests = {
   //   "picked up" (the store doesn't learn that the buyer comes); consigneeId, consigneeAddress, longitude, latitude, points,
   //   giftCardTradeCommitVOList, orderSource, storeCommitInfoList, buriedPointParams and forceCommit are taken over from the
   //   payment of a deposit sale's rest. A flash sale's commit carries no number of the sale.
-  // - POST /optimization/trade/purchase: orderTagVO.virtualFlag and .electronicCouponFlag say that nothing is sent;
+  // - GET /optimization/trade/purchase: orderTagVO.virtualFlag and .electronicCouponFlag say that nothing is sent;
   //   isPresale, isBookingSaleGoods, isAppointmentSaleGoods, storeBagsFlag, isBargain, giftCardType, pickUpCardName,
   //   totalPrice2.
   // - POST /fudianactivitycustomer/checkUserFudianCard: K080041, as for gift cards, when a card holds less by now.
@@ -102,6 +102,8 @@ export const unconfirmedRequests = {
   // - Is the threshold of returned coupons measured before or after the buyer's own coupons?
   // - Does the ordinary commit refuse the purchase of a flash sale? Does /pointsTrade/exchange write the buyer's purchase?
   // - May /pay/default settle the free orders of a purchase while others are still to be paid?
+  // - What do GET /pay/aliPay/check/:tid/:state and GET /pay/credit-repay/check/:repayOrderCode say of an unpaid bill? As
+  //   long as they say nothing, a payment whose answer was lost can't be tried again.
   // - Which flowState does a return have that the buyer has cancelled? ("VOID" is taken for it.)
 
   // 2. WHAT A PAGE CAN'T DO WITHOUT
@@ -130,7 +132,8 @@ export const unconfirmedRequests = {
   // - GET /snapupbase/:id/isInProgress, /bookingsale/:id/isInProgress: the whole paths (the page doesn't learn that a sale is
   //   on); handSelPrice in a SKU's bookingSaleGoods (its deposit).
   // - POST /appointmentsale/rushToAppointmentSaleGoods: this path of two, and its body appointmentSaleId, skuId, addressId
-  //   (nobody can reserve). POST /appointmentsale/appointmentSalePage: appointmentSaleInfo and goodsInfo in each record.
+  //   (nobody can reserve). POST /appointmentsale/appointmentSalePage: appointmentSaleInfo and goodsInfo in each record
+  //   (or are they in appointmentSaleGoodsInfo, beside the page?).
   // - POST /flashsale/goodsList: activityDate, activityTime, cateId (every time of the day shows the same goods).
   // - POST /goods/…: storeCateIds of a store's category, goodsLabelId of a label (the choice has no effect); isShowTips and
   //   showTipsText of a SKU's record (who may not buy it hears so only at the checkout).
