@@ -41,6 +41,6 @@ export async function preparePoster(): Promise<{ code: string; shopName?: string
   return { code: answer.context, shopName: setting.context?.distributionSettingSimVO?.shopName };
 }
 
-/** "林小满的福利小店". */
+/** "林小满的福利小店", or what is known of it. */
 export const shopOf = (customerName = '', shopName = ''): string =>
-  customerName ? `${customerName}的${shopName}` : shopName;
+  customerName && shopName ? `${customerName}的${shopName}` : shopName || customerName;

@@ -80,3 +80,9 @@ test('whose shop it is is found out too when the list is tried again', async () 
   fireEvent.press(await screen.findByText('刷新重试'));
   await screen.findByText('林小满的福利小店');
 });
+
+test('a shop whose name did not come goes by its owner’s', async () => {
+  world.sandbox.fail('/distribute/setting-invitor', 'no connection');
+  openScreen(DistributionShopIndex);
+  await screen.findByText('林小满');
+});
