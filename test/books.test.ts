@@ -18,13 +18,16 @@ import { cyclePurchase } from '../sandbox/trade/cycles';
 import { preparePurchase, pricePurchase, purchaseOf } from '../sandbox/trade/purchase';
 import { awaitsPayment, type Trade, tradesOf } from '../sandbox/trade/trades';
 import { welfarePoints } from '../sandbox/welfareCards';
+import { keepChoice, loadOffer, payingCards } from '../src/pages/cash-card/use-cash-card/offer';
 import { fnCalculateDiscountDetail } from '../src/pages/purchase-order/actions/discount';
 import { init as loadCart } from '../src/pages/purchase-order/actions/load';
 import { onCheckAllClick } from '../src/pages/purchase-order/actions/selection';
 import { onSettlementClick } from '../src/pages/purchase-order/actions/settle';
 import { cartMain } from '../src/pages/purchase-order/constant';
 import { forgetCheckout } from '../tykit/biz/checkout/carryOver';
+import { CouponChoiceStore } from '../tykit/biz/checkout/coupons/store';
 import { amountsQL, payableQL } from '../tykit/biz/checkout/order/state';
+import { isVirtual } from '../tykit/biz/orders/states';
 import { beginAnew, logIn, world } from './world';
 
 const PURCHASES = 40;
@@ -149,7 +152,8 @@ async function goOn(trade: Trade, chance: Dice): Promise<number> {
     return 0;
   }
   if (awaitsPayment(trade)) await payByBalance(tid);
-  if (maybe(0.7)) for (const step of ['ship an order', 'receive an order']) control(step, { tid });
+  // Nobody sends a ticket.
+  if (maybe(0.7) && !isVirtual(trade)) for (const step of ['ship an order', 'receive an order']) control(step, { tid });
   if (maybe(0.6)) await giveBack(tid, chance, false);
   const isOver = () => orders().find(({ id }) => id === tid)?.tradeState.flowState === 'VOID';
   if (!isOver() && maybe(0.3)) {
@@ -193,6 +197,38 @@ test.each([0, 1, 2, 3, 4])(
   },
 );
 
+class CouponScreen extends CouponChoiceStore {
+  override readonly kind = 0;
+}
+/** What the buyer changes without or beside the checkout's screen. */
+const changes: ((checkout: OrderConfirmStore, chance: Dice) => Promise<unknown>)[] = [
+  (checkout, { upTo }) => checkout.setUsePoint(String(upTo(3_000))),
+  async (checkout, { one }) => {
+    await checkout.openCoupons('UseCoupon');
+    const screen = new CouponScreen();
+    await screen.load(world.opened.at(-1) as object);
+    const usable = screen
+      .state()
+      .get('coupons')
+      .filter(({ status }) => !status);
+    if (usable.length) await screen.onChooseCoupon(one(usable));
+    await screen.onSubmit();
+    await checkout.confirmInit();
+  },
+  async (checkout, { maybe }) => {
+    await checkout.openCashCards();
+    const { context: offer } = await loadOffer();
+    const chosen = offer?.cards.filter(() => maybe(0.5)).map(({ activityCustomerId }) => activityCustomerId) ?? [];
+    if (offer) await keepChoice(payingCards(offer, chosen));
+    await checkout.confirmInit();
+  },
+  async (checkout) => {
+    const { stores, deliveryStores } = checkout.state().toObject();
+    const storeId = stores.map(({ supplier }) => supplier.storeId).find((id) => deliveryStores[String(id)]);
+    if (storeId) await (stores.length > 1 ? checkout.setStoreDelivery(storeId, 1) : checkout.setDeliveryType(storeId));
+  },
+];
+
 /** What comes between the checkout and its order; gives what its buyer is told. */
 const mishaps: Record<string, (checkout: OrderConfirmStore, chance: Dice) => Promise<string[]>> = {
   nothing: async () => [],
@@ -223,7 +259,7 @@ async function goRound(name: string, chance: Dice, prepare: () => unknown, misha
   await prepare();
   const checkout = new OrderConfirmStore();
   await checkout.confirmInit();
-  if (chance.maybe(0.5)) await checkout.setUsePoint(String(chance.upTo(3_000)));
+  for (const change of changes) if (chance.maybe(0.5)) await change(checkout, chance);
   const tips = await mishaps[mishap]?.(checkout, chance);
   const shown = checkout.bigQuery(payableQL);
   await checkout.submit();
