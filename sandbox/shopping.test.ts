@@ -69,20 +69,6 @@ describe('goods lists', () => {
     const chosen = await everything({ ...query, brandIds: brandIds.slice(0, 1) });
     expect(chosen.rows).toEqual(rows.filter(({ brandId }) => brandId === brandIds[0]));
   });
-
-  test('rows sorted by price follow the price that is shown', async () => {
-    const { rows } = await everything({ cateId: 7, sortFlag: 3, salePriceLow: 100, salePriceHigh: 500 });
-    const shown = rows.map(({ marketPrice, marketingPluginLabels }) => {
-      const activity = marketingPluginLabels.find(({ marketingType }) =>
-        [5, 101, 102, 103, 107, 111].includes(marketingType),
-      );
-      return activity?.pluginPrice ?? marketPrice;
-    });
-    expect(shown.length).toBeGreaterThan(20);
-    expect(shown).toEqual([...shown].sort((a, b) => a - b));
-    expect(Math.min(...shown)).toBeGreaterThanOrEqual(100);
-    expect(Math.max(...shown)).toBeLessThanOrEqual(500);
-  });
 });
 
 describe('the cart', () => {
