@@ -23,7 +23,7 @@ export function CustomerOrderStatusInfo({ order }: { order: PromotedTradeVO }) {
       {tradeState.flowState === 'VOID' && <Fact label="作废原因" value={tradeState.obsoleteReason ?? ''} lines={3} />}
       <Fact label="订单号" value={id}>
         {platform !== 'CUSTOMER' && <KitLabel name="代下单" />}
-        <KitButton type="greyLine" size="small" onPress={() => void copyText(id)}>
+        <KitButton type="greyLine" size="small" onPress={() => copyText(id)}>
           复制
         </KitButton>
       </Fact>

@@ -30,7 +30,7 @@ function Chooser({ skuId, ...props }: RetailChooseProps & { skuId: string }) {
   };
   return (
     <>
-      <KitButton size="middle" type="light" onPress={() => void show(skuId)}>
+      <KitButton size="middle" type="light" onPress={() => show(skuId)}>
         打开
       </KitButton>
       <TYRetailChoose2

@@ -24,7 +24,7 @@ function Opener<Data>({ load, view }: { load: () => Promise<Data>; view: (shown:
   };
   return (
     <>
-      <KitButton size="middle" type="light" onPress={() => void open()}>
+      <KitButton size="middle" type="light" onPress={() => open()}>
         打开
       </KitButton>
       {view({ data, visible, changeSpecVisible })}

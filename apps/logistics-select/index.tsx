@@ -55,7 +55,7 @@ export default function LogisticsSelect({ route }: ScreenProps<'LogisticsSelect'
             onChangeText={setTyped}
             style={styles.input}
           />
-          <KitButton size="middle" type="primaryLine" onPress={() => void save()}>
+          <KitButton size="middle" type="primaryLine" onPress={() => save()}>
             保存
           </KitButton>
         </View>

@@ -53,7 +53,7 @@ function Order({ order }: { order: Partial<NpOrderVO> }) {
           <View style={{ flex: 1 }}>
             <Fact label="订单号" value={orderCode} />
           </View>
-          <KitButton type="greyLine" size="small" onPress={() => void copyText(orderCode)}>
+          <KitButton type="greyLine" size="small" onPress={() => copyText(orderCode)}>
             复制
           </KitButton>
         </View>

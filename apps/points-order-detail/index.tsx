@@ -66,7 +66,7 @@ function PointsOrderStatusCard({ order }: { order: PointsTradeVO }) {
         <Text numberOfLines={1} selectable style={cards.value}>
           {id}
         </Text>
-        <KitButton type="primaryLine" size="small" onPress={() => void copyText(id)}>
+        <KitButton type="primaryLine" size="small" onPress={() => copyText(id)}>
           复制
         </KitButton>
       </View>

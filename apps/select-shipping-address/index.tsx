@@ -48,7 +48,7 @@ export default function SelectShippingAddress() {
         <Icon name="location" size={32} color={theme.getThemeColor()} />
         <Text style={{ fontSize: 16, fontWeight: '600' }}>{located.name ?? city}</Text>
         <Text style={styles.note}>{located.address ?? located.addressInfo ?? '还没有定位'}</Text>
-        <KitButton type="light" size="large" onPress={() => void locate()}>
+        <KitButton type="light" size="large" onPress={() => locate()}>
           重新定位
         </KitButton>
       </View>

@@ -28,7 +28,7 @@ export default function VirtualGoodsReturn({ route: { params } }: ScreenProps<'V
         <Text style={{ color: look.soft }}>如有疑问，请联系商家协商处理</Text>
         {services && isReachable && (
           <View style={{ marginTop: 24 }}>
-            <KitButton size="large" onPress={() => void contact(services, chatPage, params)}>
+            <KitButton size="large" onPress={() => contact(services, chatPage, params)}>
               联系商家
             </KitButton>
           </View>

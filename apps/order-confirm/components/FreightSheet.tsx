@@ -39,7 +39,7 @@ export const FreightSheet = Relax<OrderConfirmStore>()(
                 </View>
                 <View style={cards.line}>
                   <Text style={[cards.soft, { flex: 1 }]}>{rule.freightDescribe}</Text>
-                  <KitButton size="small" type="primaryLine" onPress={() => void collect(storeId, rule)}>
+                  <KitButton size="small" type="primaryLine" onPress={() => collect(storeId, rule)}>
                     选购商品
                   </KitButton>
                 </View>

@@ -36,7 +36,7 @@ export const PromotionRows = Relax<OrderConfirmStore, { store: StoreBlock }>()(
             {marketingDesc}
           </Text>
           {marketingType === MarketingTypeEnum.FullGift && (
-            <KitButton size="small" type="light" onPress={() => void chooseGifts(marketingId, supplier.storeId)}>
+            <KitButton size="small" type="light" onPress={() => chooseGifts(marketingId, supplier.storeId)}>
               领取赠品
             </KitButton>
           )}

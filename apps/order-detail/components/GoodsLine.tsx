@@ -91,7 +91,7 @@ export const GoodsLine = Relax<OrderDetailStore, GoodsLineProps>()(
 function LineButton({ text, onPress }: { text: LineOperation; onPress: () => unknown }) {
   const { press } = useClickGuard(onPress);
   return (
-    <KitButton type="greyLine" size="small" onPress={() => void press()}>
+    <KitButton type="greyLine" size="small" onPress={() => press()}>
       {text}
     </KitButton>
   );

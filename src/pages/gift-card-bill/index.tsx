@@ -52,7 +52,7 @@ function Movement({ record, kind }: { record: GiftCardBillVO; kind?: number }) {
           {businessId ?? '-'}
         </Text>
         {businessId && (
-          <KitButton type="greyLine" size="mini" onPress={() => void copyText(businessId, '复制成功')}>
+          <KitButton type="greyLine" size="mini" onPress={() => copyText(businessId, '复制成功')}>
             复制
           </KitButton>
         )}

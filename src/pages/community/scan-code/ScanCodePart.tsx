@@ -27,7 +27,7 @@ export function ScanCodePart({ order, onClose, onSubmit }: ScanCodePartProps) {
       // What is being handed out stays on show until the mall has said so: nobody takes it for another order.
       onClose={busy ? noop : onClose}
       footer={
-        <KitButton type="primary" size="long" disabled={busy} onPress={() => void press()}>
+        <KitButton type="primary" size="long" disabled={busy} onPress={() => press()}>
           核销
         </KitButton>
       }
