@@ -74,7 +74,7 @@ export default function TabRouters() {
         headerShown: false,
         tabBarActiveTintColor: platformConst.mainColor,
         tabBarInactiveTintColor: look.soft,
-        tabBarLabelStyle: { fontSize: 10, lineHeight: 14 },
+        tabBarLabelStyle: { fontSize: 10 },
         tabBarAllowFontScaling: false,
         tabBarHideOnKeyboard: true,
         tabBarStyle: {
