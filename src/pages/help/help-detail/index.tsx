@@ -11,6 +11,7 @@ import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { HtmlView } from '~/tykit/html/HtmlView';
 import { formatRichText } from '~/tykit/html/richText';
 import { Icon } from '~/tykit/Icon';
+import { RuledTitle } from '~/tykit/labels/RuledTitle';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
@@ -92,7 +93,7 @@ function Feedback({ id }: Pick<HelpCenterArticleVO, 'id'>) {
   );
   return (
     <View style={{ marginTop: 50 }}>
-      <Text style={styles.question}>{'—————\u00A0\u00A0以上方案是否解决了您的问题?\u00A0\u00A0—————'}</Text>
+      <RuledTitle text="以上方案是否解决了您的问题?" style={{ fontSize: 12, color: look.soft }} />
       <View style={styles.keys}>
         {key('solve', '已解决')}
         <View style={styles.divider} />
@@ -112,7 +113,6 @@ const styles = StyleSheet.create({
     borderBottomColor: look.hairline,
   },
   annex: { flexDirection: 'row', alignItems: 'center', gap: look.gap },
-  question: { fontSize: 12, color: look.soft, textAlign: 'center' },
   keys: { marginTop: 32, flexDirection: 'row', alignItems: 'center' },
   key: { flex: 1, height: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: look.gap },
   divider: { width: 1, height: 20, backgroundColor: look.hairline },

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { GoodsBrandVO } from '~/api/records/discovery';
 import type { GoodsProperties, GoodsTemplateResponse } from '~/api/records/goods';
 import { HtmlView } from '~/tykit/html/HtmlView';
+import { RuledTitle } from '~/tykit/labels/RuledTitle';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { DetailCard } from './DetailRow';
@@ -24,7 +25,9 @@ export function GoodsDetailDesc({ brand, properties, template, description, tabD
   const position = Number(template.position ?? Number.NaN);
   return (
     <View>
-      <Text style={styles.divider}>———— 商品详情 ————</Text>
+      <View style={styles.title}>
+        <RuledTitle text="商品详情" style={{ fontSize: 12, color: look.soft }} />
+      </View>
       <DetailCard style={{ paddingVertical: 12, gap: 12 }}>
         {tabDetail === undefined && <Parameters brand={brand} properties={properties} />}
         {(position === 0 || position === 2) && <RichText html={template.topContent} />}
@@ -62,7 +65,7 @@ function Parameters({
 }
 
 const styles = StyleSheet.create({
-  divider: { height: 52, lineHeight: 52, fontSize: 12, color: look.soft, textAlign: 'center' },
+  title: { height: 52, justifyContent: 'center' },
   table: { borderWidth: StyleSheet.hairlineWidth, borderColor: look.hairline, borderRadius: 4 },
   row: { flexDirection: 'row', paddingHorizontal: 10, paddingVertical: 8, gap: 8 },
   next: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: look.hairline },

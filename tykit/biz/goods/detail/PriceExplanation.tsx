@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { RuledTitle } from '~/tykit/labels/RuledTitle';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
@@ -14,11 +15,7 @@ const ITEMS = {
 /** What the law wants to be said of prices. */
 export const PriceExplanation = () => (
   <View style={{ gap: 8 }}>
-    <View style={styles.head}>
-      <View style={styles.rule} />
-      <Text>价格说明</Text>
-      <View style={styles.rule} />
-    </View>
+    <RuledTitle text="价格说明" />
     {Object.entries(ITEMS).map(([name, text]) => (
       <View key={name} style={{ gap: 2 }}>
         <Text style={{ fontSize: 12, fontWeight: '500' }}>{name}</Text>
@@ -29,7 +26,5 @@ export const PriceExplanation = () => (
 );
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
-  rule: { width: 60, height: StyleSheet.hairlineWidth, backgroundColor: look.pale },
   text: { fontSize: 12, lineHeight: 18, color: look.soft },
 });
