@@ -67,7 +67,13 @@ export function ReviewItem({ review, enterprise, isUnfolded, onUnfold, onPicture
       {evaluateImageList.length > 0 && (
         <View style={styles.pictures}>
           {evaluateImageList.map(({ imageId, artworkUrl }, at) => (
-            <Tap key={imageId ?? at} label={`查看图片${at + 1}`} role="imagebutton" onPress={() => onPicture(at)}>
+            <Tap
+              key={imageId ?? at}
+              label={`查看图片${at + 1}`}
+              role="imagebutton"
+              onPress={() => onPicture(at)}
+              style={{ width: '31%' }}
+            >
               <TYImage src={artworkUrl} resizeMode="cover" style={styles.picture} />
             </Tap>
           ))}
@@ -139,7 +145,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 12, lineHeight: LINE },
   measure: { position: 'absolute', left: 0, right: 0, opacity: 0 },
   pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: 7.5 },
-  picture: { width: '31%', aspectRatio: 1, borderRadius: 6, backgroundColor: look.ground },
+  picture: { width: '100%', aspectRatio: 1, borderRadius: 6, backgroundColor: look.ground },
   bottom: { flexDirection: 'row', alignItems: 'center' },
   note: { flex: 1, fontSize: 10, color: look.soft },
   like: { flexDirection: 'row', alignItems: 'center', gap: 4 },
