@@ -23,5 +23,5 @@ export function callOff(dcId: Id, done: () => void): void {
       },
       refused: (answer) => alertFailure(answer, done),
     });
-  Confirm({ text: '是否确认取消当前提现申请', okText: '确认', okFn: () => void go(), cancelText: '再想想' });
+  Confirm({ text: '是否确认取消当前提现申请', okText: '确认', okFn: go, cancelText: '再想想' });
 }

@@ -46,7 +46,7 @@ function Editor({ saved, isForOrder }: { saved: CustomerInvoiceVO; isForOrder: b
       title: '删除',
       text: '删除该发票抬头？',
       okText: '确定',
-      okFn: () => void remove(),
+      okFn: remove,
       cancelText: '取消',
     });
   return (

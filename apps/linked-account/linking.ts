@@ -30,5 +30,5 @@ export const askToUnlink = (done: () => void): void =>
     text: '解除后将无法使用快捷登录',
     cancelText: '取消',
     okText: '解除',
-    okFn: () => void unlink(done),
+    okFn: () => unlink(done),
   });

@@ -40,7 +40,7 @@ export function RepayingView({ account, reload }: { account: Partial<RepayAccoun
       text: '取消后本次还款信息将作废',
       cancelText: '取消',
       okText: '确定',
-      okFn: () => void cancel(),
+      okFn: cancel,
     });
   return (
     <>

@@ -59,7 +59,7 @@ export default function ShipRecord({ route }: ScreenProps<'ShipRecord'>) {
       title: '确认收货',
       text: '确认已收到全部货品？',
       okText: '确定',
-      okFn: () => void confirmReceive(),
+      okFn: confirmReceive,
       cancelText: '取消',
     });
 

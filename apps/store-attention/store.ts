@@ -68,7 +68,7 @@ export class StoreAttentionStore extends Store<State> {
       text: '确定要取消关注所选店铺？',
       cancelText: '取消',
       okText: '确定',
-      okFn: () => void this.#unfollow(),
+      okFn: () => this.#unfollow(),
     });
   };
   async #unfollow(): Promise<void> {

@@ -14,7 +14,7 @@ export function askToDelete(id: Id, onDeleted: () => unknown): void {
     tip('删除成功');
     await onDeleted();
   };
-  Confirm({ title: '提示', text: '请确认删除', cancelText: '取消', okText: '确认', okFn: () => void remove() });
+  Confirm({ title: '提示', text: '请确认删除', cancelText: '取消', okText: '确认', okFn: remove });
 }
 
 /** Puts the goods that fulfil a wish into the cart, unless their sale has terms of its own: these tells their page. */

@@ -4,6 +4,7 @@ import { ErrorBoundary } from '~/tykit/page/ErrorBoundary';
 import { useFront } from '../navigation/front';
 import { AddedToast } from './AddedToast';
 import { AlertView } from './AlertView';
+import { AtWork } from './AtWork';
 import { lazyLayer } from './lazyLayer';
 import { PermissionsTip } from './PermissionsTip';
 
@@ -31,6 +32,7 @@ const layers = [
   ),
   PermissionsTip,
   AddedToast,
+  ofScreen(AtWork),
   AlertView,
 ];
 

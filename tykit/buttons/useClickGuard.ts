@@ -24,7 +24,7 @@ export function tellFailure(failure: unknown): void {
   if (answer?.message === NETWORK_FAILURE.message && !answer.isTold) tip(answer.message);
 }
 
-const isUnderWay = (action: unknown): action is PromiseLike<unknown> =>
+export const isUnderWay = (action: unknown): action is PromiseLike<unknown> =>
   typeof (action as PromiseLike<unknown> | undefined)?.then === 'function';
 
 /** Runs a button's action once at a time. */

@@ -43,7 +43,7 @@ export function FewEntries<Entry>({ entries, renew, limit, add, empty, ...about 
     await renew();
   };
   const askToDrop = (entry: Entry) =>
-    Confirm({ text: question, okText: '确定', okFn: () => void drop(entry), cancelText: '取消' });
+    Confirm({ text: question, okText: '确定', okFn: () => drop(entry), cancelText: '取消' });
   return (
     <>
       <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.list} refreshControl={pull}>

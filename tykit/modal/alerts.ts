@@ -1,5 +1,7 @@
 import type { AlertButton } from 'react-native';
+import { msg } from '~/core/msg';
 import { showAlert } from '~/platform/alert';
+import { isUnderWay } from '../buttons/useClickGuard';
 
 interface AlertProps {
   title?: string;
@@ -17,7 +19,8 @@ interface ConfirmProps {
   title?: string;
   text?: string;
   okText: string;
-  okFn: () => void;
+  /** The screen shows that a promise which it gives is under way. */
+  okFn: () => unknown;
   okStyle?: AlertButton['style'];
   /** Without it there is only the confirming button. */
   cancelText?: string;
@@ -36,7 +39,11 @@ export function Confirm({
   cancelFn,
   cancelStyle = 'cancel',
 }: ConfirmProps): void {
-  const ok = { text: okText, onPress: okFn, style: okStyle };
+  const agree = () => {
+    const task = okFn();
+    if (isUnderWay(task)) msg.emit('app:atWork', task);
+  };
+  const ok = { text: okText, onPress: agree, style: okStyle };
   const cancel = { text: cancelText, onPress: cancelFn, style: cancelStyle };
   showAlert({ title, text, buttons: cancelText ? [cancel, ok] : [ok] });
 }

@@ -4,9 +4,9 @@ import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { device } from '~/platform/device';
 import { openStoreGoods } from '~/tykit/biz/stores/openStoreGoods';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
-import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { StoreMainStore } from '../store';
 
@@ -25,11 +25,11 @@ export const StoreBar = Relax<StoreMainStore, { storeId: Id }>()(
   },
 );
 
-const Way = ({ icon, text, onPress }: { icon: IconName; text: string; onPress: () => void }) => (
-  <Tap label={text} onPress={onPress} style={styles.way}>
+const Way = ({ icon, text, onPress }: { icon: IconName; text: string; onPress: () => unknown }) => (
+  <SlowTap label={text} onPress={onPress} style={styles.way}>
     <Icon name={icon} />
     <Text style={{ fontSize: 11 }}>{text}</Text>
-  </Tap>
+  </SlowTap>
 );
 
 const styles = StyleSheet.create({

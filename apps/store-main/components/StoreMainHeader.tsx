@@ -6,7 +6,7 @@ import { addZero } from '~/core/util/format';
 import { device } from '~/platform/device';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
-import { useClickGuard } from '~/tykit/buttons/useClickGuard';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { SearchEntry } from '~/tykit/form/SearchField';
 import { gradient } from '~/tykit/gradient';
 import { Icon } from '~/tykit/Icon';
@@ -65,21 +65,19 @@ export const StoreMainHeader = Relax<StoreMainStore, { search: () => void }>()(
 );
 
 function FollowKey({ isFollowed, onPress }: { isFollowed: boolean; onPress: () => Promise<void> }) {
-  const { busy, press } = useClickGuard(onPress);
   const [color, main] = [theme.getThemeTextColor(), theme.getThemeColor()];
   const text = isFollowed ? '已关注' : '关注有礼';
   return (
-    <Tap
+    <SlowTap
       label={text}
-      disabled={busy}
       selected={isFollowed}
       reach={8}
-      onPress={press}
+      onPress={onPress}
       style={[styles.follow, { borderColor: color }, !isFollowed && { backgroundColor: color }]}
     >
       {!isFollowed && <Icon name="like" size={12} color={main} />}
       <Text style={{ fontSize: 12, color: isFollowed ? color : main }}>{text}</Text>
-    </Tap>
+    </SlowTap>
   );
 }
 

@@ -12,7 +12,7 @@ export const EditBar = Relax<UserStoreStore>()(
         text: '您确定要删除所选商品？',
         cancelText: '取消',
         okText: '确定',
-        okFn: () => void deleteFollows(),
+        okFn: deleteFollows,
       });
     return (
       <SelectionBar checked={checkAll} onCheck={store.changeCheckAllStatus}>

@@ -112,8 +112,7 @@ function Activation({ card }: { card: UserGiftCardInfoVO }) {
         msg.emit('changeCardTab', Group.usable);
       },
     });
-  const question = () =>
-    Confirm({ text: '确定激活该礼品卡？', okText: '确定', okFn: () => void activate(), cancelText: '取消' });
+  const question = () => Confirm({ text: '确定激活该礼品卡？', okText: '确定', okFn: activate, cancelText: '取消' });
   return <SubmitBar text="激活自用" disabled={isDone} onClick={question} />;
 }
 

@@ -54,8 +54,14 @@ interface Order {
   buriedPointParams?: RouteParams['OrderConfirm']['buriedPointParams'];
 }
 
-/** Leads to the order of what is bought at once. */
-export async function buyAtOnce(lines: TradeLine[], { address, ...shown }: Order): Promise<void> {
+/** Leads to the order of what is bought at once. The chooser may have closed: the screen shows that it is under way. */
+export function buyAtOnce(lines: TradeLine[], order: Order): Promise<void> {
+  const task = openOrder(lines, order);
+  msg.emit('app:atWork', task);
+  return task;
+}
+
+async function openOrder(lines: TradeLine[], { address, ...shown }: Order): Promise<void> {
   const addressId = addressKey(address);
   const answer = await ask('POST /optimization/trade/immediate-buy', {
     body: { tradeItemRequests: lines, addressId, detailAddress: address?.deliveryAddress },

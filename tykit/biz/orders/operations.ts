@@ -52,7 +52,7 @@ export function cancelOrder(tid: string, renew: () => unknown): void {
     title: '取消订单',
     text: '您确定要取消该订单?',
     okText: '确定',
-    okFn: () => void confirm(),
+    okFn: confirm,
     cancelText: '取消',
   });
 }

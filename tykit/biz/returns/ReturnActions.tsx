@@ -42,7 +42,7 @@ export function ReturnActions({ order, renew }: ReturnActionsProps) {
       text: '您确定要取消该退货退款？如您在其他渠道已经申请了退款，请点击取消',
       cancelText: '取消',
       okText: '确定',
-      okFn: () => void cancelReturn(rid, renew),
+      okFn: () => cancelReturn(rid, renew),
     });
   return (
     <View style={styles.row}>

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { device } from '~/platform/device';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { CountBadge } from '~/tykit/labels/CountBadge';
 import { look } from '~/tykit/look';
-import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { GoodsPageStore } from './store';
 
@@ -27,7 +27,7 @@ export const GoodsBar = Relax<GoodsPageStore, GoodsBarProps>()(
   ['store', 'purchaseCount', 'openCustomerService'],
   ({ hasStore, hasCart = true, children, relaxProps: { store, purchaseCount, openCustomerService } }) => (
     <View style={styles.bar}>
-      <Key icon="service" name="客服" onPress={() => void openCustomerService()} />
+      <Key icon="service" name="客服" onPress={openCustomerService} />
       {hasStore && (
         <Key
           icon="store"
@@ -54,15 +54,15 @@ interface KeyProps {
   icon: IconName;
   name: string;
   count?: number;
-  onPress: () => void;
+  onPress: () => unknown;
 }
 
 const Key = ({ icon, name, count = 0, onPress }: KeyProps) => (
-  <Tap label={name} onPress={onPress} style={styles.key}>
+  <SlowTap label={name} onPress={onPress} style={styles.key}>
     <Icon name={icon} size={22} />
     <Text style={{ fontSize: 10 }}>{name}</Text>
     <CountBadge count={count} style={{ top: 2, left: 24 }} />
-  </Tap>
+  </SlowTap>
 );
 
 const styles = StyleSheet.create({
