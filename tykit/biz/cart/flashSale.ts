@@ -24,5 +24,9 @@ function refused(answer: ApiResponse, reload: DetailQuestion): void {
   else tipFailure(answer);
 }
 
-/** Gets in line for goods of a flash sale. Impatient taps count once. */
-export const rushToBuyingFlashSaleGoodsInfo = onceFunc(rush, 1_000);
+/** Gets in line for goods of a flash sale. Impatient taps count once. The chooser has closed: the screen shows that it works. */
+export const rushToBuyingFlashSaleGoodsInfo = onceFunc((...wanted: Parameters<typeof rush>) => {
+  const task = rush(...wanted);
+  msg.emit('app:atWork', task);
+  return task;
+}, 1_000);
