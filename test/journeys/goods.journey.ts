@@ -27,6 +27,8 @@ test('a buyer chooses a spec and an address, fills the cart, and buys at once wh
   await see(page, /解放北路18号/);
   await see(page, '云白 42');
 
+  // Nobody comes back from his addresses within a double tap on the chooser's button.
+  await page.waitForTimeout(400);
   await press(page, '立即购买');
   // What lies under the chooser's button is not pressed by the second tap.
   await inFront(page, page.getByText('确定', { exact: true })).dblclick();
