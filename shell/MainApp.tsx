@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { type ComponentType, useEffect, useState } from 'react';
-import { BackHandler, StatusBar, View } from 'react-native';
+import { BackHandler, StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { hooks } from '../core/hooks';
@@ -11,8 +11,10 @@ import { store } from '../core/state/slice';
 import { leaveApp } from '../platform/leave';
 import { AboveKeyboard } from '../tykit/AboveKeyboard';
 import { readMembership } from '../tykit/biz/account/roles';
+import { look } from '../tykit/look';
 import { TipHost } from '../tykit/modal/TipHost';
 import { Spinner } from '../tykit/page/Loading';
+import { Text } from '../tykit/Text';
 import { countCart } from './cartCount';
 import { askVisitor } from './login';
 import NoServer from './NoServer';
@@ -80,17 +82,21 @@ export default function MainApp() {
   );
 }
 
-/** A wait that lasts shows a sign; usually the server answers before it could be seen. */
+/** How long a start may take before it shows that it is at work, and before it says why. */
+const SIGNS = [500, 5_000];
+
+/** A wait that lasts shows a sign; usually the server answers before it could be seen. It is asked again and again. */
 function Waiting() {
-  const [isLong, setIsLong] = useState(false);
+  const [signs, setSigns] = useState(0);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLong(true), 500);
-    return () => clearTimeout(timer);
+    const timers = SIGNS.map((after, at) => setTimeout(() => setSigns(at + 1), after));
+    return () => timers.forEach(clearTimeout);
   }, []);
-  if (!isLong) return null;
+  if (!signs) return null;
   return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 }}>
       <Spinner />
+      {signs === SIGNS.length && <Text style={styles.waiting}>还没有连上商城，正在重试，请检查网络</Text>}
     </View>
   );
 }
@@ -149,3 +155,14 @@ function leaveOnSecondBack(): () => void {
   });
   return () => subscription.remove();
 }
+
+const styles = StyleSheet.create({
+  waiting: {
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    borderRadius: look.radius,
+    overflow: 'hidden',
+    color: look.soft,
+    backgroundColor: look.card,
+  },
+});
