@@ -23,7 +23,10 @@ export const ConfirmInvoiceRow = Relax<OrderConfirmStore, { storeId: Id; supplie
     const choice = orderConfirm.find((one) => String(one.storeId) === String(storeId));
     if (!choice?.iSwitch && unanswered.includes('invoices'))
       return <RetryRow label="发票信息" fontSize={12} onRetry={commonInit} />;
-    if (!choice?.iSwitch) return <FormItem labelName="发票信息" placeholder="不支持开票" itemStyle={cards.row} />;
+    if (!choice?.iSwitch) {
+      const text = choice?.iSwitch === undefined ? '--' : '不支持开票';
+      return <FormItem labelName="发票信息" placeholder={text} itemStyle={cards.row} />;
+    }
     const open = async () => {
       if (!(await getInvoiceLength())) return;
       await saveSessionStorage('invoice');

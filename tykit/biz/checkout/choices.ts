@@ -33,8 +33,8 @@ export interface OrderConfirmItem {
   supplierId?: Id;
   deliverWay: number | string;
   buyerRemark: string;
-  /** 1: the store issues invoices. */
-  iSwitch: number;
+  /** 1: the store issues invoices; absent until that is known. */
+  iSwitch?: number;
   invoice: OrderInvoiceInfo;
   /** The invoice goes to an address of its own; the stored data spells it so. */
   sperator: boolean;
@@ -67,7 +67,6 @@ export const startChoices = ({ supplier }: Pick<TradeConfirmItem, 'supplier'>): 
   supplierId: supplier.supplierId,
   deliverWay: 1,
   buyerRemark: '',
-  iSwitch: 0,
   enclosures: [],
   ...NO_INVOICE,
 });

@@ -16,7 +16,7 @@ export function shownOf(order: CheckoutState, payable: number): Shown {
   // The same goods may be bought in a group of one's own, in a friend's, or alone.
   const { openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag } = purchase;
   const way = [openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag];
-  const choices = [payOptions, deliveryStores, orderConfirm.map(({ iSwitch }) => iSwitch)];
+  const choices = [payOptions, deliveryStores, orderConfirm.map(({ iSwitch = 0 }) => iSwitch)];
   return [
     ['订单商品', JSON.stringify(goods)],
     ['购买方式', JSON.stringify(way)],
