@@ -41,6 +41,18 @@ test('a layer that opens over a tip takes it along, and nothing of it stays behi
   expect(boxes()).toBe(0);
 });
 
+test.each(['核销成功', '已复制'])('a tip that follows another one at once can be read as long: %s', async (next) => {
+  holdClock();
+  render(<TipHost />);
+  act(() => tip('核销成功'));
+  await pass(1_900);
+  act(() => tip(next));
+  await pass(1_900);
+  screen.getByText(next);
+  await pass(100);
+  expect(screen.queryByText(next)).toBeNull();
+});
+
 test('a tip that can’t be drawn is passed over', () => {
   jest.spyOn(console, 'error').mockImplementation();
   render(<TipHost />);

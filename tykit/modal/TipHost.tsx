@@ -5,7 +5,8 @@ import { ErrorBoundary } from '../page/ErrorBoundary';
 import { TipModal } from './TipModal';
 
 /** The app's one toast, and the places that could show it: the last of them lies in front. */
-let message: Events['app:tip'] | undefined;
+let message: (Events['app:tip'] & { count: number }) | undefined;
+let count = 0;
 let hosts: object[] = [];
 const watchers = new Set<() => void>();
 
@@ -17,7 +18,8 @@ const watch = (draw: () => void) => {
   return () => void watchers.delete(draw);
 };
 const show = (next?: Events['app:tip']) => {
-  message = next;
+  count += 1;
+  message = next && { ...next, count };
   drawAll();
 };
 msg.on('app:tip', show);
@@ -39,10 +41,12 @@ export function TipHost() {
   }, [me]);
   const shown = useSyncExternalStore(watch, () => (hosts.at(-1) === me ? message : undefined));
   if (!shown) return null;
+  const { count: key, ...tip } = shown;
   // One that can't be drawn is passed over; the next one can.
   return (
     <ErrorBoundary fallbackComponent={null} onError={() => show()}>
-      <TipModal visible {...shown} onTipDisappear={() => show()} />
+      {/* Each one can be read as long as any other, also when it has taken the place of the one before. */}
+      <TipModal key={key} visible {...tip} onTipDisappear={() => show()} />
     </ErrorBoundary>
   );
 }
