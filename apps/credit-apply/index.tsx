@@ -7,17 +7,17 @@ import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { NotesField } from '~/tykit/biz/credit/NotesField';
 import { drafts } from '~/tykit/form/drafts';
 import { FormScroll } from '~/tykit/form/FormScroll';
+import { Rows } from '~/tykit/form/Rows';
 import { useDraft } from '~/tykit/form/useDraft';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { useLoaded } from '~/tykit/page/useLoaded';
-import { Text, TextInput } from '~/tykit/Text';
+import { Text } from '~/tykit/Text';
 import { type Face, faceOf, titleOf } from './faces';
-
-const LONGEST = 500;
 
 /** Applies for credit, or for another limit, and tells how far that is. */
 export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
@@ -87,19 +87,7 @@ function ApplicationForm({ isChangeFlag, applyNotes, sent }: ApplicationFormProp
   return (
     <>
       <FormScroll>
-        <View style={styles.block}>
-          <Text>申请说明</Text>
-          <TextInput
-            multiline
-            accessibilityLabel="申请说明"
-            placeholder="请输入，500字以内"
-            placeholderTextColor={look.soft}
-            maxLength={LONGEST}
-            value={notes}
-            onChangeText={(text) => change({ notes: text })}
-            style={styles.notes}
-          />
-        </View>
+        <NotesField label="申请说明" value={notes} onChange={(text) => change({ notes: text })} minHeight={120} />
       </FormScroll>
       <SubmitBar text="提交申请" disabled={!notes} onClick={send} />
     </>
@@ -127,25 +115,19 @@ function Told({ face, record }: { face: Exclude<Face, 'form'>; record: CreditApp
         )}
       </View>
       {record.applyNotes ? (
-        <View style={styles.block}>
-          <Text>申请说明</Text>
-          <ScrollView nestedScrollEnabled style={{ maxHeight: 88 }}>
-            <Text style={{ color: look.soft }}>{record.applyNotes}</Text>
-          </ScrollView>
-        </View>
+        <Rows>
+          <View style={{ padding: look.edge, gap: look.gap }}>
+            <Text>申请说明</Text>
+            <ScrollView nestedScrollEnabled style={{ maxHeight: 88 }}>
+              <Text style={{ color: look.soft }}>{record.applyNotes}</Text>
+            </ScrollView>
+          </View>
+        </Rows>
       ) : null}
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  block: {
-    margin: look.edge,
-    padding: look.edge,
-    gap: look.gap,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
-  notes: { minHeight: 120, textAlignVertical: 'top' },
   told: { paddingTop: 48, paddingHorizontal: 32, paddingBottom: 16, alignItems: 'center', gap: look.edge },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ask } from '~/api/ask';
 import type { RepayAccount } from '~/api/records/credit';
 import { submitOnce } from '~/api/submitOnce';
@@ -7,6 +7,7 @@ import { msg, tip } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { NotesField } from '~/tykit/biz/credit/NotesField';
 import { type Prepared, prepared } from '~/tykit/biz/credit/prepared';
 import { RadioBox } from '~/tykit/check/RadioBox';
 import { FormItem } from '~/tykit/form/FormItem';
@@ -15,13 +16,11 @@ import { FormSelect } from '~/tykit/form/FormSelect';
 import { Rows } from '~/tykit/form/Rows';
 import { look } from '~/tykit/look';
 import { BottomPanel } from '~/tykit/modal/BottomPanel';
-import { Text, TextInput } from '~/tykit/Text';
 
 const channels = [
   { id: 0, name: '线上支付' },
   { id: 1, name: '线下支付' },
 ] as const;
-const LONGEST = 500;
 
 interface RepayFormViewProps {
   account: Partial<RepayAccount>;
@@ -104,21 +103,7 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
             textStyle={[styles.text, { color: theme.getThemeColor() }]}
           />
         </Rows>
-        <Rows>
-          <View style={styles.notes}>
-            <Text>还款说明</Text>
-            <TextInput
-              multiline
-              accessibilityLabel="还款说明"
-              placeholder="请输入，500字以内"
-              placeholderTextColor={look.soft}
-              maxLength={LONGEST}
-              value={repayNotes}
-              onChangeText={write}
-              style={styles.input}
-            />
-          </View>
-        </Rows>
+        <NotesField label="还款说明" value={repayNotes} onChange={write} minHeight={66} />
       </FormScroll>
       <SubmitBar text="下一步" onClick={next} />
       <BottomPanel visible={isChoosing} title="还款渠道" onClose={() => setChoosing(false)}>
@@ -130,6 +115,4 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
 
 const styles = StyleSheet.create({
   text: { fontSize: 14 },
-  notes: { padding: look.edge, gap: look.gap },
-  input: { minHeight: 66, textAlignVertical: 'top' },
 });
