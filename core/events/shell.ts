@@ -3,9 +3,9 @@ import type { AppUpgrade } from '../types';
 
 /** Asks for something that the app's root shows or does for everybody. */
 export interface ShellEvents {
-  /** A short message over the screen, with "success", "warning" or a picture's address before it. */
   /** Something is being done, and nothing on the screen shows it. */
   'app:atWork': PromiseLike<unknown>;
+  /** A short message over the screen, with "success", "warning" or a picture's address before it. */
   'app:tip': { text: string; icon?: string };
   /** The screen itself says by now what these tips do. */
   'app:tipOver': { texts: readonly string[] };

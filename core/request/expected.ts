@@ -25,11 +25,12 @@ const isOneOfFew = (name: string) => KIND.test(name) || QUESTION.test(name) || O
 
 /** Yes or no, which some of the server's services say as 1 or 0. Drawn as it comes, a 0 would stand on the screen. */
 const SWITCHES = new Set(
-  `activityWillEnd bookingSaleFlag buyCycleFlag canCheckFlag canRefund canReturn canReturnFlag cancelFlag canfetchFlag collectFlag
-  configFlag couponStarted couponWillEnd crossBorderFlag directPaymentFlag electronicCouponFlag fetchFlag followFlag freightFreeFlag grouponFlag
-  hasBalance hasCreditArrears hasFetched hasOpen hasWaitFetchedFlag isAppointmentSaleGoods isBargain isBookingSaleGoods
-  isDeposit isFlashSaleGoods isFollowed isForgetPassword isGift isJDLogistics isPreferential isPresale isReturn isSamClub
-  isSelf leftFlag loginFlag nearOverdue notShowProvideFlag onlineFlag ordersFlag pickupFlag restrictedAddressFlag returningFlag
+  `activityWillEnd bookingSaleFlag buyCycleFlag canCheckFlag canRefund canReturn canReturnFlag cancelFlag
+  canfetchFlag collectFlag configFlag couponStarted couponWillEnd crossBorderFlag directPaymentFlag
+  electronicCouponFlag fetchFlag followFlag freightFreeFlag grouponFlag hasBalance hasCreditArrears hasFetched
+  hasOpen hasWaitFetchedFlag isAppointmentSaleGoods isBargain isBookingSaleGoods isDeposit isFlashSaleGoods
+  isFollowed isForgetPassword isGift isJDLogistics isPreferential isPresale isReturn isSamClub isSelf leftFlag
+  loginFlag nearOverdue notShowProvideFlag onlineFlag ordersFlag pickupFlag restrictedAddressFlag returningFlag
   sellOutFlag sendCouponFlag signFlag singleSpecFlag splitOrderFlag storeBagsFlag suitMarketingFlag virtualFlag
   wxFlag`.split(/\s+/),
 );
