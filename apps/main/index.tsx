@@ -5,6 +5,7 @@ import { CacheDecorator } from '~/core/request/cacheDecorator';
 import { StoreProvider } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { idle } from '~/platform/idle';
+import { joinable } from '~/tykit/guards';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
 import { OnceInFront } from '~/tykit/page/OnceInFront';
@@ -40,10 +41,16 @@ class Main extends Component<object, { rounds: number }> {
   }
   #begin = () => {
     this.setState(({ rounds }) => ({ rounds: rounds + 1 }));
-    this.#renew();
+    void this.#renew();
   };
-  /** What may have changed since the page was last seen: messages, and orders that have been paid meanwhile. */
-  #renew = () => void Promise.allSettled([this.store.messageInit(), this.store.initOrderTips()]);
+  /**
+   * What may have changed since the page was last seen: messages, and orders that have been paid meanwhile. A login tells of
+   * itself in more than one way: that is asked for once.
+   */
+  #renew = joinable(async () => {
+    await idle();
+    void Promise.allSettled([this.store.messageInit(), this.store.initOrderTips()]);
+  });
 
   override componentWillUnmount() {
     for (const off of this.#offs) off();
@@ -67,8 +74,8 @@ class Main extends Component<object, { rounds: number }> {
 }
 
 /** Whoever begins on another screen may order something there: it is asked for when the page is first seen. */
-function AtFirst({ run }: { run: () => void }) {
-  useEffect(() => void idle().then(run), [run]);
+function AtFirst({ run }: { run: () => unknown }) {
+  useEffect(() => void run(), [run]);
   return null;
 }
 

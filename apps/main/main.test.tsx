@@ -3,7 +3,7 @@ import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { openScreen } from '~/test/openScreen';
-import { emitted, holdClock, logIn, pass, world } from '~/test/world';
+import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import Main from './index';
 
 beforeEach(async () => {
@@ -46,6 +46,20 @@ test('who comes back is reminded of a new order, and finds the service button ag
   expect(screen.queryByLabelText('我的客服')).toBeNull();
   act(() => msg.emit('tabClick'));
   screen.getByLabelText('我的客服');
+});
+
+test('a login over the page renews it once', async () => {
+  await open();
+  await pass(2_000);
+  const before = asked().length;
+  await act(async () => {
+    msg.emit('router: inFront', { isAnother: true });
+    msg.emit('tabClick');
+  });
+  await pass(100);
+  const renewed = asked().slice(before);
+  expect(renewed).toContain('POST /appMessage/page');
+  expect(new Set(renewed).size).toBe(renewed.length);
 });
 
 test.each([
