@@ -46,7 +46,14 @@ function AddressForm({ saved }: { saved: Address }) {
   const [layer, setLayer] = useState<'region' | 'notice'>();
   const { provinceId, cityId, areaId, streetId } = address;
   useEffect(() => {
-    void FindArea.addressInfo(provinceId, cityId, areaId, streetId).then((region) => setAreaInfo(region.addressDetail));
+    let isWanted = true;
+    void FindArea.addressInfo(provinceId, cityId, areaId, streetId).then(({ addressDetail }) => {
+      // Another region may have been chosen meanwhile.
+      if (isWanted) setAreaInfo(addressDetail);
+    });
+    return () => {
+      isWanted = false;
+    };
   }, [provinceId, cityId, areaId, streetId]);
 
   const submit = async () => {
@@ -93,6 +100,7 @@ function AddressForm({ saved }: { saved: Address }) {
           areaIds={[provinceId, cityId, areaId, streetId]}
           onCancel={() => setLayer(undefined)}
           onSelect={(regions) => {
+            FindArea.keepNames(regions);
             const [province, city, area, street] = regions.map(({ addrId }) => addrId);
             change({ provinceId: province, cityId: city, areaId: area, streetId: street });
             setLayer(undefined);

@@ -50,8 +50,11 @@ test('an address without a map is written, completed and saved', async () => {
   type('收货人', '林小满');
   type('手机号码', '13812345678');
   type('详细地址', '文三路');
+  // What has just been chosen is known by name.
+  world.sandbox.fail('/platformaddress/listByIds', 'no connection');
   await press(/^所在地区/);
   for (const region of ['浙江省', '杭州市', '西湖区', '北山街道']) await press(region);
+  await screen.findByText('浙江省杭州市西湖区北山街道');
   await press('保存');
   expect(world.tips).toEqual(['详细地址 应该在5～60个字符之间']);
   type('详细地址', '文三路90号');

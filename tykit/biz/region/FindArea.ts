@@ -28,12 +28,17 @@ function addressInfoOld(provinceCode?: Id, cityCode?: Id, areaCode?: Id): string
   return `${province === city ? '' : province}${city}${findArea(areaCode)}`;
 }
 
+/** These names are known from now on: nobody asks the server for them. */
+function keepNames(regions: readonly { addrId?: Id; addrName?: string }[]): void {
+  const told = regions.map(({ addrId, addrName = '' }) => [addrId, addrName]);
+  session.regionNames = { ...session.regionNames, ...Object.fromEntries(told) };
+}
+
 /** Regions keep their names, and every screen with an address wants them: the server is asked once. */
 async function namesOf(ids: Id[]): Promise<string[]> {
   if (ids.some((id) => !session.regionNames[String(id)])) {
     const { context } = await ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } });
-    const told = (context?.platformAddressVOList ?? []).map(({ addrId, addrName = '' }) => [addrId, addrName]);
-    session.regionNames = { ...session.regionNames, ...Object.fromEntries(told) };
+    keepNames(context?.platformAddressVOList ?? []);
   }
   return ids.map((id) => session.regionNames[String(id)] ?? '');
 }
@@ -57,6 +62,7 @@ function findProvinceCity(): List<MapOf<Division & { children: List<MapOf<ChildD
 }
 
 export const FindArea = {
+  keepNames,
   addressInfo,
   addressInfoOld,
   findProvinceName,
