@@ -47,8 +47,8 @@ export async function readMembership(): Promise<void> {
   const answer = await ask('GET /paymember/detail');
   if (!succeeded(answer) || !session.token || session.customerId !== customerId) return;
   const { levelId, levelState, expirationDate = '' } = answer.context.payingMemberCustomerRelVO ?? {};
-  // One that has ended still comes. A day without a time counts to its end.
-  const until = toDate(expirationDate).getTime() + (/\d:\d/.test(expirationDate) ? 0 : DAY);
+  // One that has ended still comes. A day without a time counts to its end, and one without a day has none.
+  const until = toDate(expirationDate).getTime() + (/\d:\d/.test(expirationDate) ? 0 : DAY) || Number.POSITIVE_INFINITY;
   const isPaymember = levelId !== undefined && Number(levelState) !== ENDED && serverNow() < until;
   session.paidUntil = until;
   if (isPaymember === session.isPaymember) return;

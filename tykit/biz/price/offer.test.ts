@@ -11,6 +11,7 @@ import { lineOf } from '~/sandbox/trade/purchase';
 import { world } from '~/test/world';
 import { readMembership } from '../account/roles';
 import { offerOf, type Place } from './offer';
+import { isPaidMember } from './prices';
 
 type Who = Partial<Customer> & { growth: number };
 
@@ -90,4 +91,16 @@ test('who buys a membership has its prices at once', async () => {
   expect(changes).toHaveBeenCalledTimes(1);
   expect(offerOf(goods)).toMatchObject({ price: 90, linePrice: 100, paidMember: undefined });
   expect(session.isPaymember).toBe(true);
+});
+
+test('a membership of which no end is known goes on until the mall says that it has ended', async () => {
+  await become(PERSON);
+  const isMember = async (own: object) => {
+    const context = { payingMemberCustomerRelVO: { levelId: 1, ...own } };
+    world.sandbox.fail('GET /paymember/detail', { code: 'K000000', context });
+    await readMembership();
+    return isPaidMember();
+  };
+  expect(await isMember({})).toBe(true);
+  expect(await isMember({ levelState: 2 })).toBe(false);
 });
