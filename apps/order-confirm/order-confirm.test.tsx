@@ -286,14 +286,15 @@ test.each([
   expect(orders()).toHaveLength(0);
 });
 
-test('goods that are not sent as far as the buyer lives can be fetched', async () => {
+test('goods that are not sent as far as the buyer lives can be fetched, and the others come to him', async () => {
   await ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' });
-  await open(`${FRESH}:1`);
+  await open(`${FRESH}:1`, `${known.promotions}:1`);
   await waitFor(() => expect(world.alerts).toEqual([expect.stringContaining('不支持配送到该地址')]));
+  await answerAlert('知道了');
   fireEvent.press(screen.getByLabelText('自提'));
   await screen.findByText('文三路自提点');
   submit();
-  await waitFor(() => expect(orders()).toHaveLength(1));
+  await waitFor(() => expect(orders()).toHaveLength(2));
   expect(world.alerts).toHaveLength(1);
 });
 

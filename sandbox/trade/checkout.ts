@@ -12,7 +12,6 @@ import { levelRecords, offered, takenLevel } from '../goods/offers';
 import { promotionById, promotionsOf, ruleKindOf } from '../goods/promotions';
 import { priceOf } from '../goods/record';
 import { hasAppointment } from '../goods/sales';
-import { delivers } from '../goods/stock';
 import { balance } from '../ledgers';
 import { type Area, type Asked, type Mall, refuse } from '../mall';
 import { type Customer, people } from '../people';
@@ -21,7 +20,16 @@ import { committed, order } from './commit';
 import { BY_DEPOSIT } from './deposit';
 import { IN_A_RUSH } from './flashSale';
 import { freight } from './freight';
-import { isStale, type Purchase, preparePurchase, pricePurchase, purchaseOf, show, shownTo } from './purchase';
+import {
+  checkReach,
+  isStale,
+  type Purchase,
+  preparePurchase,
+  pricePurchase,
+  purchaseOf,
+  show,
+  shownTo,
+} from './purchase';
 import { commitTail, type TailBlock, tailInView, turnToTail } from './tail';
 import { ownTrade, priceDue, settle } from './trades';
 
@@ -223,11 +231,8 @@ export const checkout: Area = {
     'GET /gift/:marketingId/0': giftsOf,
     'PUT /trade/full-gift/confirm': takeGifts,
     'POST /trade/getFreight/new': ({ body }) => body.tradeParams.map((param) => freight(param, Boolean(body.bargain))),
-    'POST /trade/verifyPurchase': ({ mall, me, body }) => {
-      const place = ownAddress({ mall, me }, body.addressId);
-      const [far] = shownTo(mall, me).filter((skuId) => !delivers(skuOf(skuId), place));
-      if (far) refuse('K050053', `${skuOf(far).goods.name}不支持配送到该地址`);
-    },
+    'POST /trade/verifyPurchase': ({ mall, me, body }) =>
+      checkReach(shownTo(mall, me), ownAddress({ mall, me }, body.addressId)),
     'POST /coupon-code/auto-select-coupons-for-confirm': selectCoupons,
     'POST /coupon-code/checkout-coupons': priceCoupons,
     'POST /trade/purchase/coupons/list': listCoupons,

@@ -5,7 +5,7 @@ import { cents, sum } from '../amounts';
 import { applyCoupons, spendCoupons } from '../coupons';
 import { payByGiftCards, spendGiftCards } from '../giftCards';
 import { carts } from '../goods/carts';
-import { shops } from '../goods/catalogue';
+import { shops, skuOf } from '../goods/catalogue';
 import { type Promotion, promotionById, ruleKindOf } from '../goods/promotions';
 import { invoiceFor } from '../invoices';
 import { balance, book } from '../ledgers';
@@ -16,7 +16,15 @@ import { spendCard } from '../welfareCards';
 import { freightFor } from './freight';
 import { payShares } from './payShares';
 import { pickupPoint } from './pickup';
-import { dropPurchase, type Purchase, preparePurchase, pricePurchase, purchaseOf, type StoreBlock } from './purchase';
+import {
+  checkReach,
+  dropPurchase,
+  type Purchase,
+  preparePurchase,
+  pricePurchase,
+  purchaseOf,
+  type StoreBlock,
+} from './purchase';
 import { placeOrders, priceDue, type Trade } from './trades';
 
 /** The points that somebody wants to pay with, as far as he has them. */
@@ -72,6 +80,9 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
   const place = address ?? purchase.place;
   const choices = request.storeCommitInfoList ?? [];
   const fetchedFrom = choices.flatMap(({ storeId, pickupSettingId }) => (pickupSettingId ? Number(storeId) : []));
+  const skuIds = purchase.wishes.map(({ skuId }) => skuId);
+  const sent = skuIds.filter((skuId) => !fetchedFrom.includes(skuOf(skuId).goods.shop.storeId));
+  checkReach(sent, place);
   preparePurchase(mall, me, { ...purchase, place }, fetchedFrom);
   const priced = pricePurchase(mall, me, purchaseOf(mall, me));
   const choiceOf = (storeId: number | undefined) => choices.find((choice) => Number(choice.storeId) === storeId);

@@ -7,7 +7,7 @@ import { takenLevel } from '../goods/offers';
 import { type Level, type Promotion, promotionById, promotionsOf } from '../goods/promotions';
 import { priceOf, type Viewer } from '../goods/record';
 import type { Shop } from '../goods/shops';
-import type { Place } from '../goods/stock';
+import { delivers, type Place } from '../goods/stock';
 import { held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
 
@@ -60,6 +60,12 @@ export function preparePurchase(
     if (num < startSaleNum) refuse('K050026', `该商品${startSaleNum}${sku.goods.unit}起售`, { errorData: [skuId] });
   }
   purchases(mall).set(me.customerId, purchase);
+}
+
+/** Refuses an address that some of the goods are not sent to. */
+export function checkReach(skuIds: readonly string[], place?: Place): void {
+  const far = skuIds.map(skuOf).find((sku) => !delivers(sku, place));
+  if (far) refuse('K050053', `${far.goods.name}不支持配送到该地址`);
 }
 
 /** The goods that each buyer was shown last, to be ordered: an address is checked for these. */

@@ -66,6 +66,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   #gone: string[] = [];
   /** The side screen opened last. */
   #comeFrom = '';
+  /** The address that the buyer was last told of: some of the goods are not sent there. */
+  #outOfReach: Id = '';
   #opening = 0;
   #timer: ReturnType<typeof setTimeout> | undefined;
   protected isInFront = true;
@@ -364,17 +366,23 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   // Side screens
 
   _verifyPurchaseAddress = async (): Promise<void> => {
-    const { provinceId, deliveryAddressId } = this.order.defaultAddr;
-    if (!provinceId || !deliveryAddressId || !needsOf(this.order).address) return;
+    const { defaultAddr, isSubmitLoading } = this.order;
+    const { provinceId, deliveryAddressId } = defaultAddr;
+    const { address, person, stores } = needsOf(this.order);
+    // The order itself is refused for what is really sent.
+    if (!provinceId || !deliveryAddressId || !address || isSubmitLoading) return;
+    // All goods are checked, also those that the buyer fetches by now: once is enough then.
+    if (person && this.#outOfReach === deliveryAddressId) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
     if (answer.code !== OUT_OF_REACH || !this.isInFront) return;
+    this.#outOfReach = deliveryAddressId;
+    const canBeFetched = Object.values(stores).some(({ canBePickedUp }) => canBePickedUp);
     Confirm({
       title: '提醒',
       text: answer.message,
       okText: '更改收货地址',
       okFn: () => void this.chooseAddress(),
-      cancelText: '返回购物车',
-      cancelFn: openCart,
+      ...(canBeFetched ? { cancelText: '知道了' } : { cancelText: '返回购物车', cancelFn: openCart }),
     });
   };
 
