@@ -42,8 +42,6 @@ export function Camera({ codes, onReadCode, hasTorch, ref }: CameraProps) {
       ref={view}
       flash="auto"
       enableTorch={hasTorch}
-      autofocus="on"
-      ratio="16:9"
       barcodeScannerSettings={codes && { barcodeTypes: [...codes] }}
       onBarcodeScanned={codes && onReadCode}
       style={StyleSheet.absoluteFill}
