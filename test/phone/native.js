@@ -83,7 +83,7 @@ const modules = {
 };
 /** Parts of a build of one's own, and tools for developers. */
 const ABSENT =
-  /LocalStorage|SQLite|Weixin|OnePass|Alipay|Upay|UnionPay|Speech|UMPush|Finclip|StepCounter|^SplashScreen|Dev(?!iceInfo)|^Native(?!React|Micro|Idle).*Cxx/;
+  /LocalStorage|SQLite|Amap|Weixin|OnePass|Alipay|Upay|UnionPay|Speech|UMPush|Finclip|StepCounter|^SplashScreen|Dev(?!iceInfo)|^Native(?!React|Micro|Idle).*Cxx/;
 const moduleOf = (name) => {
   if (ABSENT.test(name)) return null;
   modules[name] ??= silent({ getConstants: () => constants[name] ?? {} });
