@@ -7,6 +7,7 @@ import { tip } from '~/core/msg';
 import { look } from '~/tykit/look';
 import { PromptModal } from '~/tykit/modal/PromptModal';
 import { Text, TextInput } from '~/tykit/Text';
+import { useLateFocus } from '~/uilib/components/modal/useLateFocus';
 import { addressFault } from './address';
 
 interface EmailDialogProps {
@@ -20,6 +21,7 @@ interface EmailDialogProps {
 export function EmailDialog({ email, onClose, onSaved }: EmailDialogProps) {
   const [emailAddress, setAddress] = useState(email.emailAddress ?? '');
   const [fault, setFault] = useState('');
+  const field = useLateFocus();
   const { customerEmailId: id } = email;
   const type = (text: string) => {
     setAddress(text);
@@ -52,11 +54,11 @@ export function EmailDialog({ email, onClose, onSaved }: EmailDialogProps) {
       ]}
     >
       <TextInput
+        ref={field}
         accessibilityLabel="邮箱账号"
         placeholder="输入邮箱账号"
         keyboardType="email-address"
         autoCapitalize="none"
-        autoFocus
         maxLength={32}
         value={emailAddress}
         onChangeText={type}
