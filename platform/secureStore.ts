@@ -1,8 +1,8 @@
 import * as SecureStore from 'expo-secure-store';
 import type { KeyValueStore } from './keyValueStore';
 
-/** The store takes at most 2,048 bytes a value; a character needs at most 3 of them. */
-const PIECE = 600;
+/** The store takes at most 2,048 bytes a value; a character needs at most 4 of them. */
+const PIECES = /.{1,500}/gsu;
 
 /** Keys may hold letters, digits, ".", "-" and "_" only. */
 const safe = (key: string) => key.replace(/[^\w.-]/g, (character) => `_${character.charCodeAt(0)}_`);
@@ -35,11 +35,10 @@ export const secureStore: KeyValueStore | undefined = {
   async set(key, value) {
     const old = await entry(key);
     const generation = old.generation === 'a' ? 'b' : 'a';
-    const count = Math.max(1, Math.ceil(value.length / PIECE));
-    for (let at = 0; at < count; at++) {
-      await SecureStore.setItemAsync(piece(key, generation, at), value.slice(at * PIECE, (at + 1) * PIECE));
-    }
-    await SecureStore.setItemAsync(safe(key), `${generation}:${count}`);
+    // An emoji is never cut in two.
+    const pieces = value.match(PIECES) ?? [''];
+    for (const [at, part] of pieces.entries()) await SecureStore.setItemAsync(piece(key, generation, at), part);
+    await SecureStore.setItemAsync(safe(key), `${generation}:${pieces.length}`);
     await drop(key, old);
   },
   async remove(key) {

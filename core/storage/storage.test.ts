@@ -5,7 +5,7 @@ import { cache, outlivesCustomer } from './keys';
 import { storage } from './storage';
 
 const { held } = jest.requireMock<{ held: Map<string, string> }>('expo-secure-store');
-const login = (name: string) => JSON.stringify({ token: name, customerName: '林小满'.repeat(700) });
+const login = (name: string) => JSON.stringify({ token: name, customerName: '林小满🌟。'.repeat(700) });
 afterEach(() => jest.restoreAllMocks());
 
 test('a long record with a token fits the secure store, and only that', async () => {
@@ -14,6 +14,8 @@ test('a long record with a token fits the secure store, and only that', async ()
   for (const [key, value] of held) {
     expect(key).toMatch(/^[\w.-]+$/);
     expect(Buffer.byteLength(value)).toBeLessThanOrEqual(2_048);
+    // No character was cut in two.
+    expect(Buffer.from(value).toString()).toBe(value);
   }
   expect(await AsyncStorage.getAllKeys()).toEqual([]);
   await storage.remove(cache.LOGIN_DATA);
