@@ -1,4 +1,7 @@
 import { Image as DeviceImage } from 'expo-image';
+import { useContext } from 'react';
+import { type ImageResizeMode, type ImageStyle, Image as PlainImage, type StyleProp } from 'react-native';
+import { IsCaptured } from './captured';
 import type { ImageProps } from './imageProps';
 
 const awaited = {
@@ -9,9 +12,27 @@ const awaited = {
   transition: 150,
 } as const;
 
+const MODES: Record<NonNullable<ImageProps['contentFit']>, ImageResizeMode> = {
+  cover: 'cover',
+  contain: 'contain',
+  fill: 'stretch',
+  none: 'none',
+  'scale-down': 'center',
+};
+
 /** Any picture. Those of the server are asked for in their size by `TYImage`. */
 export function Image({ isAwaited, ...props }: ImageProps) {
-  const { source } = props;
+  const { source, contentFit = 'cover', style, ...rest } = props;
+  if (useContext(IsCaptured)) {
+    return (
+      <PlainImage
+        source={typeof source === 'string' ? { uri: source } : (source ?? undefined)}
+        resizeMode={MODES[contentFit]}
+        style={style as StyleProp<ImageStyle>}
+        {...rest}
+      />
+    );
+  }
   // In a list's row that is used again the last picture would stay until the next has come.
   const address = typeof source === 'object' ? source?.uri : source?.toString();
   return <DeviceImage recyclingKey={address} {...(isAwaited && awaited)} {...props} />;

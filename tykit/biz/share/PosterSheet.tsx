@@ -4,6 +4,7 @@ import { tip } from '~/core/msg';
 import { captureView } from '~/platform/capture';
 import { device } from '~/platform/device';
 import { Icon, type IconName } from '~/tykit/Icon';
+import { IsCaptured } from '~/tykit/image/captured';
 import { look } from '~/tykit/look';
 import { Layer } from '~/tykit/modal/Layer';
 import { RoundClose } from '~/tykit/modal/RoundClose';
@@ -78,7 +79,7 @@ export function PosterSheet({
         <Pressable testID="beside-poster" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
         <View style={styles.card}>
           <View ref={poster} collapsable={false} style={{ backgroundColor: look.card }}>
-            {children}
+            <IsCaptured.Provider value>{children}</IsCaptured.Provider>
           </View>
         </View>
         <View style={styles.panel}>

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Image } from 'expo-image';
 import type { ComponentProps } from 'react';
 import { session } from '~/core/session';
 import { device } from '~/platform/device';
@@ -104,6 +105,8 @@ test('the picture goes to WeChat, and for an activity with who shares it', async
   await logIn();
   await open();
   await ready();
+  // Android can't draw these anywhere but on the screen.
+  expect(screen.UNSAFE_queryAllByType(Image)).toEqual([]);
   fireEvent.press(screen.getByLabelText('微信好友'));
   await waitFor(() => expect(mockWechat.shareImage).toHaveBeenCalledWith('POSTER', 'friends', {}));
   screen.unmount();
