@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
-import type { RouteParams, ScreenProps } from '~/core/routes';
+import type { ScreenProps } from '~/core/routes';
 import { session } from '~/core/session';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { openUserCentre } from '~/tykit/biz/account/userCentre';
@@ -14,10 +14,8 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { useBackKey } from '~/tykit/page/useBackKey';
 import { WishRow } from './components/WishRow';
 
-type Filter = RouteParams['WishList']['tabKey'];
-
-const tabs: readonly { text: string; status: Filter }[] = [
-  { text: '全部', status: undefined },
+const tabs: readonly { text: string; status?: number }[] = [
+  { text: '全部' },
   { text: '已提交', status: 0 },
   { text: '实现中', status: 1 },
   { text: '已达成', status: 2 },
@@ -46,7 +44,7 @@ export default function WishList({ route }: ScreenProps<'WishList'>) {
       <LineTabs
         tabs={tabs.map(({ text }) => text)}
         active={tabs.findIndex((tab) => tab.status === status)}
-        onChange={(at) => msg.emit('router: setParams', { tabKey: tabs[at]?.status })}
+        onChange={(at) => msg.emit('router: setParams', { tabKey: tabs[at]?.status?.toString() })}
       />
       <TyListView
         url="/wishlist/page"

@@ -20,7 +20,7 @@ beforeEach(async () => {
 });
 
 test('wishes are found by state and by name', async () => {
-  openScreen(WishList, { tabKey: 0 }, 'WishList');
+  openScreen(WishList, { tabKey: '0' }, 'WishList');
   await waitFor(() => expect(names()).toEqual(['无线降噪耳机']));
   fireEvent.press(screen.getByRole('tab', { name: '未达成' }));
   await waitFor(() => expect(names()).toEqual(['便携咖啡机', '复古胶片相机']));
@@ -39,7 +39,7 @@ test('wishes are found by state and by name', async () => {
 });
 
 test('an achieved wish goes into the cart at its price', async () => {
-  openScreen(WishList, { tabKey: 2 }, 'WishList');
+  openScreen(WishList, { tabKey: '2' }, 'WishList');
   fireEvent.press(await screen.findByText('加购'));
   await waitFor(() => expect(world.tips).toEqual(['加购成功']));
   const sent = world.sandbox.calls.find(({ url }) => url.startsWith('/site/purchase?'));
@@ -50,13 +50,13 @@ test('an achieved wish goes into the cart at its price', async () => {
 
 test('an achieved wish whose sale has terms of its own is bought on its page', async () => {
   world.sandbox.control('achieve a wish', { skuId: known.flashSale });
-  openScreen(WishList, { tabKey: 2 }, 'WishList');
+  openScreen(WishList, { tabKey: '2' }, 'WishList');
   fireEvent.press((await screen.findAllByText('加购')).at(-1) as never);
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.flashSale }]));
 });
 
 test('a wish is deleted once that is confirmed; a refusal is told', async () => {
-  openScreen(WishList, { tabKey: 0 }, 'WishList');
+  openScreen(WishList, { tabKey: '0' }, 'WishList');
   fireEvent.press(await screen.findByText('删除'));
   world.sandbox.control('work on a wish', { id: '1' });
   await answerAlert('确认');

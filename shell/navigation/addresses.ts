@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import type { RouteName } from '~/core/events/router';
+import { mayComeFromOutside } from '~/core/fromOutside';
 import { parseJson } from '~/core/util/text';
 import { routes } from '../routes';
 import { getActiveRoute } from './state';
@@ -11,21 +11,6 @@ type Params = Record<string, unknown>;
 /** Marks a parameter that is not a text: "type:=0" is the number 0. */
 const TYPED = ':';
 
-/** Names of what finds a screen again: which thing it shows, which kind or part of it, which words were searched for. */
-const FINDS = /(?:id|ids|no|type|key|tab|level|goods|payload|pageCode|repayOrderCode|queryString)$/i;
-
-/** Their ids say who is logging in: with a stranger's, the buyer would bind his account to the stranger's WeChat. */
-const PROVING = new Set<string>(['WechatLogin', 'ImproveInformation', 'ImproveIepInfo'] satisfies RouteName[]);
-
-/**
- * Addresses are handed on, kept and written by strangers. So only what finds a screen again may stand in them, and
- * switches. What people have written, own or owe, amounts, and pages to open never do.
- */
-const mayStand = (route: string, name: string, value: unknown): boolean =>
-  !PROVING.has(route) &&
-  (typeof value === 'boolean' ||
-    (FINDS.test(name) && [value].flat().every((part) => typeof part === 'string' || typeof part === 'number')));
-
 /** The address of the screen in front, its route's name with parameters as the query; and the `rest` of them. */
 export function addressOf(state: State): { address: string; rest: Params } {
   const route = getActiveRoute(state);
@@ -33,7 +18,7 @@ export function addressOf(state: State): { address: string; rest: Params } {
   const query = new URLSearchParams();
   const rest: Params = {};
   for (const [name, value] of Object.entries(route.params ?? {})) {
-    if (!mayStand(route.name, name, value)) rest[name] = value;
+    if (!mayComeFromOutside(route.name, name, value)) rest[name] = value;
     else if (typeof value === 'string') query.append(name, value);
     else query.append(name + TYPED, JSON.stringify(value));
   }
@@ -52,6 +37,6 @@ export function stateAt(address: string, rest: Params = {}): PartialState<Naviga
     .map(([key, value]) =>
       key.endsWith(TYPED) ? ([key.slice(0, -TYPED.length), parseJson(value)] as const) : ([key, value] as const),
     )
-    .filter(([key, value]) => mayStand(name, key, value));
+    .filter(([key, value]) => mayComeFromOutside(name, key, value));
   return { routes: [{ name: 'Main' }, { name, params: { ...rest, ...Object.fromEntries(found) } }] };
 }

@@ -13,7 +13,7 @@ declare module '~/core/routes' {
     HelpCenter: object;
     HelpDetail: { id: Id };
     /** `tabKey` is a state of wishes. */
-    WishList: { tabKey?: 0 | 1 | 2 | 5; orderPay?: boolean };
+    WishList: { tabKey?: '0' | '1' | '2' | '5'; orderPay?: boolean };
     WishAdd: { wishIdNo?: Id };
     WishDetail: { wishIdNo: Id };
   }

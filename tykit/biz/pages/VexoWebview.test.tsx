@@ -90,6 +90,10 @@ test.each([
     { routeName: 'GoodsDetail', params: { skuId: 's1' } },
     { routeName: 'GoodsDetail', skuId: 's1' },
   ],
+  // No shop's page ties the buyer to a stranger's WeChat, or names a new version of the app.
+  [{ routeName: 'WechatLogin', params: { id: 'strangers' } }, { routeName: 'WechatLogin' }],
+  [{ routeName: 'GoodsDetail', params: { routeName: 'WechatLogin', id: 'strangers' } }, { routeName: 'WechatLogin' }],
+  [{ routeName: 'Version', params: { upgradeInfo: { dotShow: true } } }, { routeName: 'Version' }],
 ])('a link to %j opens %j', (app, expected) => {
   session.routerList = ['cart'];
   render(show());

@@ -1,4 +1,5 @@
 import type { Destination } from '~/core/events/router';
+import { mayComeFromOutside } from '~/core/fromOutside';
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
 import { getHashParam } from '~/tykit/html/hashParam';
@@ -42,6 +43,13 @@ function destinationOf({ app = {}, wechat }: PageLink): object {
   return { routeName, cateUuid, ...params };
 }
 
+/** What a page may say to the screen that it opens. Shops make pages too. */
+function harmless(destination: object): object {
+  const { routeName, ...params } = destination as Record<string, unknown>;
+  const given = Object.entries(params).filter(([name, value]) => mayComeFromOutside(String(routeName), name, value));
+  return { routeName, ...Object.fromEntries(given) };
+}
+
 /** Opens what a page leads to. */
 export function openPageLink(target: PageLink): void {
   if (target.type === 'miniLink') {
@@ -49,6 +57,6 @@ export function openPageLink(target: PageLink): void {
   } else if (target.app?.routeName === 'OnlineService') {
     void openCustomerService();
   } else if (target.app?.routeName) {
-    msg.emit('router: goToNext', destinationOf(target) as Destination);
+    msg.emit('router: goToNext', harmless(destinationOf(target)) as Destination);
   }
 }
