@@ -1,5 +1,6 @@
 // Serves the sandbox over HTTP: the mall's server, its pictures and web pages, a control panel, and the built app if
-// there is one. Usage: tsx sandbox/serve.ts [port] [folder of the built app] [--lived-in]
+// there is one. Usage: tsx sandbox/serve.ts [port] [folder of the built app] [--lived-in] [--for-phones]
+// Without --for-phones it can be reached from this machine alone.
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { dirname, extname, join, normalize } from 'node:path';
@@ -35,7 +36,7 @@ const CORS = {
 
 const words = process.argv.slice(2);
 const isLivedIn = words.includes('--lived-in');
-const [port = 4100, built] = words.filter((word) => word !== '--lived-in');
+const [port = 4100, built] = words.filter((word) => !word.startsWith('--'));
 
 function openMall(): ReturnType<typeof createSandbox> {
   const mall = createSandbox();
@@ -77,10 +78,17 @@ async function bodyOf(request: IncomingMessage): Promise<unknown> {
   return Object.fromEntries(fields);
 }
 
+/** Whether a page elsewhere on the web sends this: a browser lets every page ask, and says which one it was. */
+function isStrange({ origin, host }: IncomingMessage['headers']): boolean {
+  const name = URL.canParse(origin ?? '') && new URL(origin ?? '').hostname;
+  return origin !== undefined && name !== 'localhost' && name !== host?.replace(/:\d+$/, '');
+}
+
 /** What happens outside the app. The app's own requests can't reach it: they carry a `terminal`. */
 async function control(request: IncomingMessage, response: ServerResponse, path: string): Promise<void> {
   if (request.headers.terminal) return send(response, 403, 'text/plain', 'not for the app');
   if (request.method === 'GET') return send(response, 200, TYPES['.html'] ?? '', panel());
+  if (isStrange(request.headers)) return send(response, 403, 'text/plain', 'not for other pages');
   const values = ((await bodyOf(request)) ?? {}) as Record<string, string> & { fault?: Fault };
   const name = decodeURIComponent(path.slice('/control/'.length));
   const steps: Record<string, () => unknown> = {
@@ -201,7 +209,7 @@ server.on('error', (error: NodeJS.ErrnoException) => {
   console.error(error.code === 'EADDRINUSE' ? `端口 ${port} 已被占用 (port ${port} is in use)` : error.message);
   process.exit(1);
 });
-server.listen(port, () =>
+server.listen(Number(port), words.includes('--for-phones') ? undefined : '127.0.0.1', () =>
   console.log(`sandbox: http://localhost:${port}  (control panel: http://localhost:${port}/control)`),
 );
 

@@ -35,7 +35,7 @@ async function start(): Promise<void> {
   };
   const sandbox = spawn(
     'node_modules/.bin/tsx',
-    ['watch', '--clear-screen=false', 'sandbox/serve.ts', String(SANDBOX), '--lived-in'],
+    ['watch', '--clear-screen=false', 'sandbox/serve.ts', String(SANDBOX), '--lived-in', '--for-phones'],
     { stdio: 'inherit', env },
   );
   const app = spawn('node_modules/.bin/expo', ['start', '--port', String(APP)], { stdio: 'inherit', env });

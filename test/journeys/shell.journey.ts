@@ -93,3 +93,9 @@ test('an opened push message waits until screens can be opened', async () => {
   });
   await see(page, '当前积分');
 });
+
+test('no page from elsewhere on the web commands the mall', async () => {
+  const address = new URL('/control/login', (await open()).url());
+  const reply = await fetch(address, { method: 'POST', headers: { origin: 'https://elsewhere.example' } });
+  assert.equal(reply.status, 403);
+});
