@@ -5,8 +5,10 @@ import type { FlashSaleInfoResponse } from '~/api/records/promotions';
 import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
+import { checkNavigate } from '~/tykit/biz/account/loggedIn';
 import { CrossBorderIcon } from '~/tykit/biz/labels/CrossBorderIcon';
 import { Price } from '~/tykit/biz/price/Price';
+import { KitButton } from '~/tykit/buttons/KitButton';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Picture } from '~/tykit/Picture';
@@ -20,12 +22,14 @@ const FROM_ABROAD = 1;
 export default function FlashSaleGoodsPanicBuying({ route }: ScreenProps<'FlashSaleGoodsPanicBuying'>) {
   const { flashSaleGoodsId = '', flashSaleGoodsNum } = route.params;
   const [info, setInfo] = useState<FlashSaleInfoResponse>({});
+  /** Nobody asks for a visitor. */
+  const [isInLine, setInLine] = useState(true);
   useEffect(() => {
     let isOpen = true;
     void ask('POST /flashsale/getFlashSaleInfo', { body: { flashSaleGoodsId } }).then((answer) => {
       if (isOpen && succeeded(answer)) setInfo(answer.context);
     });
-    void waitInLine({ flashSaleGoodsId, flashSaleGoodsNum }, () => isOpen);
+    void waitInLine({ flashSaleGoodsId, flashSaleGoodsNum }, () => isOpen, setInLine);
     return () => {
       isOpen = false;
     };
@@ -47,13 +51,19 @@ export default function FlashSaleGoodsPanicBuying({ route }: ScreenProps<'FlashS
           </Text>
           <View style={{ marginTop: 'auto', gap: 4 }}>
             {price !== undefined && <Price price={price} />}
-            <Text style={{ color: theme.getThemeColor() }}>积极抢购中...</Text>
+            {isInLine && <Text style={{ color: theme.getThemeColor() }}>积极抢购中...</Text>}
           </View>
         </View>
       </View>
       <View style={styles.wait}>
-        <Rushing />
-        <Text style={{ color: look.soft }}>正在排队，请不要离开</Text>
+        {isInLine ? (
+          <>
+            <Rushing />
+            <Text style={{ color: look.soft }}>正在排队，请不要离开</Text>
+          </>
+        ) : (
+          <KitButton onPress={() => checkNavigate(() => setInLine(true))}>登录后继续排队</KitButton>
+        )}
       </View>
     </View>
   );

@@ -1,9 +1,10 @@
-import { screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
-import { holdClock, logIn, pass, world } from '~/test/world';
+import { emitted, holdClock, logIn, pass, world } from '~/test/world';
 import FlashSaleGoodsPanicBuying from './index';
 
 const TURN = '/flashsale/getFlashSaleGoodsQualifications';
@@ -48,6 +49,20 @@ test('whoever comes too late is told so and led to the other goods, once', async
   await pass(20_000);
   expect([world.tips, checks()]).toEqual([['抢购失败'], 1]);
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'FlashSale' }]);
+});
+
+test('who is no longer logged in is out of the line, and back in it with his login', async () => {
+  open();
+  const { token } = session;
+  session.token = '';
+  await pass(5_100);
+  expect(screen.queryByText('正在排队，请不要离开')).toBeNull();
+  fireEvent.press(screen.getByText('登录后继续排队'));
+  session.token = token;
+  act(() => emitted('loginModal:toggleVisible').at(-1)?.callBack?.());
+  screen.getByText('正在排队，请不要离开');
+  await pass(20_000);
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'FlashSaleOrderConfirm' }]);
 });
 
 test('nobody waits for who has left', async () => {

@@ -27,9 +27,14 @@ async function askTurn(body: FlashSaleRush): Promise<{ won?: FlashSaleInfo; refu
   return goodsInfoId ? { won: { flashSaleGoodsId, goodsInfoId, flashSaleNum } } : { refusal: info };
 }
 
-/** Asks again and again whether it is the buyer's turn, until that is decided or he leaves. */
-export async function waitInLine(rush: FlashSaleRush, isHere: () => boolean): Promise<void> {
+/** Asks again and again whether it is the buyer's turn, until that is decided or he leaves. `tell` hears whether he is in line. */
+export async function waitInLine(
+  rush: FlashSaleRush,
+  isHere: () => boolean,
+  tell: (isInLine: boolean) => void,
+): Promise<void> {
   while (isHere()) {
+    tell(isLoginOrNotOpen());
     await pause(PERIOD);
     const { won, refusal } = isHere() ? await askTurn(rush) : {};
     if (!isHere()) return;
