@@ -3,7 +3,7 @@ import { addresses } from './addresses';
 import { cents, sum } from './amounts';
 import { type Coupon, giveCoupon } from './coupons';
 import { catalogue, skuOf } from './goods/catalogue';
-import { labelsOf, skuRecord } from './goods/record';
+import { labelsOf, priceOf, skuRecord } from './goods/record';
 import { type Area, type Asked, type Mall, pageOf, picture, refuse, type Visit } from './mall';
 import {
   begin,
@@ -89,7 +89,7 @@ const levels = [
 ];
 const levelOf = (id: unknown) =>
   levels.find(({ levelId }) => levelId === Number(id)) ?? refuse('K010300', '会员等级不存在');
-const priceOf = (id: unknown) =>
+const optionOf = (id: unknown) =>
   levels.flatMap(({ payingMemberPriceVOS }) => payingMemberPriceVOS).find(({ priceId }) => priceId === Number(id)) ??
   refuse('K010301', '会员价格方案不存在');
 
@@ -106,7 +106,7 @@ const levelRecord = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, level: (typeof le
 });
 
 function commit({ mall, me, body }: Asked<{ levelId: number | string; priceId: number | string }>) {
-  const { priceId, levelId, priceNum, priceTotal } = priceOf(body.priceId);
+  const { priceId, levelId, priceNum, priceTotal } = optionOf(body.priceId);
   if (levelId !== Number(body.levelId)) refuse('K010301', '会员价格方案不存在');
   const { all } = memberships(mall);
   const stamp = writeTime(mall.now()).replace(/\D/g, '');
@@ -165,12 +165,13 @@ function membership({ mall, me }: Asked) {
   const last = own.at(-1);
   if (!last) return { payingMemberCustomerRelVO: {} };
   const { levelId } = membershipAt(mall, me) ?? last;
+  const ofLevel = own.filter((one) => one.levelId === levelId);
   return {
     payingMemberCustomerRelVO: {
       levelId,
       levelState: isPaidMember(mall, me) ? 0 : 2,
-      expirationDate: writeTime(Math.max(...own.map(({ until }) => until))),
-      discountAmount: total(savings(mall, me)),
+      expirationDate: writeTime(Math.max(...ofLevel.map(({ until }) => until))),
+      discountAmount: total(savings(mall, me, levelId)),
     },
   };
 }
@@ -188,12 +189,13 @@ const record = (mall: Mall, one: Running): PayingMemberRecordVO => ({
 /** What a membership would save on the goods. Who has one pays the lower price already. */
 const saving = ({ mall, me, params }: Visit<object, 'skuId'> & { me?: Customer }) => {
   if (isPaidMember(mall, me)) return {};
-  const { price, goods } = skuOf(params.skuId);
-  return goods.traits.paidMember ? { discountPrice: cents(price * (1 - goods.traits.paidMember)) } : {};
+  const sku = skuOf(params.skuId);
+  const discountPrice = cents(priceOf({ mall, me }, sku) - cents(sku.price * (sku.goods.traits.paidMember ?? 1)));
+  return discountPrice > 0 ? { discountPrice } : {};
 };
 
 const join = (mall: Mall, { customerId }: Customer, days = 365): void => {
-  const { priceId, levelId, priceTotal } = priceOf(12);
+  const { priceId, levelId, priceTotal } = optionOf(12);
   const given = { customerId, levelId, priceId, months: 12, payAmount: priceTotal };
   const membership: Membership = { recordId: `M${memberships(mall).all.length + 1}`, ...given };
   memberships(mall).all.push(membership);
@@ -210,7 +212,7 @@ export const paidMembers: Area = {
       payingMemberLevelVO: levelRecord(question, levelOf(question.params.levelId)),
     }),
     'GET /paymember/level/price/:priceId': ({ params }) => ({
-      customerLevelRightsVOS: rights.slice(0, priceOf(params.priceId).payingMemberRightsRelVOS.length),
+      customerLevelRightsVOS: rights.slice(0, optionOf(params.priceId).payingMemberRightsRelVOS.length),
     }),
     'GET /paymember/detail': membership,
     'GET /paymember/setting': ({ mall, me }) => ({

@@ -2,6 +2,7 @@ import { ask } from '~/api/ask';
 import { takeUp } from '~/core/login';
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
+import { sum } from '~/sandbox/amounts';
 import { grouponOf, isSoldOut, rushOf } from '~/sandbox/goods/activities';
 import { catalogue, type Sku } from '~/sandbox/goods/catalogue';
 import { skuRecord } from '~/sandbox/goods/record';
@@ -91,6 +92,23 @@ test('who buys a membership has its prices at once', async () => {
   expect(changes).toHaveBeenCalledTimes(1);
   expect(offerOf(goods)).toMatchObject({ price: 90, linePrice: 100, paidMember: undefined });
   expect(session.isPaymember).toBe(true);
+});
+
+test('who is offered a membership is told what it would really save him', async () => {
+  const viewer = { mall: world.sandbox.mall, me: await become({ enterpriseCheckState: 2, growth: 200 }) };
+  const skus = catalogue.goods
+    .filter(({ traits }) => traits.paidMember && !traits.activity)
+    .flatMap(({ skus: [first] }) => first ?? []);
+  const prices = () => skus.map((sku) => Number(offerOf(skuRecord(viewer, sku)).price));
+  const before = prices();
+  const answers = await Promise.all(
+    skus.map(({ goodsInfoId: skuId }) => ask('GET /paymember/goods/:skuId', { skuId })),
+  );
+  giveMembership('30');
+  await readMembership();
+  const saved = prices().map((price, at) => sum([before[at] ?? 0, -price]));
+  expect(answers.map(({ context }) => context?.discountPrice ?? 0)).toEqual(saved);
+  expect(new Set(saved).size).toBeGreaterThan(1);
 });
 
 test('a membership of which no end is known goes on until the mall says that it has ended', async () => {
