@@ -47,6 +47,15 @@ test('nobody pays for a place that is taken; money that an outside app has sent 
   expect(trade(late)).toMatchObject({ tradeGroupon: { grouponOrderStatus: 3 }, receipts: [{ givenBack: 49.9 }] });
 });
 
+test('who has his money back while he waits is in no group any more', async () => {
+  const tid = await place({ openGroupon: true });
+  sandbox.control('pay an order', { tid });
+  sandbox.control('file a return', { tid, type: 'REFUND' });
+  for (const step of ['approve a return', 'refund a return']) sandbox.control(step);
+  const wish = { goodsInfoId: known.groupon, buyCount: 1, grouponNo: trade(tid).tradeGroupon?.grouponNo };
+  expect((await ask('POST /optimization/trade/groupon-buy', wish, OTHER)).code).toBe('K050096');
+});
+
 test('a group that nobody has filled in a day pays back, whatever is asked next', async () => {
   const money = () => balance(sandbox.mall, 'balance', 'c1001');
   const before = money();

@@ -9,6 +9,8 @@ export const growth: Area = {
     'POST /customer/queryToGrowthValue': ({ mall, me, body }) =>
       pageOf(
         movements(mall, 'growth', me.customerId)
+          // Nothing is left of orders that went back.
+          .filter(({ amount }) => amount)
           .toSorted((a, b) => b.time - a.time)
           .map(({ amount, serviceType, time, reference }) => ({
             serviceType,

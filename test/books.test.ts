@@ -60,10 +60,11 @@ const shelf = catalogue.goods.filter(
 function wealth() {
   const { mall } = world.sandbox;
   const me = firstCustomer(mall);
-  const has = (money: 'balance' | 'points') => balance(mall, money, me.customerId);
+  const has = (money: 'balance' | 'points' | 'growth') => balance(mall, money, me.customerId);
   return {
     money: has('balance'),
     points: has('points'),
+    growth: has('growth'),
     cards: welfarePoints(mall, me),
     coupons: couponsOf(mall, me).length,
   };
@@ -277,12 +278,14 @@ async function goRound(name: string, chance: Dice, prepare: () => unknown, misha
 
   let kept = 0;
   for (const trade of made) kept = sum([kept, await goOn(structuredClone(trade), chance)]);
-  const { coupons, ...after } = wealth();
+  const wasSent = orders().some(({ tradeState }) => tradeState.deliverStatus !== 'NOT_YET_SHIPPED');
+  const after = wealth();
   expect({ name, ...after }).toEqual({
     name,
+    ...before,
     money: sum([before.money, -kept]),
-    points: before.points,
-    cards: before.cards,
+    // Who has had his goods has used his coupons, and may have got others.
+    coupons: wasSent ? after.coupons : before.coupons,
   });
 }
 

@@ -158,7 +158,7 @@ export function rushIn(mall: Mall, sku: Sku, kind: Kind, number: number, me?: Cu
       .filter((one) => one.goodsInfoId === sku.goodsInfoId && one.round === number)
       .filter(({ customerId, tid }) => tid || customerId !== me?.customerId)
       .reduce((sum, { count }) => sum + count, 0),
-    minNum: kind === 'flashSale' ? 2 : 1,
+    minNum: Math.max(kind === 'flashSale' ? 2 : 1, sku.goods.traits.startSaleNum ?? 1),
     maxNum: 5,
     startTime: writeTime(start),
     endTime: writeTime(end),

@@ -191,14 +191,19 @@ export function voidTrade(mall: Mall, trade: Trade, obsoleteReason: string): voi
   for (const one of trade.returns) if (counts(one) && one.state !== 'COMPLETED') one.state = 'VOID';
   returnToCards(mall, trade, trade.id);
   returnToGiftCards(mall, trade, trade.id);
-  returnCoupons(mall, trade, trade.id);
-  returnCoupons(mall, trade, tailReference(trade));
-  const siblings = orders(mall).trades.filter(({ parentId }) => parentId === trade.parentId);
-  if (siblings.every(({ tradeState }) => tradeState.flowState === 'VOID')) returnCoupons(mall, trade, trade.parentId);
   if (points)
     book(mall, 'points', trade.customerId, { amount: points, serviceType: 16, reference: { orderNo: trade.id } });
   moveStock(mall, goodsOf(trade), 1);
   payEarnings(mall, trade);
+  release(mall, trade);
+}
+
+/** Nothing comes of an order: its coupons can be used again, and its way of buying forgets it. */
+function release(mall: Mall, trade: Trade): void {
+  returnCoupons(mall, trade, trade.id);
+  returnCoupons(mall, trade, tailReference(trade));
+  const siblings = orders(mall).trades.filter(({ parentId }) => parentId === trade.parentId);
+  if (siblings.every(({ tradeState }) => tradeState.flowState === 'VOID')) returnCoupons(mall, trade, trade.parentId);
   ways.get(trade.way ?? '')?.calledOff?.(mall, trade);
 }
 
@@ -206,6 +211,7 @@ export function voidTrade(mall: Mall, trade: Trade, obsoleteReason: string): voi
 export function close(mall: Mall, trade: Trade): void {
   move(trade, 'VOID');
   moveStock(mall, goodsOf(trade), 1);
+  if (trade.tradeState.deliverStatus === 'NOT_YET_SHIPPED') release(mall, trade);
 }
 
 /** The orders of a customer or, without one, of all. Whoever did not pay in time has lost his order. */
@@ -292,11 +298,16 @@ function leadersEarning(trade: Trade): Earning | undefined {
 }
 
 /**
- * Brings what others have got for an order in line with what its buyer has kept of it: nothing before he has it, or once
- * it was called off. What somebody has spent already is not taken back.
+ * Brings what others have got for an order, and what its buyer has grown by it, in line with what he has kept of it: nothing
+ * before he has it, or once it was called off. What somebody has spent already is not taken back.
  */
 export function payEarnings(mall: Mall, trade: Trade): void {
   const isReceived = trade.tradeState.flowState === 'COMPLETED';
+  const growth = isReceived ? Math.floor(paidFor(trade)) : 0;
+  const gain = movements(mall, 'growth', trade.customerId).find(({ reference }) => reference?.orderNo === trade.id);
+  if (gain) gain.amount = growth;
+  else if (growth)
+    book(mall, 'growth', trade.customerId, { amount: growth, serviceType: 11, reference: { orderNo: trade.id } });
   for (const earning of [distributorsEarning(trade), leadersEarning(trade)]) {
     if (!earning) continue;
     const { customerId, serviceType, amount } = earning;
@@ -319,9 +330,6 @@ function complete(mall: Mall, trade: Trade): void {
     trade,
     kept(trade).filter(({ part }) => part === 'tradeItems'),
   );
-  const growth = Math.floor(paidFor(trade));
-  if (growth)
-    book(mall, 'growth', trade.customerId, { amount: growth, serviceType: 11, reference: { orderNo: trade.id } });
 }
 
 /** The store has taken the buyer's code: the goods are his. */
