@@ -22,15 +22,16 @@ const things = (from: number, to: number): Thing[] =>
   Array.from({ length: to - from + 1 }, (_, at) => ({ id: from + at, name: `第${from + at}件` }));
 
 /** What the server has, and what is wrong with it. */
-const server = { things: [] as Thing[], fault: undefined as Fault | undefined, late: 0 };
+const server = { things: [] as Thing[], fault: undefined as Fault | undefined, late: 0, most: 100 };
 beforeEach(() => {
-  Object.assign(server, { fault: undefined, late: 0 });
+  Object.assign(server, { fault: undefined, late: 0, most: 100 });
   const { answer, fail } = world.sandbox;
   fail('/goods/unLogin/selectOptions', { code: 'K000000', context: { brands: ['茶'] } });
   world.sandbox.answer = async (call) => {
     const { things, fault, late } = server;
     if (call.url === THINGS) {
-      const page = pageOf(things, call.body as object);
+      const { pageNum, pageSize } = call.body as { pageNum: number; pageSize: number };
+      const page = pageOf(things, { pageNum, pageSize: Math.min(pageSize, server.most) });
       // What has no name is not for sale any more: its page comes short.
       const context = { ...page, content: page.content.filter(({ name }) => name) };
       fail(THINGS, fault ?? { code: 'K000000', context });
@@ -207,6 +208,20 @@ test('whoever comes back finds every row up to date, at its place', async () => 
   await scrollTo(3_200);
   screen.getByText('第42件');
   expect(pagesAsked()).toEqual([0, 1, 0, 0, 2]);
+});
+
+test('whoever comes back to more rows than the server gives at once finds them all', async () => {
+  Object.assign(server, { things: things(1, 60), most: 30 });
+  const { leave, comeBack } = openScreen(() => <List isOrder />);
+  await waitFor(() => screen.getByText('第1件'));
+  await scrollTo(1_100);
+  leave();
+  server.things = [{ id: 1, name: '新的第1件' }, ...things(2, 60)];
+  await comeBack();
+  await waitFor(() => screen.getByText('新的第1件'));
+  await scrollTo(3_200);
+  for (const name of ['第31件', '第41件']) screen.getByText(name);
+  expect(pagesAsked()).toEqual([0, 1, 0, 2]);
 });
 
 test('a list that is hidden under another screen asks for nothing until it is seen', async () => {

@@ -74,6 +74,8 @@ export class Pages<Row extends object, Context> {
   #pageNum = 0;
   /** The server has said that no page follows. */
   #isLast = false;
+  /** It gives no more rows at once than came, and has others. */
+  #isCut = false;
   /** Set while something loads, and for good when there is nothing more to ask for. */
   #closed = false;
   #isPaging = false;
@@ -145,7 +147,9 @@ export class Pages<Row extends object, Context> {
     if (load !== this.#load) return;
     this.#closed = false;
     if (succeeded(answer)) {
-      this.#show({ ...this.#read(whole, answer, 0), serverTime: serverNow(), failure: undefined });
+      const page = this.#read(whole, answer, 0);
+      const rest = this.#isCut ? this.shown.rows.slice(page.rows.length) : [];
+      this.#show({ ...page, rows: [...page.rows, ...rest], serverTime: serverNow(), failure: undefined });
       this.#hand(answer);
     }
     if (this.#isWanted) void this.next();
@@ -205,9 +209,11 @@ export class Pages<Row extends object, Context> {
   }
 
   #read(props: PageProps<Context>, answer: ApiResponse, pageNum: number) {
-    const { rows, others, totalPages } = readRows<Row>(answer, props.dataPropsName ?? '', props.otherProps ?? []);
+    const { dataPropsName = '', otherProps = [], pageSize = 0 } = props;
+    const { rows, others, totalPages, size = pageSize } = readRows<Row>(answer, dataPropsName, otherProps);
     this.#isLast = Boolean(totalPages) && pageNum + 1 >= Number(totalPages);
-    const noMore = this.#isLast || rows.length < (props.pageSize ?? 0);
+    this.#isCut = !this.#isLast && size < pageSize;
+    const noMore = this.#isLast || rows.length < Math.min(size, pageSize);
     return { rows, others, noMore };
   }
 

@@ -48,18 +48,21 @@ export function readRows<Row extends object>(
   answer: ApiResponse,
   dataPropsName: string,
   otherProps: readonly string[],
-): { rows: Listed<Row>[]; others: OtherProps; totalPages?: number } {
+): { rows: Listed<Row>[]; others: OtherProps; totalPages?: number; size?: number } {
   const { context } = answer;
   const place = dataPropsName || PLACES.map((path) => `context.${path}`).find((path) => follow(answer, path)) || '';
   const found = follow(answer, place);
-  const page = follow(answer, place.replace(/\.?[^.]*$/, '')) as { totalPages?: number } | null | undefined;
+  const page = follow(answer, place.replace(/\.?[^.]*$/, '')) as
+    | { totalPages?: number; size?: number }
+    | null
+    | undefined;
   const others = Object.fromEntries(context ? otherProps.map((path) => [path, follow(context, path) ?? {}]) : []);
   const rows = (Array.isArray(found) ? found : []).map((row: Row & { goodsInfoImg?: string | null }) => ({
     ...row,
     ...(row.goodsInfoImg && { goodsInfoImg: jdImage(row.goodsInfoImg, 's380x380_') }),
     _otherProps: others,
   }));
-  return { rows, others, totalPages: page?.totalPages };
+  return { rows, others, totalPages: page?.totalPages, size: page?.size };
 }
 
 /** One answer out of a page's and the filter options' for the same question: a success only if both are. */
