@@ -124,11 +124,13 @@ export interface TradePrice {
   bargainPrice?: number;
 }
 
-/** Goods in a parcel. */
+/** Goods in a parcel, under names of their own or those of an order's goods. */
 export interface ShippingItemVO {
   skuId: string;
   itemName?: string;
-  itemNum: number;
+  itemNum?: number;
+  skuName?: string;
+  num?: number;
   pic?: string;
   specDetails?: string;
   unit?: string;

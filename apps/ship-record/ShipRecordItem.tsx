@@ -29,7 +29,7 @@ export function ShipRecordItem({ item, place, order, isSent }: ShipRecordItemPro
       <Tap label={`包裹${place}的商品`} onPress={open} style={{ gap: 10 }}>
         <View style={styles.line}>
           <Text style={{ flex: 1, fontWeight: '500' }}>包裹{place}</Text>
-          <Text style={styles.soft}>共{goods.reduce((all, { itemNum = 0 }) => all + itemNum, 0)}件</Text>
+          <Text style={styles.soft}>共{goods.reduce((all, { itemNum, num = 0 }) => all + (itemNum ?? num), 0)}件</Text>
           <Icon name="next" size={12} color={look.soft} />
         </View>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: look.gap }}>

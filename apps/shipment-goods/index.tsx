@@ -8,12 +8,12 @@ import { GiftList } from '~/tykit/biz/price/GiftList';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-const skuOf = ({ skuId, itemName, itemNum, pic, specDetails, unit }: ShippingItemVO): OrderSku => ({
+const skuOf = ({ skuId, pic, specDetails, unit, ...item }: ShippingItemVO): OrderSku => ({
   id: skuId,
-  name: itemName,
+  name: item.itemName ?? item.skuName,
   img: pic,
   spec: specDetails,
-  num: itemNum,
+  num: item.itemNum ?? item.num,
   unit,
 });
 

@@ -58,7 +58,9 @@ export function GiftList({ gifts, shipMode, gotoDetail = 0, isPreferential }: Gi
               </Text>
               <View style={styles.bottom}>
                 {!shipMode && <PointPrice price={isPreferential ? gift.splitPrice : 0} />}
-                <Text style={styles.count}>{`×${(shipMode ? gift.itemNum : gift.num) ?? 0}${gift.unit ?? ''}`}</Text>
+                <Text
+                  style={styles.count}
+                >{`×${(shipMode ? (gift.itemNum ?? gift.num) : gift.num) ?? 0}${gift.unit ?? ''}`}</Text>
               </View>
             </View>
           </Tap>
