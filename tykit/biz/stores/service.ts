@@ -13,10 +13,10 @@ export interface StoreService {
   wechatInfo: { weChat?: boolean; enterpriseId?: string; serviceUrl?: string };
 }
 
-/** Which customer service of the store is open: WeChat's goes before the others. */
-export async function loadService(storeId: Id): Promise<StoreService> {
+/** Which customer service of the store is open: WeChat's goes before the others. The mall numbers the kinds of QQ's. */
+export async function loadService(storeId: Id, qqType: 1 | 2 = 2): Promise<StoreService> {
   const [qq, weChat, qiYu] = await Promise.all([
-    ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type: 2 }),
+    ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type: qqType }),
     ask('GET /customerService/weChat/detail/:storeId', { storeId }),
     ask('GET /customerService/qiYu/detail/:storeId', { storeId }),
   ]);

@@ -45,6 +45,7 @@ function recordOf(offer: BargainGoodsVO): OfferRecord {
 /** The state of an open page of goods whose price friends can cut. */
 export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
   #id: Id = '';
+  protected override readonly qqType = 1;
 
   override bindActor() {
     return [...super.bindActor(), new OfferActor()];

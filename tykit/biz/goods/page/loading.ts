@@ -52,6 +52,8 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const { goods, goodsInfo, goodsInfos } = this.now;
     return ((goods?.saleType === WHOLESALE && goodsInfos[0]) || goodsInfo)?.goodsInfoId;
   }
+  /** Which kind of QQ's customer service the page asks for. */
+  protected readonly qqType: 1 | 2 = 2;
   /** Counts what the buyer does to the heart, and what the mall says to that. */
   protected heartTurns = 0;
   /** What was asked before the buyer has turned the heart, or while the mall has not heard of it, knows nothing of that. */
@@ -145,7 +147,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     if (!skuId) return;
     await this.take(loadStore(skuId));
     const { storeId } = this.now.store;
-    if (storeId) await this.take(loadService(storeId));
+    if (storeId) await this.take(loadService(storeId, this.qqType));
   }
 
   /** Loads the whole page, or loads it again while the buyer looks at it. */
