@@ -2,7 +2,7 @@ import { ask, contextOf } from '../ask';
 import type { BodyOf } from '../records';
 import type { CustomerAccountVO } from '../records/bankAccounts';
 import type { Id } from '../records/common';
-import type { IntegrationPayRequest } from '../records/money';
+import type { IntegrationPayRequest } from '../records/unconfirmed';
 
 /** Paying, the buyer's balance, and the accounts that money goes to. */
 export const money = {

@@ -1,7 +1,6 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type { ReturnApplyRequest, ReturnSnapshot } from '../records/returns';
-import type { SuitBuyRequest } from '../records/trade';
 
 /** Orders: buying, deliveries, returns. */
 export const trade = {
@@ -13,7 +12,7 @@ export const trade = {
     shippItemsByLogisticsNo: (deliverId: Id, tid: Id, type: Id) =>
       contextOf(ask('GET /trade/shipments/:tid/:deliverId/:type', { tid, deliverId, type })),
     getPurchaseItems: () => contextOf(ask('GET /optimization/trade/purchase')),
-    suitBuy: (request: SuitBuyRequest) => ask('POST /optimization/trade/suit-buy', { body: request }),
+    suitBuy: (request: { marketingId: Id }) => ask('POST /optimization/trade/suit-buy', { body: request }),
     bargainBuy: (bargainId: Id) => ask('POST /optimization/trade/bargain-buy', { body: { bargainId } }),
   },
   returnOrderController: {

@@ -1,10 +1,11 @@
 import type { Id, PageResult } from './common';
 import type { CouponCodeVO } from './coupons';
 import type { RegionRequest } from './customers';
-import type { FreightInfo, GoodsInfoVO } from './goods';
+import type { GoodsInfoVO } from './goods';
 import { list, record, value } from './request';
 import type { StoreVO } from './stores';
 import type { PickSettingInfo, TradeItemVO } from './trade';
+import type { FreightInfo } from './unconfirmed';
 
 /** A promotion that the buyer takes, with what it gives and offers. */
 export interface TradeMarketing {

@@ -19,16 +19,6 @@ export interface CommunityLeaderVO {
   leaderName?: string;
 }
 
-/** Counts, and amounts in yuan. */
-export interface CommunityLeaderStatisticsVO {
-  assistOrderNum?: number;
-  assistOrderTotal?: number;
-  commissionReceivedPickup?: number;
-  commissionReceivedAssist?: number;
-  pickupServiceOrderNum?: number;
-  pickupServiceOrderTotal?: number;
-}
-
 /** Goods of an activity. The last three are its terms, which the app takes from the `skuList`. */
 export interface CommunityGoods extends GoodsInfoVO {
   goodsLabelList?: readonly GoodsLabelVO[];
@@ -60,9 +50,6 @@ export interface CommunityActivityVO {
   esGoodsInfoVOList?: CommunityGoods[];
   /** The activity's terms for each SKU: yuan for a piece, and what the leader earns by it. */
   skuList?: { skuId: string; price?: number; estimateCommission?: number; activityStock?: number }[];
-}
-export interface CommunityActivityResponse {
-  communityActivity?: CommunityActivityVO;
 }
 interface CommunityActivityPage {
   communityActivityPage?: PageResult<CommunityActivityVO>;

@@ -195,34 +195,6 @@ export interface GoodsTemplateResponse {
   goodsTemplateVO?: { position?: number | string; topContent?: string; downContent?: string } | null;
 }
 
-/** What can be said of goods, in words or by choice. */
-export interface GoodsProperties {
-  goodsPropertyVOList?: { propId: Id; propName?: string; propType?: number; propCharacter?: number }[];
-  /** The chosen ones of given values. */
-  goodsPropertyDetailVOList?: { propId: Id; detailName?: string }[];
-  /** Other values, by the property's type. Several provinces or countries are joined by commas. */
-  goodsPropertyDetailRelVOList?: {
-    propId: Id;
-    propValueText?: string;
-    propValueDate?: string;
-    propValueProvince?: string;
-    propValueCountry?: string;
-  }[];
-  provinceVOList?: { addrId: Id; addrName?: string }[];
-  countryVOList?: { id: Id; name?: string }[];
-}
-
-/** What sending a SKU to an address costs, in words. */
-export interface FreightInfo {
-  freightDescribe?: string;
-  /** With more goods the delivery would be free. */
-  collectFlag?: boolean;
-  freightTemplateId?: Id;
-  freightTemplateType?: number;
-  providerStoreId?: Id;
-  freeId?: Id;
-}
-
 export const goodsRequests = {
   'POST /goods/new/sku/byAddress/:skuId': record<SkuDetail, RegionRequest>('reads'),
   'GET /goods/props/:cateId': list<GoodsPropVO>(),

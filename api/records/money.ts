@@ -3,22 +3,6 @@ import type { CustomerFundsStatisticsResponse, MicroServicePageCustomerFundsDeta
 import { list, page, record, value } from './request';
 import type { TradeState } from './trade';
 
-/** What the app pays with, by the server's names. */
-export type PayChannel = 'WX_APP' | 'ALI_APP' | 'LAKALA_ALI' | 'UNION_CLOUD_APP' | 'BALANCE' | 'CREDIT';
-
-export interface IntegrationPayRequest {
-  /** A trade, else the parent trade; or a repayment of credit. */
-  id: string;
-  payChannelType: PayChannel;
-  /** The chosen channel item. */
-  channelItemId?: number;
-  terminal?: number;
-  openid?: string;
-  lakalaChannelItem?: number;
-  /** The digest of the pay password, never the password. */
-  payPassword?: string;
-}
-
 /** One way to pay that a gateway offers. */
 export interface PayChannelItemVO {
   id?: number | null;

@@ -139,11 +139,6 @@ export interface FullCouponLevel {
   fullAmount?: number;
   fullReturnDetailList?: { couponId: string }[];
 }
-/** The coupons that a promotion returns, by level. */
-export interface FullCouponResponse {
-  levelList?: FullCouponLevel[];
-  returnList?: CouponInfoVO[];
-}
 
 export interface FlashSaleCateListResponse {
   flashSaleCateVOList?: { cateId: Id; cateName?: string }[];

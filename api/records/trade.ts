@@ -2,11 +2,6 @@ import type { PageRequest, PageResult } from './common';
 import type { GrouponInstanceVO } from './promotions';
 import { bare, list, record, value } from './request';
 
-/** The package whose goods are bought together. */
-export interface SuitBuyRequest {
-  marketingId: number | string;
-}
-
 /** How far an order has come. */
 export type FlowState =
   /** Awaits the seller's review. */

@@ -41,19 +41,6 @@ export interface TradeTodo {
   refund?: number;
 }
 
-/** The latest news of a parcel. */
-export interface LogisticsLog {
-  id: string;
-  /** The order. */
-  tradeId?: string;
-  deliverId?: string;
-  goodsImg?: string;
-  /** A code: see the user centre's texts. */
-  state?: number | string;
-  context?: string;
-  time?: string;
-}
-
 /** What the employer has put on the buyer's account at a cake shop. */
 interface CakeAccount {
   user_money?: number;
@@ -78,9 +65,8 @@ export interface PaidMemberSetting {
 
 export const userCentreRequests = {
   'GET /personal/config/details': record<{ context?: string }>(),
-  /** The names of its counts are ours, to be confirmed with the server's developers; so are those of a parcel's news. */
+  /** The names of its counts are ours, to be confirmed with the server's developers. */
   'GET /trade/todo/null': record<TradeTodo>(),
-  'GET /logisticsLog/list': record<{ logisticsList?: LogisticsLog[] }>(),
   'GET /trade/countdown/1': record<{ tradeVOList?: AwaitingOrder[] }>(),
   'POST /userGiftCard/getUserGiftCardNum': record<{ useNum?: number }, object>('reads'),
   'POST /dangaoss/queryCustomerBeilingReord': record<CakeAccount, { userId: string }>('reads'),

@@ -1,6 +1,6 @@
-import type { FreightInfo } from '~/api/records/goods';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import type { AppointmentSaleVO, BookingSaleVO, FlashSaleGoodsVO } from '~/api/records/promotions';
+import type { FreightInfo } from '~/api/records/unconfirmed';
 import { Actor } from '~/core/state/store';
 import type { GoodsPageState, PageAddress } from '~/tykit/biz/goods/page/state';
 

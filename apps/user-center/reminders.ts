@@ -1,5 +1,5 @@
 import type { AwaitingOrder } from '~/api/records/trade';
-import type { LogisticsLog } from '~/api/records/userCentre';
+import type { LogisticsLog } from '~/api/records/unconfirmed';
 import { add } from '~/core/util/decimal';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
 

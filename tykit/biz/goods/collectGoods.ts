@@ -1,5 +1,5 @@
 import type { Id } from '~/api/records/common';
-import type { FreightInfo } from '~/api/records/goods';
+import type { FreightInfo } from '~/api/records/unconfirmed';
 import { msg } from '~/core/msg';
 import type { RouteParams } from '~/core/routes';
 

@@ -1,7 +1,8 @@
 import { Platform } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
-import type { CashierTradeVO, IntegrationPayRequest, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
+import type { CashierTradeVO, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
+import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
 import { known, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import type { Destination } from '~/core/events/router';

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import type { CommunityLeaderStatisticsVO, CommunityLeaderVO } from '~/api/records/community';
+import type { CommunityLeaderVO } from '~/api/records/community';
+import type { CommunityLeaderStatisticsVO } from '~/api/records/unconfirmed';
 import type { Destination } from '~/core/events/router';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';

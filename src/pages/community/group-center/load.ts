@@ -1,5 +1,6 @@
 import { ask } from '~/api/ask';
-import type { CommunityLeaderStatisticsVO, CommunityLeaderVO } from '~/api/records/community';
+import type { CommunityLeaderVO } from '~/api/records/community';
+import type { CommunityLeaderStatisticsVO } from '~/api/records/unconfirmed';
 import { config } from '~/core/config';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { isLeader } from '~/tykit/biz/community/leader';

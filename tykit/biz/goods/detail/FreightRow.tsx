@@ -1,5 +1,5 @@
 import type { Id } from '~/api/records/common';
-import type { FreightInfo } from '~/api/records/goods';
+import type { FreightInfo } from '~/api/records/unconfirmed';
 import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Text } from '~/tykit/Text';

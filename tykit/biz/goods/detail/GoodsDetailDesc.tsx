@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { GoodsBrandVO } from '~/api/records/discovery';
-import type { GoodsProperties, GoodsTemplateResponse } from '~/api/records/goods';
+import type { GoodsTemplateResponse } from '~/api/records/goods';
+import type { GoodsProperties } from '~/api/records/unconfirmed';
 import { HtmlView } from '~/tykit/html/HtmlView';
 import { RuledTitle } from '~/tykit/labels/RuledTitle';
 import { look } from '~/tykit/look';

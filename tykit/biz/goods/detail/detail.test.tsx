@@ -1,5 +1,5 @@
 import { render } from '@testing-library/react-native';
-import type { GoodsProperties } from '~/api/records/goods';
+import type { GoodsProperties } from '~/api/records/unconfirmed';
 import { session } from '~/core/session';
 import { holdClock, pass } from '~/test/world';
 import { FlashSaleBar } from './activityStrips';

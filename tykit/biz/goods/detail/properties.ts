@@ -1,5 +1,5 @@
 import type { Id } from '~/api/records/common';
-import type { GoodsProperties } from '~/api/records/goods';
+import type { GoodsProperties } from '~/api/records/unconfirmed';
 import { formatDay } from '~/core/util/date';
 
 const isSame = (a: unknown, b: unknown) => String(a) === String(b);

@@ -6,16 +6,16 @@ import type { GoodsEvaluateVO, TopEvaluations } from '~/api/records/evaluations'
 import type {
   GoodsInfoSpecDetailRelVO,
   GoodsIntervalPriceVO,
-  GoodsProperties,
   GoodsSpecVO,
   GoodsTemplateResponse,
   GoodsVO,
   MarketingPluginLabelVO,
   SkuDetail,
 } from '~/api/records/goods';
-import type { FullCouponResponse, GiftsResponse, MarketingSuit, PreferentialResponse } from '~/api/records/promotions';
+import type { GiftsResponse, MarketingSuit, PreferentialResponse } from '~/api/records/promotions';
 import type { StoreCustomerFollowVO } from '~/api/records/stores';
 import type { HoverNavItem } from '~/api/records/system';
+import type { FullCouponResponse, GoodsProperties } from '~/api/records/unconfirmed';
 import type { ApiResponse } from '~/core/request/answer';
 import { Actor } from '~/core/state/store';
 import type { OfferedSku, SpuContext } from '~/tykit/biz/choose/spu/spuContext';
