@@ -66,6 +66,8 @@ test('a visitor who wants goods for his cart logs in, is with them again, and ha
   // The customer's address: the page has been asked for anew.
   await see(page, /文三路90号/);
   assert.match(page.url(), new RegExp(`GoodsDetail.*${TEA}`));
+  // Nobody logs in within a double tap on the chooser's button.
+  await page.waitForTimeout(400);
   await press(page, '加入购物车');
   await press(page, '确定');
   await page.getByLabel('购物车', { exact: true }).last().getByText('1').waitFor();
