@@ -14,7 +14,7 @@ const atStart = {
   /** The mall has disabled him as one, and why. */
   distributorBan: undefined as { reason?: string } | undefined,
   /** What has gone into his shop and out of it in this run, by SKU: lists that were loaded before say otherwise. */
-  inOwnShop: {} as Readonly<Record<string, boolean>>,
+  inOwnShop: {} as Readonly<Record<string, { isIn: boolean; time: number }>>,
   /** Distribution is switched on for the mall. */
   openFlag: 0,
   /** The customer is an approved enterprise. */

@@ -47,6 +47,19 @@ test('goods that went into the shop from another list are there in this one too'
   await screen.findByText('删除');
 });
 
+test('goods that were taken out of the shop on another phone can be put into it again', async () => {
+  const { unmount } = openScreen(ShopGoods);
+  await screen.findAllByText('加入店铺');
+  press('加入店铺', 0);
+  await screen.findByText('删除');
+  unmount();
+  const [goodsInfoId = ''] = shop() ?? [];
+  await ask('POST /distributor-goods/delete', { body: { goodsInfoId } });
+  openScreen(ShopGoods);
+  await screen.findAllByText('加入店铺');
+  expect(screen.queryByText('删除')).toBeNull();
+});
+
 test('what is in the shop already can be left out, and the oldest goods come first when that is turned round', async () => {
   world.sandbox.control('fill a shop', { count: '3' });
   openScreen(ShopGoods);

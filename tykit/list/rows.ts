@@ -5,8 +5,8 @@ import type { At } from '~/core/util/at';
 import { jdImage } from '../image/jdImage';
 
 export type OtherProps = Record<string, unknown>;
-/** A row that the list loaded carries what `otherProps` named in the answer that brought it. */
-export type Listed<Row> = Row & { _otherProps?: OtherProps };
+/** A row that the list loaded carries what `otherProps` named in the answer that brought it, and when that came. */
+export type Listed<Row> = Row & { _otherProps?: OtherProps; _readAt?: number };
 
 /** Where a context may hold its rows; the first that is there counts. */
 const PLACES = [
@@ -61,6 +61,7 @@ export function readRows<Row extends object>(
     ...row,
     ...(row.goodsInfoImg && { goodsInfoImg: jdImage(row.goodsInfoImg, 's380x380_') }),
     _otherProps: others,
+    _readAt: Date.now(),
   }));
   return { rows, others, totalPages: page?.totalPages, size: page?.size };
 }

@@ -3,9 +3,13 @@ import type { ResoldSku } from '~/api/records/distribution';
 import { msg } from '~/core/msg';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
+import type { Listed } from '~/tykit/list/rows';
 
-export const isInOwnShop = ({ goodsInfoId, joinDistributior }: ResoldSku): boolean =>
-  session.inOwnShop[goodsInfoId] ?? joinDistributior === 1;
+/** What this phone has changed since the row was read counts; the row itself knows what others have changed before. */
+export function isInOwnShop({ goodsInfoId, joinDistributior, _readAt = 0 }: Listed<ResoldSku>): boolean {
+  const change = session.inOwnShop[goodsInfoId];
+  return change && change.time >= _readAt ? change.isIn : joinDistributior === 1;
+}
 
 /** The shop may be in front again before the answer to a change comes. */
 export const renewOwnShop = () => msg.emit('router: refreshRoute', { routeName: 'DistributionShopIndex' });
@@ -14,7 +18,7 @@ async function noted(goodsInfoId: string, isIn: boolean, asked: Promise<ApiRespo
   const { customerId } = session;
   const answer = await asked;
   if (succeeded(answer) && customerId === session.customerId) {
-    session.inOwnShop = { ...session.inOwnShop, [goodsInfoId]: isIn };
+    session.inOwnShop = { ...session.inOwnShop, [goodsInfoId]: { isIn, time: Date.now() } };
     renewOwnShop();
   }
   return answer;
