@@ -104,14 +104,18 @@ function Activation({ card }: { card: UserGiftCardInfoVO }) {
       lookUp: () => loadCard(userGiftCardId),
       find: ({ activationTime }) => Boolean(activationTime),
       place: '礼品卡详情',
-      done: async () => {
+      done: () => {
         setDone(true);
         tip('激活成功');
-        await pause(READING);
-        msg.emit('router: goToNext', { routeName: 'MyGiftCard' });
-        msg.emit('changeCardTab', Group.usable);
+        // It is done: nothing is under way while he reads that.
+        void goOn();
       },
     });
+  const goOn = async () => {
+    await pause(READING);
+    msg.emit('router: goToNext', { routeName: 'MyGiftCard' });
+    msg.emit('changeCardTab', Group.usable);
+  };
   const question = () => Confirm({ text: '确定激活该礼品卡？', okText: '确定', okFn: activate, cancelText: '取消' });
   return <SubmitBar text="激活自用" disabled={isDone} onClick={question} />;
 }
