@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import { known, submitOnce } from '~/api/submitOnce';
@@ -20,7 +20,7 @@ import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { Text, TextInput } from '~/tykit/Text';
 import { amountFault, mostToDraw } from './amount';
 
@@ -40,7 +40,7 @@ export default function BalanceCashForm() {
   /** Counts attempts: WeChat may never answer, and an earlier attempt must not go on beside a later one. */
   const attempt = useRef(0);
 
-  const readMoney = useCallback(async () => {
+  const readMoney = async () => {
     const [funds, drawn] = await Promise.all([
       ask('GET /customer/funds/statistics'),
       ask('GET /draw/cash/countDrawCashSumByCustId'),
@@ -52,14 +52,13 @@ export default function BalanceCashForm() {
     if (now.balance !== undefined) setBalance(now.balance);
     if (now.drawn !== undefined) setDrawnToday(now.drawn);
     return now;
-  }, []);
-  const load = useCallback(() => {
+  };
+  const load = () => {
     void readMoney();
     void ask('GET /third/login/linked-account-flags').then((answer) => succeeded(answer) && setAccount(answer.context));
-  }, [readMoney]);
-  useEffect(load, [load]);
+  };
   // Meanwhile money may have been withdrawn, or come back.
-  useReturn(load);
+  useVisit(load);
 
   const most = balance === undefined ? undefined : mostToDraw(balance, drawnToday);
   const fault = amount ? amountFault(amount, most) : undefined;

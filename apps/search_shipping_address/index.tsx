@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { MapPlace, Region } from '~/api/records/regions';
@@ -10,7 +10,7 @@ import { debounce } from '~/tykit/guards';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
@@ -31,11 +31,10 @@ async function take(place: MapPlace): Promise<void> {
 /** Finds places in the chosen city. */
 export default function SearchShippingAddress() {
   const [city, setCity] = useState<Partial<Region>>({});
-  const readCity = useCallback(() => {
+  const readCity = () => {
     void storage.getJson<Region>(cache.CACHE_CURRENT_CITY).then((current) => setCity(current ?? {}));
-  }, []);
-  useEffect(readCity, [readCity]);
-  useReturn(readCity);
+  };
+  useVisit(readCity);
 
   const [text, setText] = useState('');
   /** What is looked for, once typing has come to rest. An emptied field leaves what was found. */

@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import { useReturn } from '../page/onReturn';
+import { useVisit } from '../page/onReturn';
 
 /**
  * A form of which another screen fills in a part: it lies on the device under `key`, where that screen finds and changes it,
@@ -22,9 +22,7 @@ export function useKeptForm<Values extends object>(
     const kept = await storage.getJson<Values>(key);
     if (kept?.[about] === latest.current[about]) take(kept);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the form is opened
-  useEffect(() => void restore(), []);
-  useReturn(restore);
+  useVisit(restore);
   return {
     form,
     change: (part: Partial<Values>): Promise<void> => {

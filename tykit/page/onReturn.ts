@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type ContextType, useContext, useEffect, useRef } from 'react';
+import { type ContextType, useContext, useEffect, useEffectEvent, useRef } from 'react';
 import type { InFront } from '~/core/events/router';
 import { msg } from '~/core/msg';
 
@@ -25,6 +25,13 @@ export function useReturn(run: (news: InFront) => unknown): void {
   const latest = useRef(run);
   latest.current = run;
   useEffect(() => onReturn(navigation, (news) => latest.current(news)), [navigation]);
+}
+
+/** The same, and also when the view opens: for what stands beside a list, which looks after itself. */
+export function useVisit(run: () => unknown): void {
+  const open = useEffectEvent(() => void run());
+  useEffect(() => open(), []);
+  useReturn(run);
 }
 
 /** The same for a screen whose root is a class. */

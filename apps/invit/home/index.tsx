@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { DistributionSettingSimVO, DistributionSettingVO } from '~/api/records/distribution';
@@ -19,7 +19,7 @@ import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import { Picture } from '~/tykit/Picture';
 import { Header } from '~/tykit/page/Header';
 import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -34,7 +34,7 @@ export default function InvitHome() {
   /** The code on the poster, while that is shown. */
   const [code, setCode] = useState<string>();
   const isReseller = hasDistributorCentre();
-  const load = useCallback(async () => {
+  const load = async () => {
     const [pictures, known] = await Promise.all([
       ask('GET /customer/get-distribution-setting'),
       ask('GET /distribute/setting-invitor'),
@@ -43,9 +43,8 @@ export default function InvitHome() {
     ]);
     if (succeeded(pictures)) setSetting(mayInvite(pictures.context, hasDistributorCentre()) ? pictures.context : {});
     if (succeeded(known)) setFlags(known.context.distributionSettingSimVO);
-  }, []);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
+  };
+  useVisit(load);
 
   const banner = flags ? bannerOf(flags, setting, isReseller) : {};
   const renderHeader = () => (

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { HoverNavItem } from '~/api/records/system';
@@ -11,7 +11,7 @@ import { HoverNavMenu } from '~/tykit/biz/goods/HoverNavMenu';
 import { PageFrame } from '~/tykit/biz/pages/PageFrame';
 import { answerPage } from '~/tykit/biz/pages/pageMessages';
 import { look } from '~/tykit/look';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { addressOf } from './address';
 import { TopicPageHeader } from './TopicPageHeader';
@@ -37,10 +37,8 @@ export default function TopicPage({ route: { params } }: ScreenProps<'PageLink'>
     const menu = await ask('GET /hoverNavMobile/:usePageType', { usePageType });
     if (succeeded(menu)) setMenuList(menu.context.hoverNavMobileVO?.navItems ?? []);
   };
-  const open = useEffectEvent(() => void begin());
-  useEffect(() => open(), []);
-  // Somebody may have logged in, or chosen another address.
-  useReturn(begin);
+  // Somebody may have logged in since, or chosen another address.
+  useVisit(begin);
 
   const hear = (text: string) => {
     const message = parseJson<{ type?: string; title?: string; content?: string }>(text);

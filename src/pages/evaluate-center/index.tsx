@@ -4,7 +4,7 @@ import { msg } from '~/core/msg';
 import type { RouteParams, ScreenProps } from '~/core/routes';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { loadCounts } from './counts';
 import { lists } from './lists';
 import { TabBar } from './TabBar';
@@ -20,8 +20,7 @@ export default function EvaluateCenter({ route }: ScreenProps<'EvaluateCenter'>)
   useEffect(() => {
     if (queryType === undefined) msg.emit('router: setParams', { queryType: 0 });
   }, [queryType]);
-  useEffect(() => void loadCounts(), []);
-  useReturn(loadCounts);
+  useVisit(loadCounts);
   const List = lists[kind];
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

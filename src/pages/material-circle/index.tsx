@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { DistributionCustomerVO, ResoldSku } from '~/api/records/distribution';
@@ -11,7 +11,7 @@ import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
 import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { MatterGoods } from './MatterGoods';
 
 /** Somebody who taps to and fro has the list asked only once. */
@@ -26,16 +26,15 @@ export default function MaterialCircle() {
   const [hasShop, setHasShop] = useState(false);
   const [goods, setGoods] = useState<ResoldSku>();
   const changeTab = useMemo(() => delayFunc(setMatterType, QUIET), []);
-  const load = useCallback(async () => {
+  const load = async () => {
     const [known, settings] = await Promise.all([
       ask('GET /distribute/distributor-info'),
       ask('GET /distribute/setting-invitor'),
     ]);
     if (succeeded(known)) setDistributor(known.context.distributionCustomerVO);
     if (succeeded(settings)) setHasShop(settings.context.distributionSettingSimVO?.shopOpenFlag === 1);
-  }, []);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
+  };
+  useVisit(load);
   // What is known of him from before counts until the mall has said so: the goods below his texts come with them.
   const mayShare = distributor ? distributor.forbiddenFlag === 0 : isDistributor();
   return (

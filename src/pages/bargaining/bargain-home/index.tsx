@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { BargainGoodsVO } from '~/api/records/games';
@@ -20,7 +20,7 @@ import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import { Header } from '~/tykit/page/Header';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
@@ -41,14 +41,13 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
   const [rule, setRule] = useState<string>();
   const reloadList = useRef<() => unknown>(noop);
 
-  const readAdverts = useCallback(async () => {
+  const readAdverts = async () => {
     const answer = await configOf('bargain_goods_sale_poster');
     if (!succeeded(answer)) return;
     const found = parseJson<Advert[]>(answer.context.config?.context);
     setAdverts(Array.isArray(found) ? found : []);
-  }, []);
-  useEffect(() => void readAdverts(), [readAdverts]);
-  useReturn(readAdverts);
+  };
+  useVisit(readAdverts);
   const showRule = async () => {
     const answer = await configOf('bargain_goods_rule');
     if (succeeded(answer)) setRule(answer.context.config?.context ?? '');

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FudianConsumeRecordVO } from '~/api/records/cards';
 import type { FudianActivityCustomerVO } from '~/api/records/checkout';
@@ -16,7 +16,7 @@ import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
@@ -37,9 +37,7 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
     const fresh = await loadCashCard({ activityCustomerId, activityId: kept?.activityId });
     if (fresh) setCard((now) => ({ ...now, ...fresh }));
   };
-  const start = useEffectEvent(() => void load());
-  useEffect(() => start(), []);
-  useReturn(load);
+  useVisit(load);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="福点使用记录" />

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CommunityActivityVO, CommunityLeaderVO } from '~/api/records/community';
@@ -14,7 +14,7 @@ import { look } from '~/tykit/look';
 import { EmptyPage } from '~/tykit/page/EmptyPage';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 /** What each tab asks for: the `activityStatus`. */
@@ -35,13 +35,12 @@ export default function CommunityGroupActivityList() {
   const [leader, setLeader] = useState<CommunityLeaderVO>({});
   const [shared, setShared] = useState<CommunityActivityVO>();
 
-  const load = useCallback(async () => {
+  const load = async () => {
     const answer = await ask('GET /communityLeader/detail');
     setOpen(isLeader(answer));
     if (succeeded(answer)) setLeader(answer.context);
-  }, []);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
+  };
+  useVisit(load);
 
   const search = (text: string) => {
     setKeywords(text);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { HelpCenterArticleCateVO, HelpCenterArticleVO } from '~/api/records/help';
@@ -10,7 +10,7 @@ import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { CatePanel, CateTabs } from '~/tykit/page/CateTabs';
 import { Header } from '~/tykit/page/Header';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -29,9 +29,7 @@ export default function HelpCenter() {
     const answer = await ask('POST /helpCenterArticleCate/getCateList', { body: { platformType: 1 } });
     if (succeeded(answer)) setCateList(answer.context.helpCenterArticleCateVOList ?? []);
   };
-  const open = useEffectEvent(() => void loadCates());
-  useEffect(() => open(), []);
-  useReturn(loadCates);
+  useVisit(loadCates);
 
   const search = () => {
     setActive(0);

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
@@ -18,7 +18,7 @@ import { PrizeCard } from '~/tykit/biz/prizes/PrizeCard';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useVisit } from '~/tykit/page/onReturn';
 import { useLoaded } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -46,14 +46,13 @@ async function load(id: Id, chosen?: Id): Promise<ApiResponse<Claim>> {
 /** The address that was chosen on the list of addresses, which leaves it on the device. */
 function useChosen(): Id | undefined {
   const [chosen, setChosen] = useState<Id>();
-  const take = useCallback(async () => {
+  const take = async () => {
     const kept = await storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.PRIZE_DRAW_ADDRESS);
     await storage.remove(cache.PRIZE_DRAW_ADDRESS);
     const id = kept?.defaultAddr?.deliveryAddressId;
     if (id) setChosen(id);
-  }, []);
-  useEffect(() => void take(), [take]);
-  useReturn(take);
+  };
+  useVisit(take);
   return chosen;
 }
 
