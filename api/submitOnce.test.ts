@@ -1,11 +1,14 @@
 import { session } from '../core/session';
 import { answerAlert, emitted, pass, world } from '../test/world';
-import { noteServerTime } from './serverClock';
+import { noteServerTime, serverNow } from './serverClock';
 import { known, type Submission, submitOnce } from './submitOnce';
 
 const DONE = { code: 'K000000', context: 'new' };
-const LOST = { code: 'K000001', message: '网络错误', isLost: true };
+const LOST = { code: 'K000001', message: '网络错误', undecided: 'unclear' };
 const REFUSED = { code: 'K1', message: '库存不足' };
+
+/** So long nobody sends it again. */
+const aMinuteLater = () => noteServerTime(serverNow() + 60_000);
 
 /** An order whose sending, and whose look-up, answer one after the other; it says what was done. */
 function order(
@@ -57,9 +60,29 @@ test.each([
   expect(world.opened).toEqual([{ by: 'push', routeName: 'OrderList' }]);
   // Another screen, or the app after a restart.
   const { press, log } = order([DONE], [seen]);
+  aMinuteLater();
   await press();
   expect(log).toEqual(then);
   expect(world.alerts).toHaveLength(times);
+});
+
+test('what the mall may still be working on is not sent again, unless that does no harm', async () => {
+  const { press, log } = order([LOST, DONE], [found()]);
+  await press();
+  await press();
+  expect([log, world.alerts.at(-1)]).toEqual([['send', 'look'], '上次的提交还没有结果，请一分钟后再试，或先查看订单']);
+  const change = order([LOST, DONE], [], ['address', 1], { isHarmless: true });
+  await change.press();
+  await change.press();
+  expect(change.log).toEqual(['send', 'send', 'done new']);
+});
+
+test('what the mall says of its own trouble is told, and looked into before anything is sent again', async () => {
+  const { press, log } = order([{ ...LOST, message: '余额支付维护中' }], [found('old')]);
+  await press();
+  expect([world.tips, world.alerts]).toEqual([['余额支付维护中'], []]);
+  await press();
+  expect(log).toEqual(['send', 'look', 'done old']);
 });
 
 test.each([

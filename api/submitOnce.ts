@@ -1,13 +1,13 @@
 import type { Destination } from '../core/events/router';
 import { msg, tip } from '../core/msg';
 import { oneAtATime } from '../core/oneAtATime';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../core/request/answer';
+import { type ApiResponse, isDecided, mayBeDone, reasonOf, succeeded, tipFailure } from '../core/request/answer';
 import { session } from '../core/session';
 import { storage } from '../core/storage/storage';
 import { toDate } from '../core/util/date';
 import { showAlert } from '../platform/alert';
 import type { Id } from './records/common';
-import { serverNow } from './serverClock';
+import { clockDoubt, serverNow } from './serverClock';
 
 /** Something that must happen once: an order, a payment, an application, a cancellation. */
 export interface Submission<Made, Seen> {
@@ -18,6 +18,8 @@ export interface Submission<Made, Seen> {
   what: readonly [kind: string, ...rest: Id[]];
   /** Gives nothing when it has held the request back, and has told the user why. */
   send: () => Promise<ApiResponse<Made> | undefined>;
+  /** It does no harm a second time, since it sets what is there to the same again: nobody has to look first. */
+  isHarmless?: boolean;
   /** Asks the server how things stand. This is sent only when an earlier answer has been lost. */
   lookUp: () => Promise<ApiResponse<Seen>>;
   /**
@@ -44,8 +46,18 @@ export function known<T>(value: T | undefined): T {
   return value;
 }
 
+/** A try whose answer has not come, as the device keeps it: in the server's time. */
+interface Open {
+  /** Whatever the mall has made of it was written down later than that. */
+  since: number;
+  /** When it was sent last. */
+  sent: number;
+}
+
 /** Times that the server writes down have no fractions, and clocks differ. */
 const TOLERANCE = 5_000;
+/** So long after it was sent the mall may still be working on it: that it isn't there yet says nothing. */
+const AT_WORK = 60_000;
 /** Later the user has long seen what has become of it, and means a new one. */
 const DAY = 24 * 3_600_000;
 
@@ -65,19 +77,27 @@ export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>)
 
 /** Whether it has been carried out; nothing when it has not, or nobody can say. */
 async function attempt<Made, Seen>(key: string, submission: Submission<Made, Seen>): Promise<true | undefined> {
-  const { send, lookUp, done, refused = tipFailure } = submission;
-  const first = await storage.getJson<number>(key);
-  const since = first && serverNow() - first < DAY ? first : undefined;
-  const seen = since ? await lookUp() : undefined;
+  const { send, lookUp, done, isHarmless, refused = tipFailure } = submission;
+  const kept = await storage.getJson<Open>(key);
+  const open = kept && !isHarmless && serverNow() - kept.since < DAY ? kept : undefined;
+  const seen = open && (await lookUp());
   if (seen && !succeeded(seen)) return seen.isTold ? undefined : tellUnknown(submission);
-  const before = seen && find(submission, seen.context as Seen, Number(since));
+  const before = seen && find(submission, seen.context as Seen, Number(open?.since));
   if (before === 'unclear') return tellUnknown(submission);
   const made = before?.made;
   const isMade = Array.isArray(made) ? made.length > 0 : Boolean(made);
+  const now = serverNow();
+  if (open && !isMade && Math.abs(now - open.sent) < AT_WORK) return tellUnknown(submission, EARLY);
   // The app may be closed before the answer comes.
-  if (!isMade) await storage.setJson(key, since ?? serverNow() - TOLERANCE);
+  if (!isMade) await storage.setJson(key, { since: now - TOLERANCE - clockDoubt(), ...open, sent: now });
   const answer = isMade ? ({ ...seen, context: made } as ApiResponse<Made>) : await send();
-  if (answer && !isAnswered(answer)) return tellUnknown(submission);
+  if (answer && mayBeDone(answer)) {
+    // The mall may say itself what is wrong. Whether it has worked all the same is found out by the next try.
+    if (!reasonOf(answer)) return tellUnknown(submission);
+    tipFailure(answer);
+    renewFront();
+    return undefined;
+  }
   await storage.remove(key);
   if (answer && succeeded(answer)) {
     await done(answer.context as Made);
@@ -86,7 +106,7 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
     return true;
   }
   if (answer) {
-    refused(answer);
+    (isDecided(answer) ? refused : tipFailure)(answer);
     // Something has changed meanwhile: in another tab, by somebody else.
     renewFront();
   }
@@ -112,10 +132,13 @@ function find<Made, Seen>(submission: Submission<Made, Seen>, seen: Seen, since:
 /** The screen shows how things stand now. */
 const renewFront = () => msg.emit('router: renewFront');
 
-function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>): undefined {
+const LOST = '没有收到结果，可能已经成功，请';
+const EARLY = '上次的提交还没有结果，请一分钟后再试，或';
+
+function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>, why = LOST): undefined {
   const look = route && { text: `查看${place}`, onPress: () => msg.emit('router: push', route) };
   showAlert({
-    text: `没有收到结果，可能已经成功，请先查看${place}`,
+    text: `${why}先查看${place}`,
     // Who looks elsewhere finds this screen up to date when he comes back.
     buttons: [{ text: '知道了', style: 'cancel', onPress: renewFront }, ...(look ? [look] : [])],
   });

@@ -59,7 +59,7 @@ export async function beginAnew(): Promise<void> {
   const { requestPool } = require('../core/request/fetch') as typeof import('../core/request/fetch');
   for (const mount of ['componentWillMount', 'componentDidMount', 'openCheckout']) requestPool.stopCache(mount);
   const { noteServerTime } = require('../api/serverClock') as typeof import('../api/serverClock');
-  noteServerTime(Date.now());
+  noteServerTime(Date.now(), Date.now(), 0);
   await AsyncStorage.clear();
   jest.requireMock<{ held: Map<string, string> }>('expo-secure-store').held.clear();
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
-import { alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { alertFailure, isDecided, succeeded } from '~/core/request/answer';
 import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { Icon } from '~/tykit/Icon';
@@ -14,7 +14,7 @@ import { Text } from '~/tykit/Text';
 export default function BalanceCash() {
   const load = async () => {
     const answer = await ask('GET /third/login/linked-account-flags');
-    if (!succeeded(answer) && isAnswered(answer))
+    if (!succeeded(answer) && isDecided(answer))
       alertFailure(answer, () => msg.emit('router: goToNext', { routeName: 'BalanceHome' }));
     return answer;
   };

@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerDrawCashVO } from '~/api/records/money';
 import { msg } from '~/core/msg';
-import { alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { alertFailure, isDecided, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
@@ -24,7 +24,7 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
   const { drawCashId = '' } = route.params;
   const load = async () => {
     const answer = await ask('GET /draw/cash/detail/:dcId', { dcId: drawCashId });
-    if (!succeeded(answer) && isAnswered(answer)) alertFailure(answer, toRecords);
+    if (!succeeded(answer) && isDecided(answer)) alertFailure(answer, toRecords);
     return answer;
   };
   const calledOff = () => {

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerFundsStatisticsResponse } from '~/api/records/customers';
 import type { PlainRoute } from '~/core/events/router';
-import { alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { alertFailure, isDecided, succeeded } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { fmoney } from '~/core/util/format';
 import { wechat } from '~/platform/wechat';
@@ -30,7 +30,7 @@ export default function BalanceHome() {
       ask('GET /customer/funds/statistics'),
       ask('GET /ledgeraccount/checkGatewayOpen'),
     ]);
-    if (!succeeded(funds) && isAnswered(funds)) alertFailure(funds, leaveForUserCentre);
+    if (!succeeded(funds) && isDecided(funds)) alertFailure(funds, leaveForUserCentre);
     return { ...funds, context: { ...funds.context, isSplit: Boolean(gateway.context) } };
   };
   return (

@@ -1,11 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
+import { readServerClock } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { wechat } from '~/platform/wechat';
+import type { Fault } from '~/sandbox';
 import { balance } from '~/sandbox/ledgers';
 import { firstCustomer } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, logIn, world } from '~/test/world';
+import { answerAlert, holdClock, logIn, pass, world } from '~/test/world';
 import * as wxAuth from '~/tykit/biz/share/wxAuth';
 import { amountFault, mostToDraw } from './amount';
 import CashDetail from './CashDetail';
@@ -74,18 +76,29 @@ test('the figures are those of the ledger, also after money has moved', async ()
   await screen.findByText('2050.00');
 });
 
-test('a withdrawal whose answer was lost is not filed twice, nor on a form that is opened anew', async () => {
+test.each<[string, Fault, number]>([
+  ['whose answer was lost', 'lost answer', 0],
+  ['whose answer was lost, on a clock that was read through a tunnel', 'lost answer', 18_000],
+  ['that the mall was still working on', { late: 30_000 }, 0],
+])('a withdrawal %s is not filed twice, nor on a form that is opened anew', async (_what, fault, tunnel) => {
   jest.spyOn(wxAuth, 'wxLogin').mockResolvedValue({ code: 'wx' } as never);
+  holdClock();
+  if (tunnel) {
+    world.sandbox.fail('/system/queryServerTime', { late: tunnel }, 1);
+    void readServerClock();
+    await pass(tunnel);
+  }
   const before = money();
-  world.sandbox.fail('/draw/cash/addCustomerDrawCash', 'lost answer');
-  for (let tries = 0; tries < 2; tries++) {
+  world.sandbox.fail('/draw/cash/addCustomerDrawCash', fault, 1);
+  for (let tries = 0; tries < 3; tries++) {
     const form = openScreen(BalanceCashForm);
     fireEvent.changeText(await screen.findByLabelText('提现金额'), '100');
     fireEvent.press(screen.getByLabelText('提交'));
     fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
     fireEvent.press(screen.getByLabelText('确定'));
-    await waitFor(() => expect(world.alerts.length + world.opened.length).toBeGreaterThan(tries));
+    await pass(21_000);
     form.unmount();
+    if (world.opened.length) break;
   }
   expect(world.opened).toMatchObject([{ routeName: 'BalanceCashSuccess', drawCashSum: 100 }]);
   expect(money()).toBe(before - 100);

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CycleDelivery, CyclePlanResponse } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { formatBy } from '~/core/util/date';
 import { deepEqual } from '~/core/util/equal';
@@ -62,7 +62,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
   init = async (skuId = '', marketingId?: Id): Promise<ApiResponse> => {
     const answer = await ask('GET /optimization/trade/cycle/deliveryPlan/:skuId', { skuId });
     if (!succeeded(answer)) {
-      if (isAnswered(answer)) void this.#refuse(answer);
+      if (isDecided(answer)) void this.#refuse(answer);
       return answer;
     }
     const { tradeBuyCycleVO = {}, storeVO = {}, tradeItemVO = {} } = answer.context;

@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import { isAnswered, succeeded } from '~/core/request/answer';
+import { isDecided, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
@@ -19,7 +19,7 @@ export class DistGoodsDetailStore extends GoodsPageStore {
     const shop = await ask('GET /distribute/check/status');
     const isOpen = succeeded(shop) && Boolean(shop.context);
     // Without an answer, or without a login, nothing is known of the shop.
-    if (!isAnswered(shop) || shop.isTold) this.fail(shop);
+    if (!isDecided(shop) || shop.isTold) this.fail(shop);
     else if (!isOpen) Confirm({ text: '该店铺已失效，不可在店铺内购买商品', okText: '确定', okFn: leaveForUserCentre });
     return isOpen;
   }

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { noteServerTime } from '~/api/serverClock';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
@@ -66,6 +67,7 @@ test.each([
     world.sandbox.fail('/trade/pay/offline', fault, 1);
     fireEvent.press(screen.getByLabelText('提交'));
     await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看付款记录']));
+    noteServerTime(Date.now() + 60_000);
     fireEvent.press(screen.getByLabelText('提交'));
     await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', payType: 'offline' }]));
     expect(asked().filter((request) => request.includes('/trade/pay/offline'))).toHaveLength(requests);

@@ -3,7 +3,7 @@ import type { Id } from '~/api/records/common';
 import type { CustomerInvoiceVO, InvoiceProjectListVO } from '~/api/records/customers';
 import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { DETAILS, type OrderInvoiceInfo } from '~/tykit/biz/checkout/choices';
 import {
@@ -80,7 +80,7 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
       ask('GET /customer/invoiceInfo/:companyInfoId', { companyInfoId: supplierId }),
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
     ]);
-    if (!isAnswered(options)) return options;
+    if (!isDecided(options)) return options;
     if (!succeeded(options)) {
       Alert({ text: '该店铺已不支持开票', fnText: '返回', fn: () => msg.emit('router: back') });
     }

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PurchaseSnapshot } from '~/api/records/checkout';
-import { alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { alertFailure, isDecided, succeeded } from '~/core/request/answer';
 import type { RouteParams, ScreenProps } from '~/core/routes';
 import { openCart } from '~/tykit/biz/cart/openCart';
 import { GoodsRow, type Line, linesOf } from '~/tykit/biz/checkout/GoodsLines';
@@ -16,7 +16,7 @@ const SENT_APART = 2;
 export default function GoodsBill({ route }: ScreenProps<'GoodsBill'>) {
   const load = async () => {
     const answer = await ask('GET /optimization/trade/purchase');
-    if (!succeeded(answer) && isAnswered(answer)) alertFailure(answer, openCart);
+    if (!succeeded(answer) && isDecided(answer)) alertFailure(answer, openCart);
     return answer;
   };
   return (

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import { serverNow } from '~/api/serverClock';
 import type { DetailQuestion } from '~/core/events/kit';
-import { type ApiResponse, isAnswered, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askSku } from '~/tykit/biz/goods/page/goods';
@@ -130,7 +130,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     if (!failure) return;
     tipFailure(failure);
     // Without a connection the buyer goes on with the SKU that he has.
-    if (!isAnswered(failure)) return;
+    if (!isDecided(failure)) return;
     this.set({ showRetailSaleVisible: false });
     if (fallbackSkuId && fallbackSkuId !== skuId) await this.show(fallbackSkuId);
   };

@@ -3,7 +3,7 @@ import { DeviceEventEmitter, ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { type CardCategory, type CardGoods, loadCategories } from '~/tykit/biz/cards/cardCategories';
@@ -25,7 +25,7 @@ import { GoodsColumn } from './components/GoodsColumn';
 
 /** Says what has failed; also why, when the server has answered. */
 const tell = (answer: ApiResponse, refused: string, unanswered: string) =>
-  tipFailure(isAnswered(answer) ? answer : { ...answer, message: unanswered }, refused);
+  tipFailure(isDecided(answer) ? answer : { ...answer, message: unanswered }, refused);
 const tellNoGoods = (answer: ApiResponse) => tell(answer, '获取商品详情失败', '获取商品详情失败，请稍后重试');
 
 /** Puts the SKU that was chosen into the cart. */

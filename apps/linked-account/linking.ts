@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import { tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { wxLogin } from '~/tykit/biz/share/wxAuth';
 import { Confirm } from '~/tykit/modal/alerts';
 
@@ -11,7 +11,7 @@ const TAKEN = 'K010049';
 export async function link(done: () => void): Promise<void> {
   const { code, appId } = await wxLogin();
   const answer = await ask('POST /third/login/wechat/bind', { body: { code, appId, type: 'app' } });
-  if (answer.code === TAKEN || !isAnswered(answer)) return tipFailure(answer);
+  if (answer.code === TAKEN || !isDecided(answer)) return tipFailure(answer);
   if (!succeeded(answer)) return tipFailure({ ...answer, message: '功能不可用' });
   tip('您已绑定成功');
   done();

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { LoginRecord } from '~/api/records/account';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -102,7 +102,7 @@ export class LoginModalStore extends RegistrationStore {
   wxLogin = async (): Promise<void> => {
     const answer = await logInWithWeChat();
     // The next try may have a connection.
-    if (!isAnswered(answer)) return tipFailure(answer);
+    if (!isDecided(answer)) return tipFailure(answer);
     if (!succeeded(answer)) {
       tipFailure({ ...answer, message: '功能不可用' });
       return this.giveWay();

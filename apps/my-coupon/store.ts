@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import type { MyCouponsResponse } from '~/api/records/coupons';
-import { type ApiResponse, alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, alertFailure, isDecided, succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
 import type { CouponKind } from '~/tykit/biz/coupon/kinds';
@@ -53,7 +53,7 @@ export class MyCouponStore extends Store<State> {
     if (succeeded(answer)) {
       const { unUseCount = 0, usedCount = 0, overDueCount = 0 } = answer.context;
       this.set({ unUseCount, usedCount, overDueCount });
-    } else if (isAnswered(answer)) alertFailure(answer, leaveForUserCentre);
+    } else if (isDecided(answer)) alertFailure(answer, leaveForUserCentre);
   };
 
   setUseStatus = (useStatus: number): void => this.set({ useStatus });

@@ -4,7 +4,7 @@ import { ask } from '~/api/ask';
 import type { NewcomerOffers } from '~/api/records/coupons';
 import type { ListedSku } from '~/api/records/discovery';
 import { tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
 import { parseJson } from '~/core/util/text';
 import { Banners } from '~/tykit/biz/adverts/Banners';
 import { type LinkRecord, link } from '~/tykit/biz/adverts/link';
@@ -53,7 +53,7 @@ function Offers({ offers, reload, renew }: OffersProps) {
   const getPurchase = async () => {
     const answer = await ask('POST /newcomer/purchase/fetch');
     // He may have got them all the same.
-    const seen = isAnswered(answer) ? undefined : await ask('GET /newcomer/purchase/detail');
+    const seen = mayBeDone(answer) ? await ask('GET /newcomer/purchase/detail') : undefined;
     if (!succeeded(answer) && !seen?.context?.fetchFlag) {
       tipFailure(answer);
       return renew();

@@ -2,7 +2,7 @@ import { ScrollView, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { NpOrderVO } from '~/api/records/history';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
@@ -27,7 +27,7 @@ export default function OrderDetailHistory({ route: { params } }: ScreenProps<'O
   const load = async () => {
     const answer = await ask('GET /nporder/:oId', { oId: params.oId ?? '' });
     // Whoever has to log in first comes back here.
-    if (succeeded(answer) || !isAnswered(answer) || answer.isTold) return answer;
+    if (succeeded(answer) || !isDecided(answer) || answer.isTold) return answer;
     const isUnknown = answer.code === NOT_FOUND;
     if (isUnknown) tip('订单不存在');
     else tipFailure(answer);

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
 import { readServerClock, serverNow } from '~/api/serverClock';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -93,7 +93,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   }
   /** Whoever has to log in first comes back here. */
   #giveWay(answer: ApiResponse): void {
-    if (!isAnswered(answer) || answer.isTold) return;
+    if (!isDecided(answer) || answer.isTold) return;
     const isUnknown = answer.code === NOT_FOUND;
     if (isUnknown) tip('订单不存在');
     else tipFailure(answer);

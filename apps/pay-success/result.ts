@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { PayOrdersResponse, PayOrderVO } from '~/api/records/money';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import type { RouteParams } from '~/core/routes';
 import { pause } from '~/core/util/pause';
@@ -71,7 +71,7 @@ export async function loadResult(paid: Paid): Promise<ApiResponse<Result>> {
   }
   const { answer, payOrders, isAny } = found;
   if (!succeeded(answer)) {
-    if (isAnswered(answer) && !answer.isTold) {
+    if (isDecided(answer) && !answer.isTold) {
       tipFailure(answer);
       msg.emit('router: replace', { routeName: 'Main' });
     }

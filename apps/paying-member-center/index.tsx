@@ -4,7 +4,7 @@ import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { PaidMemberSetting } from '~/api/records/userCentre';
 import { msg } from '~/core/msg';
-import { isAnswered, succeeded } from '~/core/request/answer';
+import { isDecided, succeeded } from '~/core/request/answer';
 import { GoldButton } from '~/tykit/biz/paidMember/GoldButton';
 import { look } from '~/tykit/look';
 import { HintBar } from '~/tykit/page/HintBar';
@@ -28,7 +28,7 @@ export default function PayingMemberCenter() {
     if (succeeded(told)) setSetting(told.context);
     if (!succeeded(answer)) return { ...answer, context: undefined };
     // Who has never had a membership may be refused; of whom nothing is known it is not said.
-    if (!isAnswered(detail)) return { ...detail, context: undefined };
+    if (!isDecided(detail)) return { ...detail, context: undefined };
     return { ...answer, context: { ...answer.context, ...detail.context } };
   };
   return (

@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native';
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
-import { isAnswered, succeeded } from '~/core/request/answer';
+import { isDecided, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { OrderSkuList, orderSkuOf } from '~/tykit/biz/orders/OrderSkuList';
 import { Alert } from '~/tykit/modal/alerts';
@@ -12,7 +12,7 @@ export default function PointsGoodsBill({ route }: ScreenProps<'PointsGoodsBill'
   const { params: body = { pointsGoodsId: '', num: 0 } } = route.params;
   const load = async () => {
     const answer = await ask('POST /pointsTrade/getExchangeItem', { body });
-    if (!succeeded(answer) && isAnswered(answer) && !answer.isTold)
+    if (!succeeded(answer) && isDecided(answer) && !answer.isTold)
       Alert({ text: answer.message, fn: () => msg.emit('router: goToNext', { routeName: 'PointsMall' }) });
     return answer;
   };

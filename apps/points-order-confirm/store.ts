@@ -8,7 +8,7 @@ import type {
 import { known, submitOnce } from '~/api/submitOnce';
 import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
@@ -91,7 +91,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     void Promise.all([item, this.loadAddress()]).then(this.#verifyPurchaseAddress);
     const answer = await item;
     if (succeeded(answer)) this.#take(answer.context);
-    else if (isAnswered(answer) && !answer.isTold) Alert({ text: answer.message, fn: toMall });
+    else if (isDecided(answer) && !answer.isTold) Alert({ text: answer.message, fn: toMall });
     return answer;
   };
 
@@ -240,7 +240,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     const shown = this.state().get('totalPoints');
     const answer = await this.#askItem();
     if (!succeeded(answer)) {
-      if (isAnswered(answer)) this.#tellRefusal(answer);
+      if (isDecided(answer)) this.#tellRefusal(answer);
       else tipFailure(answer);
       return false;
     }

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 
 interface Known {
   detail: Partial<ReturnOrderVO>;
@@ -16,7 +16,7 @@ export async function loadReturn(rid: string): Promise<ApiResponse<Known>> {
   const [answer, points] = await Promise.all([ask('POST /return/:rid', { rid }), ask('GET /pointsConfig')]);
   if (!succeeded(answer)) {
     // Whose login has expired comes back to this return.
-    if (isAnswered(answer) && !answer.isTold) {
+    if (isDecided(answer) && !answer.isTold) {
       tipFailure(answer);
       msg.emit('router: replace', { routeName: 'RefundList' });
     }

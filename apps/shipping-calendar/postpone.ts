@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { checkNavigate } from '~/tykit/biz/account/loggedIn';
 import { openWeChatService } from '~/tykit/biz/share/weChatService';
 
@@ -13,7 +13,7 @@ export async function _customerService(storeId: Id = 0): Promise<void> {
     ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type: PHONE_APP }),
     ask('GET /customerService/weChat/detail/:storeId', { storeId }),
   ]);
-  if (!isAnswered(qq) && !isAnswered(weChat)) return tipFailure(weChat);
+  if (!isDecided(qq) && !isDecided(weChat)) return tipFailure(weChat);
   const { qqOnlineServerRop, qqOnlineServerItemRopList } = succeeded(qq) ? qq.context : {};
   const { weChatOnlineServerRop = {}, weChatOnlineServerItemRopList } = succeeded(weChat) ? weChat.context : {};
   const hasWeChat = weChatOnlineServerRop.status === 1;

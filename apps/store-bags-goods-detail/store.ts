@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
-import { type ApiResponse, alertFailure, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, alertFailure, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
@@ -10,7 +10,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 const openPacks = () => msg.emit('router: replace', { routeName: 'StoreBags' });
 
 /** Without an answer, or without a login, the server has not refused anything. */
-const isRefused = (answer: ApiResponse) => isAnswered(answer) && !answer.isTold;
+const isRefused = (answer: ApiResponse) => isDecided(answer) && !answer.isTold;
 
 /** A gift pack: who buys it becomes a distributor. */
 export class StoreBagsGoodsDetailStore extends GoodsPageStore {

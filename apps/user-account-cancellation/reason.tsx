@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ask } from '~/api/ask';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
 import { Tick } from '~/tykit/check/Tick';
 import { look } from '~/tykit/look';
 import { Alert } from '~/tykit/modal/alerts';
@@ -20,7 +20,7 @@ async function apply(chosen: string | undefined, text: string): Promise<void> {
   if (chosen === OTHER.id && !cancellationReason) return tip('请输入注销原因');
   const answer = await ask('POST /logout/confirm', { body: { cancellationReasonId: chosen, cancellationReason } });
   // Nobody loses his account because he took a lost answer for a refusal.
-  if (!isAnswered(answer)) return Alert({ text: '没有收到结果，注销申请可能已经提交，请再试一次' });
+  if (mayBeDone(answer)) return Alert({ text: '没有收到结果，注销申请可能已经提交，请再试一次' });
   if (!succeeded(answer)) return tipFailure(answer);
   await noteClosing(true);
   msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });

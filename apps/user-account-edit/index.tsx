@@ -55,9 +55,9 @@ function AccountForm({ saved }: { saved: CustomerAccountVO }) {
     await submitOnce({
       what: ['bank account', id, account.customerAccountNo ?? ''],
       send: () => ask(id ? 'PUT /customer/account' : 'POST /customer/account', { body: account }),
+      isHarmless: Boolean(id),
       lookUp: () => ask('GET /customer/accountList'),
-      // The same change may be sent once more.
-      find: (list) => !id && list.some((one) => one.customerAccountNo === account.customerAccountNo),
+      find: (list) => list.some((one) => one.customerAccountNo === account.customerAccountNo),
       place: '银行账户',
       route: { routeName: 'UserAccount' },
       done: () => {

@@ -3,7 +3,7 @@ import type { CreditAccountDetailResponse } from '~/api/records/credit';
 import type { CustomerCenterInfo } from '~/api/records/customers';
 import type { PaidMemberSetting, PersonalConfig, TradeTodo } from '~/api/records/userCentre';
 import { readServerClock } from '~/api/serverClock';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { storage } from '~/core/storage/storage';
@@ -147,9 +147,7 @@ export class UserCenterStore extends Store<State> {
       this.#take(read(ask('GET /growthValue/isOpen'), ({ open }) => ({ growthValueIsOpen: Boolean(open) }))),
       this.#take(read(ask('GET /paymember/setting'), (paidMember) => ({ paidMember }))),
       this.#take(
-        ask('GET /communityLeader/detail').then((answer) =>
-          isAnswered(answer) ? { isLeader: succeeded(answer) } : {},
-        ),
+        ask('GET /communityLeader/detail').then((answer) => (isDecided(answer) ? { isLeader: succeeded(answer) } : {})),
       ),
       this.#take(
         read(

@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
-import { isAnswered, succeeded } from '~/core/request/answer';
+import { isDecided, succeeded } from '~/core/request/answer';
 import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { navigateToQiYuKeFuFn } from '~/tykit/biz/pages/onlineService';
 
@@ -27,7 +27,7 @@ export async function findServices(storeId: StoreId): Promise<Services> {
   ];
   const online = (id: StoreId) => ask('GET /customerService/qiYu/detail/:storeId', { storeId: id });
   const answers = await Promise.all([...chats(storeId), ...chats(MALL), online(storeId), online(MALL)]);
-  if (!answers.every(isAnswered)) return NOBODY;
+  if (!answers.every(isDecided)) return NOBODY;
   const [weChat = false, qq = false, mallWeChat = false, mallQq = false, store = false, mall = false] = answers.map(
     (answer) => succeeded(answer) && Object.values(answer.context).some((service) => isOn(service)),
   );

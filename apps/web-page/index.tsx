@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { parseJson } from '~/core/util/text';
 import { device } from '~/platform/device';
@@ -28,7 +28,7 @@ async function open(
     }
     return answer;
   }
-  if (nothing && isAnswered(answer) && !answer.isTold) {
+  if (nothing && isDecided(answer) && !answer.isTold) {
     const message = nothing(params);
     tip(message);
     leave();

@@ -20,8 +20,11 @@ export interface ApiResponse<T = unknown> {
   status?: string;
   /** The user knows: of what has gone wrong, or of what he has to do now. */
   isTold?: boolean;
-  /** Nothing came, or nothing that can be read. Only the app itself says so: the server has codes of the same name. */
-  isLost?: boolean;
+  /**
+   * The mall has decided nothing about what it was asked for: it has turned it away unread ("not done"), or may have carried
+   * it out all the same ("unclear"). Only the app itself says so: `isDecided` and `mayBeDone` ask for it.
+   */
+  undecided?: 'not done' | 'unclear';
 }
 
 /** Whether the request did what it should. */
@@ -43,15 +46,33 @@ export function alertFailure({ message, isTold }: ApiResponse, then?: () => void
   if (!isTold) showAlert({ text: message ?? BUSY, buttons: [{ text: '确定', onPress: then }] });
 }
 
-export const NETWORK_FAILURE = { code: 'K000001', message: '网络错误', isLost: true } as const satisfies ApiResponse;
-export const TIME_OUT = { code: 'S-000002', message: '网络超时', isLost: true } as const satisfies ApiResponse;
+export const NETWORK_FAILURE = {
+  code: 'K000001',
+  message: '网络错误',
+  undecided: 'unclear',
+} as const satisfies ApiResponse;
+export const TIME_OUT = {
+  code: 'S-000002',
+  message: '网络超时',
+  undecided: 'unclear',
+} as const satisfies ApiResponse;
 /** The same where something else than the server has answered. */
 export const NO_NETWORK = '您的网络不给力:(';
 /** Whatever a tip can say of a request that did not get through. */
 export const networkTips = [NETWORK_FAILURE.message, TIME_OUT.message, NO_NETWORK];
 
-/** Whether the server has said anything at all. */
-export const isAnswered = ({ isLost }: ApiResponse): boolean => !isLost;
+/**
+ * Whether the mall has decided about what it was asked for: only then is something gone, over or not allowed. A broken
+ * connection, trouble at the server, a busy or stopped mall and a login that has ended say nothing of it.
+ */
+export const isDecided = ({ undecided }: ApiResponse): boolean => !undecided;
+
+/** Whether it may have been carried out though no success came: look before it is sent again. */
+export const mayBeDone = ({ undecided }: ApiResponse): boolean => undecided === 'unclear';
+
+/** What the mall itself says of a failure; nothing where only the connection is to blame, or the user knows. */
+export const reasonOf = ({ message }: ApiResponse): string | undefined =>
+  message && !networkTips.includes(message) ? message : undefined;
 
 /** Several answers as one, with their contexts in a row. The first that failed speaks for all. */
 export async function together<Contexts extends readonly unknown[]>(
@@ -62,22 +83,33 @@ export async function together<Contexts extends readonly unknown[]>(
   return (failed ?? { ...answers[0], context: answers.map(({ context }) => context) }) as ApiResponse<Contexts>;
 }
 
-/** A reason without a Chinese character comes from the server's inside and is no text for a user. */
-const readable = (message: string) => (/\p{Script=Han}/u.test(message) ? message : BUSY);
+/** A text without a Chinese character comes from the server's inside and is none for a user. */
+const isReadable = (message: unknown): message is string =>
+  typeof message === 'string' && /\p{Script=Han}/u.test(message);
+
+/** HTTP's for a server that has too much to do. */
+export const TOO_MANY = 429;
+const LOGIN_ENDED = 'K000015';
 
 /**
- * Reads what has come in under an HTTP status. Without an envelope it is a refusal where the status says so, and else no
- * answer: nobody knows what became of the request. A bare success is the context itself.
+ * Reads what has come in under an HTTP status. A bare success is the context itself; anything else without an envelope comes
+ * from a gateway, which has turned the request away where the status says so.
  */
 export function answerIn(body: unknown, status: number, isBare = false): ApiResponse {
   const answer = body as ApiResponse | null | undefined;
   // A stopped service need not say more than that.
-  if (answer?.status === 'STOP_1') return { ...answer, code: answer.code ?? NETWORK_FAILURE.code };
+  if (answer?.status === 'STOP_1')
+    return { ...answer, code: answer.code ?? NETWORK_FAILURE.code, undecided: 'not done' };
   if (typeof answer?.code !== 'string') {
-    if (status >= 400 && status < 500) return { code: `HTTP ${status}`, message: BUSY };
+    if (status >= 400 && status < 500) return { code: `HTTP ${status}`, message: BUSY, undecided: 'not done' };
     const isContext = isBare && status < 300 && typeof body === 'object' && body !== null;
     return isContext ? { code: config.SUCCESS_CODE, context: body } : { ...NETWORK_FAILURE };
   }
-  if (succeeded(answer) || typeof answer.message !== 'string') return answer;
-  return { ...answer, message: readable(answer.message) };
+  if (succeeded(answer)) return answer;
+  const reason = isReadable(answer.message) ? answer.message : undefined;
+  if (status === TOO_MANY || answer.code === LOGIN_ENDED) return { ...answer, message: reason, undecided: 'not done' };
+  // The server's general code says only that something has gone wrong there, perhaps after the work was done.
+  if (answer.code === NETWORK_FAILURE.code || status >= 500)
+    return { ...answer, message: reason ?? NETWORK_FAILURE.message, undecided: 'unclear' };
+  return { ...answer, message: reason ?? (answer.message && BUSY) };
 }

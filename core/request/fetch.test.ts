@@ -30,7 +30,7 @@ describe('answers', () => {
       undefined,
       'K1',
       undefined,
-      [tipped(SORRY)],
+      [tipped('您的网络不给力:(')],
     ],
     [
       'HTTP 500, K000001',
@@ -111,12 +111,33 @@ describe('answers', () => {
     expect(events).toEqual([['router: goToNext', { routeName: 'Notice' }]]);
   });
 
-  test('the sender stops waiting after the time-out', async () => {
+  test('the sender stops waiting after the time-out, and so does whoever shares his question; a photo has longer', async () => {
     holdClock();
+    requestPool.beginCache('test');
     world.sandbox.fail(BUSY, 'no answer');
-    const answer = Fetch(BUSY);
+    const answers = [Fetch(BUSY), Fetch(BUSY)];
+    world.sandbox.fail('/common/uploadResource', { late: 100_000 });
+    const photo = Fetch('/common/uploadResource', { method: 'POST', body: new FormData() });
     await pass(20_000);
-    expect(await answer).toEqual({ code: 'S-000002', message: '网络超时', isLost: true });
+    const late = { code: 'S-000002', message: '网络超时', undecided: 'unclear' };
+    expect(await Promise.all(answers)).toEqual([late, late]);
+    requestPool.stopCache('test');
+    await pass(80_000);
+    expect((await photo).code).not.toBe('S-000002');
+  });
+
+  test.each([
+    ['the newer answer', { code: 'K000000', context: 'new' }, true],
+    ['his own, where the newer question has failed', { code: 'K1', context: 'new' }, false],
+  ])('who asked first and hears last gets %s', async (_what, second, isNew) => {
+    holdClock();
+    world.sandbox.fail(BUSY, { late: 9_000 }, 1);
+    const first = Fetch(BUSY);
+    await pass(1_000);
+    world.sandbox.fail(BUSY, second, 1);
+    void Fetch(BUSY);
+    await pass(9_000);
+    expect((await first).context === 'new').toBe(isNew);
   });
 });
 
@@ -125,7 +146,7 @@ describe('login', () => {
     Object.assign(session, { token: 'dead', accountToken: 'as dead' });
     await storage.setJson(cache.LOGIN_DATA, { token: 'dead' });
     world.sandbox.fail(BUSY, { code: 'K000015', message: '失效' });
-    expect(await Fetch(BUSY)).toEqual({ code: 'K000015', isTold: true });
+    expect(await Fetch(BUSY)).toEqual({ code: 'K000015', isTold: true, undecided: 'not done' });
     expect([session.token, session.accountToken, await storage.get(cache.LOGIN_DATA)]).toEqual(['', '', '']);
     expect(events).toEqual([
       ['purchaseNum:refresh', undefined],

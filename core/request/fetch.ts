@@ -3,9 +3,11 @@ import { expireLogin } from '../login';
 import { msg, tip } from '../msg';
 import { session } from '../session';
 import { storage } from '../storage/storage';
-import { type ApiResponse, answerIn, NETWORK_FAILURE, NO_NETWORK, succeeded, TIME_OUT } from './answer';
+import { inTime } from '../util/inTime';
+import { type ApiResponse, answerIn, NETWORK_FAILURE, NO_NETWORK, succeeded, TIME_OUT, TOO_MANY } from './answer';
 import { asExpected } from './expected';
-import { RequestPool } from './pool';
+import { LatestAnswers } from './latest';
+import { questionOf, RequestPool } from './pool';
 
 export interface RequestOptions {
   method?: string;
@@ -28,9 +30,11 @@ interface Received {
   status: number;
 }
 
-const TOO_MANY = 429;
+/** A photo is on its way for longer, on a weak line, than a question. */
+const UPLOAD_TIME_OUT = 120;
 
 export const requestPool = new RequestPool<ApiResponse>();
+const latest = new LatestAnswers<ApiResponse>(succeeded);
 
 /** The host that sends the address as it is: another server, which gets no login token and does not steer the app. */
 export const WHOLE_ADDRESS = -1;
@@ -65,7 +69,10 @@ export async function Fetch<T = unknown>(
   const customer = session.customerId;
   const handOver = (answer: ApiResponse) => asExpected(hasLeft(customer) ? NOBODYS : answer) as ApiResponse<T>;
 
-  if (isForeign) return handOver((await send(address, request)).body);
+  const seconds = body instanceof FormData ? UPLOAD_TIME_OUT : config.HTTP_TIME_OUT;
+  const limited = (answer: Promise<ApiResponse>) => inTime(answer, seconds * 1_000, TIME_OUT);
+
+  if (isForeign) return handOver(await limited(send(address, request).then((received) => received.body)));
 
   const answered = async () => {
     const received = await send(address, request, isBare);
@@ -79,17 +86,20 @@ export async function Fetch<T = unknown>(
     requestPool.forget();
     const changed = answered();
     void changed.then(requestPool.forget);
-    return handOver(await inTime(changed));
+    return handOver(await limited(changed));
   }
 
-  const key = requestPool.keyOf({ url: address, method, body, token });
+  const question = questionOf({ method, address, body, customer });
+  const key = requestPool.keyOf(question, token);
   const known = requestPool.dataFromCache(key) ?? requestPool.inFlight(key);
   if (known) return handOver(await known);
-  const read = answered();
+  const late = latest.ask(question);
+  // Who shares the question shares its time limit.
+  const read = limited(answered()).then(late);
   requestPool.append(key, read);
   // A failure is not kept: who tries again wants to know anew.
   void read.then((answer) => succeeded(answer) && requestPool.setDataCache(key, answer));
-  return handOver(await inTime(read));
+  return handOver(await read);
 }
 
 async function send(address: string, request: RequestInit, isBare = false): Promise<Received> {
@@ -109,18 +119,7 @@ async function send(address: string, request: RequestInit, isBare = false): Prom
 const hasLeft = (customer: string) => customer !== '' && customer !== session.customerId;
 
 /** For what still waits for it: whatever had to be done one after the other goes on. */
-const NOBODYS: ApiResponse = { code: NETWORK_FAILURE.code, isTold: true, isLost: true };
-
-/** Only the one who sent the request stops waiting; the answer still counts for everybody else. */
-function inTime(answer: Promise<ApiResponse>): Promise<ApiResponse> {
-  return new Promise((resolve) => {
-    const timer = setTimeout(() => resolve(TIME_OUT), config.HTTP_TIME_OUT * 1_000);
-    void answer.then((body) => {
-      clearTimeout(timer);
-      resolve(body);
-    });
-  });
-}
+const NOBODYS: ApiResponse = { code: NETWORK_FAILURE.code, isTold: true, undecided: 'unclear' };
 
 type Asked = { token: string; customer: string } & Pick<RequestOptions, 'ignoreCode' | 'isExtra'>;
 
@@ -142,6 +141,7 @@ async function conclude(
   }
   const isTold = !ok || body.code === 'K999996' || (ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code));
   if (!isTold || isExtra || hasLeft(customer)) return body;
-  tip(!ok && body.code === NETWORK_FAILURE.code ? NO_NETWORK : (message ?? ''));
+  const isNetwork = body.code === NETWORK_FAILURE.code || message === NETWORK_FAILURE.message;
+  tip(!ok && isNetwork ? NO_NETWORK : (message ?? ''));
   return told;
 }

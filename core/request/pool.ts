@@ -3,6 +3,20 @@ interface Kept<T> {
   data: T;
 }
 
+interface Asked {
+  method: string;
+  address: string;
+  body?: unknown;
+  customer: string;
+}
+
+/** What is asked, in a text. When that is ("?req=") makes no difference. */
+export const questionOf = ({ method, address, body = '', customer }: Asked): string =>
+  `${method} ${address.replace(/([?&]req=)\d+/, '$1')} ${customer} ${body}`;
+
+/** Goes on evenly, also when the phone's clock is set. */
+const now = () => performance.now();
+
 /**
  * Questions in flight and answers just received, by key. Both are shared only while a window is open: a screen that starts
  * up and asks several times for the same data sends one request. Only reading is shared, and only until something changes.
@@ -16,9 +30,9 @@ export class RequestPool<Answer> {
   /** How often what was known has become worthless. */
   #turn = 0;
 
-  /** The same only for questions that may share an answer. When they are asked ("?req=") makes no difference. */
-  keyOf({ url, method, body, token }: { url: string; method?: string; body?: unknown; token: string }): string {
-    return `${this.#turn} ${method} ${url.replace(/([?&]req=)\d+/, '$1')} ${token} ${body ?? ''}`;
+  /** The same only for questions that may share an answer. */
+  keyOf(question: string, token: string): string {
+    return `${this.#turn} ${token} ${question}`;
   }
 
   /** The identical question under way, when it may be shared. */
@@ -33,11 +47,11 @@ export class RequestPool<Answer> {
 
   dataFromCache(key: string): Answer | undefined {
     const kept = this.#isOpen() ? this.#kept.get(key) : undefined;
-    return kept && Date.now() - kept.timespan < this.cacheValidTime ? kept.data : undefined;
+    return kept && now() - kept.timespan < this.cacheValidTime ? kept.data : undefined;
   }
 
   setDataCache(key: string, data: Answer): void {
-    if (this.#isOpen()) this.#kept.set(key, { timespan: Date.now(), data });
+    if (this.#isOpen()) this.#kept.set(key, { timespan: now(), data });
   }
 
   /** Something has changed, or the user wants to see how things stand now. */
@@ -53,11 +67,12 @@ export class RequestPool<Answer> {
 
   /** Closes a window, at once or so many milliseconds later. */
   stopCache(name: string, later = 0): void {
-    this.#windows.set(name, Date.now() + later);
+    if (later) this.#windows.set(name, now() + later);
+    else this.#windows.delete(name);
     if (!this.#isOpen()) this.#kept.clear();
   }
   #isOpen(): boolean {
-    const now = Date.now();
-    return [...this.#windows.values()].some((end) => end > now);
+    const moment = now();
+    return [...this.#windows.values()].some((end) => end > moment);
   }
 }

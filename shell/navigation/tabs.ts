@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { ask } from '~/api/ask';
 import type { BottomNavMobileResponse } from '~/api/records/system';
 import type { RouteName } from '~/core/events/router';
-import { isAnswered, succeeded } from '~/core/request/answer';
+import { isDecided, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { storage } from '~/core/storage/storage';
 import { parseJson } from '~/core/util/text';
@@ -104,7 +104,7 @@ export async function loadBar(): Promise<void> {
 async function refreshBar(cached: string | null): Promise<void> {
   const answer = await ask('GET /hoverNavMobile/bottomNav');
   // Without an answer nothing is known about the tabs: those in use stay.
-  if (!isAnswered(answer)) return;
+  if (!isDecided(answer)) return;
   if (!succeeded(answer) || !answer.context.bottomNavMobileVO?.bottomNavItems) return dropServerBar();
   const text = JSON.stringify(answer.context);
   if (text === cached) return;

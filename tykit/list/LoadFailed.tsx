@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isAnswered, networkTips } from '~/core/request/answer';
+import { type ApiResponse, mayBeDone, networkTips, reasonOf } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { look } from '../look';
 import { Picture } from '../Picture';
@@ -17,7 +17,8 @@ interface LoadFailedProps {
 /** In the place of what could not be loaded. Where only the login had expired, the next one loads it by itself. */
 export function LoadFailed({ onRetry, answer }: LoadFailedProps) {
   const color = theme.getThemeColor();
-  const reason = answer && isAnswered(answer) ? (answer.message ?? '没有加载成功') : '网络不给力，没有加载成功';
+  const isLost = !answer || mayBeDone(answer);
+  const reason = (answer && reasonOf(answer)) ?? (isLost ? '网络不给力，没有加载成功' : '没有加载成功');
   useEffect(() => msg.on('router: inFront', ({ isAnother }) => isAnother && onRetry()), [onRetry]);
   // A tip that says the same would lie over the button.
   useEffect(() => msg.emit('app:tipOver', { texts: networkTips }), []);

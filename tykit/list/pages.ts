@@ -2,8 +2,8 @@ import { mergeDeep } from 'immutable';
 import { ask, type ListPath } from '~/api/ask';
 import { readServerClock, serverNow } from '~/api/serverClock';
 import { hooks } from '~/core/hooks';
-import { tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, NETWORK_FAILURE, succeeded } from '~/core/request/answer';
+
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { deepEqual } from '~/core/util/equal';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
 import { selectOptions } from './selectOptions';
@@ -110,10 +110,10 @@ export class Pages<Row extends object, Context> {
     const answer: ApiResponse = await ask(`POST ${url}`, { body: question });
     await clock;
     if (load !== this.#load) return;
-    if (!isAnswered(answer)) {
+    if (!isDecided(answer)) {
       this.#closed = false;
       const kept = !isNew && this.shown.rows.length > 0;
-      if (kept) tip(NETWORK_FAILURE.message);
+      if (kept) tipFailure(answer);
       else this.#show({ rows: [], failure: answer });
       return this.#show({ refreshing: false, isFirstLoading: false });
     }
@@ -226,7 +226,7 @@ export class Pages<Row extends object, Context> {
 
   #hand(answer: ApiResponse): void {
     const { isOrder, onDataReached } = this.props();
-    const whole = isOrder || !this.#options || !isAnswered(this.#options) ? answer : mergeRes(answer, this.#options);
+    const whole = isOrder || !this.#options || !isDecided(this.#options) ? answer : mergeRes(answer, this.#options);
     onDataReached?.(whole as ApiResponse<Context>);
   }
 }

@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import { tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { attachPhoto } from '~/platform/photoFiles';
 import type { Photo, Picked } from '~/platform/photos';
 
@@ -41,7 +41,7 @@ export async function uploadPhoto(photo: NamedPhoto, send = toCommon): Promise<s
   const answer = await send(body);
   if (!succeeded(answer) || !answer.context) {
     // The server's reasons are about files, not about pictures.
-    tipFailure(isAnswered(answer) ? { ...answer, message: '上传失败' } : answer);
+    tipFailure(isDecided(answer) ? { ...answer, message: '上传失败' } : answer);
     return '';
   }
   tip('上传成功!');

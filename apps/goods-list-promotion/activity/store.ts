@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { MarketingCalcResult, MarketingVO } from '~/api/records/promotions';
 import { tip } from '~/core/msg';
-import { type ApiResponse, alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, alertFailure, isDecided, succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, QL } from '~/core/state/store';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -86,7 +86,7 @@ export class ActivityStore extends PromotionListingStore<State> {
     if (validity === NOT_THERE) return this.set({ errorText: '活动找不到' });
     const answer = await ask('GET /marketing/:marketingId', { marketingId });
     if (succeeded(answer)) this.set({ marketing: answer.context, errorText: null });
-    else if (isAnswered(answer)) this.set({ errorText: answer.message ?? '活动找不到' });
+    else if (isDecided(answer)) this.set({ errorText: answer.message ?? '活动找不到' });
     // What is on show stays while nothing is heard.
     else if (!this.state().get('marketing')) this.set({ activityFailure: answer });
   };

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, succeeded } from '~/core/request/answer';
+import { isDecided, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
@@ -24,7 +24,7 @@ export default function ApplySuccess({ route }: ScreenProps<'ApplySuccess'>) {
   const { rid = '' } = route.params;
   const load = async () => {
     const answer = await ask('POST /return/:rid', { rid });
-    const isUnknown = succeeded(answer) ? !answer.context.id : isAnswered(answer) && !answer.isTold;
+    const isUnknown = succeeded(answer) ? !answer.context.id : isDecided(answer) && !answer.isTold;
     if (isUnknown) openList();
     return answer;
   };

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import { msg, tip } from '~/core/msg';
 import { noop } from '~/core/noop';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
@@ -51,7 +51,7 @@ export class PrivacyPolicyStore extends Store<State> {
     if (!showPrivacyModal) return;
     const policy = await this.#loadTexts();
     // Without a connection the pop-up stays open with the texts that it has.
-    if (!succeeded(policy) && isAnswered(policy)) tipFailure(policy);
+    if (!succeeded(policy) && isDecided(policy)) tipFailure(policy);
   };
 
   /** Some text is not the server's yet: whoever wants to read or agree has it asked for again. */

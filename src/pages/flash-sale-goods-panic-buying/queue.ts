@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { FlashSaleRush } from '~/api/records/promotions';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { pause } from '~/core/util/pause';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { type FlashSaleInfo, openFlashSaleCheckout } from '~/tykit/biz/checkout/carryOver';
@@ -11,7 +11,7 @@ const PERIOD = 5_000;
 const READING = 1_000;
 
 /** No answer decides anything, and neither does one that has the buyer log in again. */
-const isUndecided = (answer: ApiResponse): boolean => !isAnswered(answer) || Boolean(answer.isTold);
+const isUndecided = (answer: ApiResponse): boolean => !isDecided(answer) || Boolean(answer.isTold);
 
 /** What the buyer may buy now, or why he gets nothing; neither as long as he is in line. */
 async function askTurn(body: FlashSaleRush): Promise<{ won?: FlashSaleInfo; refusal?: ApiResponse }> {

@@ -28,9 +28,9 @@ export function saveAddress(address: Address): Promise<void> {
       deliveryAddressId
         ? ask('PUT /customer/addressInfo', { body: { ...address, deliveryAddressId } })
         : ask('POST /customer/address', { body: address }),
+    isHarmless: Boolean(deliveryAddressId),
     lookUp: () => ask('GET /customer/addressList?req'),
-    // The same change may be sent once more.
-    find: (list) => (deliveryAddressId ? undefined : list.find((one) => inWords(one) === inWords(address))),
+    find: (list) => list.find((one) => inWords(one) === inWords(address)),
     place: '收货地址',
     route: { routeName: 'UserReceiveAddress' },
     done: async (saved) => {

@@ -1,6 +1,7 @@
 import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import type { Fault } from '~/sandbox';
 import { known } from '~/sandbox/goods/known';
 import { holdClock, logIn, pass, world } from '~/test/world';
 import { batchAdd, purchaseBatch, purchaseNumInfo } from './customerCart';
@@ -184,12 +185,18 @@ describe('a visitor', () => {
     expect(await guestChoices()).toEqual([{ goodsInfoId: plain, marketingId: 2 }]);
   });
 
-  test('brings his goods to a login once, also when its answer is lost', async () => {
+  test.each<[string, Fault]>([
+    ['is lost', 'lost answer'],
+    ['comes half a minute later', { late: 30_000 }],
+  ])('brings his goods to a login once, also when its answer %s', async (_how, fault) => {
     await purchaseAsAnybody(choice(plain));
     await logIn();
-    world.sandbox.fail('/site/batchAdd', 'lost answer', 1);
-    await mergePurchase();
-    await mergePurchase();
+    holdClock();
+    world.sandbox.fail('/site/batchAdd', fault, 1);
+    void mergePurchase();
+    await pass(90_000);
+    void mergePurchase();
+    await pass(1_000);
     expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
   });
 

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CartAmounts, CartBatchRequest, CartLine } from '~/api/records/cart';
 import type { RegionRequest } from '~/api/records/customers';
-import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, mayBeDone, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '../account/loggedIn';
@@ -45,7 +45,7 @@ const UNSURE = '没有收到结果，可能已经加入，请先查看购物车'
 /** Pieces may be in the cart without an answer: who simply tried again would have them twice. */
 async function added(sent: Promise<ApiResponse>): Promise<ApiResponse> {
   const answer = await sent;
-  return isAnswered(answer) ? answer : { ...answer, message: UNSURE };
+  return mayBeDone(answer) ? { ...answer, message: UNSURE } : answer;
 }
 
 /** Puts so many more pieces into the cart. */

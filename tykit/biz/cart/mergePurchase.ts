@@ -1,7 +1,8 @@
 import { ask } from '~/api/ask';
 import type { CartLine } from '~/api/records/cart';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
+import { pause } from '~/core/util/pause';
 import { choosePromotion } from './choosePromotion';
 import { cartCounts } from './counts';
 import { batchAdd, purchaseNumInfo } from './customerCart';
@@ -10,9 +11,6 @@ import { delPurchase, emptyGuestCart, guestChoices, guestLines } from './guestCa
 /** There are fewer left than asked for, or nobody may have so many. */
 const TOO_MANY = 'K050026';
 const CUT = '部分商品超出限购或库存，已为您调整数量';
-
-/** No connection, or a login that has just ended, says nothing about the goods. */
-const isDecided = (answer: ApiResponse) => isAnswered(answer) && answer.code !== 'K000015';
 
 /** As many as the customer may still have of goods that were refused in a larger count. */
 async function allowed({ goodsInfoId, buyCount }: CartLine): Promise<number> {
@@ -34,6 +32,9 @@ async function addWhatMayBe(line: CartLine): Promise<ApiResponse & { isCut?: boo
   return { ...(await batchAdd({ goodsInfos: [{ ...line, buyCount }] })), isCut: true };
 }
 
+/** So long the mall may still be working on what it has not answered. */
+const AT_WORK = 60_000;
+
 /** The answer was lost, but not the goods. */
 async function haveArrived(lines: CartLine[], before: Readonly<Record<string, number>>): Promise<boolean> {
   const now = await cartCounts();
@@ -48,7 +49,9 @@ async function moveLines(lines: CartLine[]): Promise<boolean> {
   const forget = (decided: CartLine[]) => delPurchase(decided.map(({ goodsInfoId }) => goodsInfoId));
   const before = await cartCounts();
   const all = await batchAdd({ goodsInfos: lines });
-  if (succeeded(all) || (!isAnswered(all) && before && (await haveArrived(lines, before)))) return forget(lines);
+  const haveCome = async () => mayBeDone(all) && before && (await haveArrived(lines, before));
+  if (succeeded(all) || (await haveCome())) return forget(lines);
+  if (mayBeDone(all)) void pause(AT_WORK).then(async () => (await haveCome()) && forget(lines));
   if (!isDecided(all)) return false;
   // One refused kind of goods refuses them all, so each is tried alone.
   const told: ApiResponse[] = [];
@@ -83,7 +86,9 @@ async function moveIntoCart(): Promise<void> {
  */
 export async function mergePurchase(callBack?: (() => void) | null): Promise<void> {
   // A device that can't be read has no cart to bring.
-  await moveIntoCart().catch(() => undefined);
+  const moving = moveIntoCart().catch(() => undefined);
+  msg.emit('app:atWork', moving);
+  await moving;
   msg.emit('purchaseNum:refresh');
   msg.emit('purchase:refresh');
   callBack?.();

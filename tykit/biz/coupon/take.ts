@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CouponInfoVO } from '~/api/records/coupons';
 import { msg } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 interface Taking {
@@ -25,7 +25,7 @@ export async function takeCoupon(
   }
   const body = { couponInfoId: couponId, couponActivityId: activityId };
   const answer = await ask('POST /coupon-code/fetch-coupon', { body });
-  if (!isAnswered(answer)) {
+  if (mayBeDone(answer)) {
     // He may have got it all the same.
     const seen = await ask('POST /coupon-info/couponInfo', { body: { couponId, activityId } });
     if (succeeded(seen) && seen.context.hasFetched) return seen;

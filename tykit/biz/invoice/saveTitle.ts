@@ -46,10 +46,9 @@ export async function saveTitle(title: CustomerInvoiceVO, isForOrder: boolean): 
   await submitOnce({
     what: ['invoice title', id ?? '', inWords(title)],
     send: () => ask(id ? 'PUT /customer/invoice' : 'POST /customer/invoice', { body: title }),
+    isHarmless: Boolean(id),
     lookUp: () => ask('GET /customer/invoice'),
-    // The same change may be sent once more.
-    find: ({ customerInvoiceVOList = [] }) =>
-      !id && customerInvoiceVOList.some((one) => inWords(one) === inWords(title)),
+    find: ({ customerInvoiceVOList = [] }) => customerInvoiceVOList.some((one) => inWords(one) === inWords(title)),
     place: '发票管理',
     route: { routeName: 'InvoiceList' },
     done: async () => {

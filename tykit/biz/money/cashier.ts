@@ -7,7 +7,7 @@ import { known, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import type { Destination } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import { Actor, Store } from '~/core/state/store';
 import { pause } from '~/core/util/pause';
@@ -246,12 +246,18 @@ export abstract class CashierStore extends Store<CashierState> {
     return false;
   }
   async #chargeCredit(channelItemId: number): Promise<void> {
+    const run = this.#run;
     const { credit, trade } = this.state().toObject();
     if (!credit.id) return this.set({ creditNotice: 2 });
     const answer = await ask('POST /pay/creditCheck/:amount', { amount: Number(trade.price ?? 0) });
-    if (!isAnswered(answer)) return tipFailure(answer);
+    if (!isDecided(answer)) return tipFailure(answer);
     const notices: Record<string, number> = { K020026: 1, K020025: 2 };
-    if (!succeeded(answer)) return this.set({ creditNotice: notices[answer.code] ?? 0 });
+    if (!succeeded(answer)) {
+      // What is missing may have gone into this very bill, by a try whose answer was lost.
+      const isPaid = await this.#isPaid();
+      if (run !== this.#run) return;
+      return isPaid ? this.charged() : this.set({ creditNotice: notices[answer.code] ?? 0 });
+    }
     await this.#askPassword('CREDIT', channelItemId);
   }
   cancelPayPwdModal = (): void => this.set({ charging: undefined });
@@ -339,6 +345,11 @@ export abstract class CashierStore extends Store<CashierState> {
       'unionPay',
     );
   }
+  /** Whether the mall has the money for this bill. */
+  async #isPaid(): Promise<boolean> {
+    const state = await this.askState();
+    return succeeded(state) && String(state.context) === '1';
+  }
   /** On Android the app only says so; the server knows. */
   async #confirmed(): Promise<PaymentResult> {
     if (Platform.OS !== 'android') return 'success';
@@ -406,9 +417,9 @@ export abstract class CashierStore extends Store<CashierState> {
   handleAppStateChange = async (state: string): Promise<void> => {
     if (state !== 'active' || !this.#payName || this.#isAsking) return;
     const run = this.#run;
-    const answer = await this.askState();
+    const isPaid = await this.#isPaid();
     if (run !== this.#run) return;
-    if (succeeded(answer) && String(answer.context) === '1') return this.#done();
+    if (isPaid) return this.#done();
     this.#stillPaying(STILL_PAYING);
   };
 

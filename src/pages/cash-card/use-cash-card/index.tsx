@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { FudianActivityCustomerVO } from '~/api/records/checkout';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, tipFailure } from '~/core/request/answer';
+import { isDecided, reasonOf, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { CardDeduction } from '~/tykit/biz/cards/CardDeduction';
@@ -50,7 +50,7 @@ function Choice({ offer, onAgain }: { offer: Offer; onAgain: () => void }) {
       : undefined;
     if (answer?.code === CARDS_CHANGED) return setChanged(true);
     // Any other refusal is no reason to do without the cards: the order says in the end what they pay.
-    if (answer && !isAnswered(answer)) return tipFailure(answer);
+    if (answer && !isDecided(answer) && !reasonOf(answer)) return tipFailure(answer);
     await keepChoice(paying);
     msg.emit('router: back');
   };

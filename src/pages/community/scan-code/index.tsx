@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { pause } from '~/core/util/pause';
 import { writeOff } from '~/tykit/biz/orders/operations';
 import { useOpened } from '~/tykit/modal/useOpened';
@@ -36,7 +36,7 @@ export default function ScanCode() {
   // It may have been handed out, or called off, on another phone.
   useReturn(async () => {
     const answer = found && (await lookUp(found.of.code));
-    if (!answer || succeeded(answer) || !isAnswered(answer)) return;
+    if (!answer || succeeded(answer) || !isDecided(answer)) return;
     tipFailure(answer);
     found.close();
   });

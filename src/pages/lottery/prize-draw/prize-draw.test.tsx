@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { noteServerTime } from '~/api/serverClock';
 import { balance } from '~/sandbox/ledgers';
 import { writeTime } from '~/sandbox/time';
 import { openScreen } from '~/test/openScreen';
@@ -53,6 +54,7 @@ test.each([
   await pass(2_500);
   await comeBack();
   await screen.findByText('2');
+  noteServerTime(Date.now() + 60_000);
   world.sandbox.control('say what the next draw wins', { prizeId });
   await tap();
   await screen.findByText(told);

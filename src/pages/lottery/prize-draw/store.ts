@@ -4,7 +4,7 @@ import { serverNow } from '~/api/serverClock';
 import { known, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { pause } from '~/core/util/pause';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -56,7 +56,7 @@ export class PrizeDrawStore extends Store<State> {
   init = async (id = this.#id): Promise<ApiResponse> => {
     this.#id = id;
     const [answer, customer] = await Promise.all([this.#ask(), isLoginOrNotOpen() ? askPoints() : undefined]);
-    if (!isAnswered(answer) || answer.isTold) return answer;
+    if (!isDecided(answer) || answer.isTold) return answer;
     // What the mall refuses to show is no draw for this buyer.
     this.set({ detail: answer.context?.drawDetail ?? {}, points: customer?.context?.pointsAvailable });
     return { code: config.SUCCESS_CODE };
@@ -76,7 +76,7 @@ export class PrizeDrawStore extends Store<State> {
     }
     // Draws may have been used elsewhere, and the activity may have ended meanwhile.
     const now = await this.#ask();
-    if (!isAnswered(now)) return cannotDraw(now);
+    if (!isDecided(now)) return cannotDraw(now);
     const detail = now.context?.drawDetail ?? this.state().get('detail');
     this.set({ detail });
     if (!detail.leftDrawCount) {

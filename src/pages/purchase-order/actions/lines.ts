@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import { tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
 import { sendInOrder } from '~/tykit/biz/cart/countQueue';
@@ -42,9 +42,9 @@ export async function onStepperClick(goodsInfoId: string, count: number): Promis
 
 /** Says that a change has failed. Without an answer the cart itself knows whether it has. */
 async function tellBy(answer: ApiResponse, isDone: () => boolean): Promise<boolean> {
-  if (isAnswered(answer)) tipFailure(answer);
+  if (!mayBeDone(answer)) tipFailure(answer);
   await init();
-  if (isAnswered(answer)) return false;
+  if (!mayBeDone(answer)) return false;
   if (!isDone()) tipFailure(answer);
   return isDone();
 }

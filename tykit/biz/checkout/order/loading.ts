@@ -4,7 +4,7 @@ import { ask } from '~/api/ask';
 import type { FreightVO, FudianActivityCustomerVO, PurchaseSnapshot } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
 import { type Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -182,7 +182,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     ]);
     if (!answer || run !== this.#load) return undefined;
     // Whoever has been told why already is told nothing of the order.
-    if (!isAnswered(answer) || answer.isTold) {
+    if (!isDecided(answer) || answer.isTold) {
       this.change({ loading: false });
       return answer;
     }

@@ -1,7 +1,7 @@
 import type { SpuSpec } from '~/api/records/goods';
 import { readServerClock, serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
 import { type Actor, Store } from '~/core/state/store';
 import { isDistributor, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askSpecs } from '~/tykit/biz/choose/spu/spuContext';
@@ -221,7 +221,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** Goods that are gone lead to the page that says so. */
   #fail(answer: ApiResponse): void {
     if (this.now.goodsInfo) return;
-    if (isAnswered(answer)) msg.emit('router: replace', { routeName: 'GoodsEmpty' });
+    if (isDecided(answer)) msg.emit('router: replace', { routeName: 'GoodsEmpty' });
     else this.fail(answer);
   }
   /** Without an answer the buyer can try again, unless there is something to see. */
