@@ -1,3 +1,6 @@
+// Wherever the phone is, times and days are the mall's: no test may pass only because the computer stands in its zone.
+process.env.TZ = 'America/New_York';
+
 module.exports = {
   preset: 'jest-expo',
   testEnvironment: '<rootDir>/test/environment.js',

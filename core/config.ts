@@ -36,6 +36,8 @@ export const config = {
     REPLACED: process.env.EXPO_PUBLIC_FINCLIP_REPLACED || '',
     REPLACEMENT: process.env.EXPO_PUBLIC_FINCLIP_REPLACEMENT || '',
   },
+  /** The hours that the mall's clock is ahead of UTC: its times come without a zone. Summer time is not provided for. */
+  UTC_OFFSET: Number(process.env.EXPO_PUBLIC_UTC_OFFSET || 8),
   UNIONPAY_MODE: process.env.EXPO_PUBLIC_UNIONPAY_MODE || '01',
   APP_NAME: process.env.EXPO_PUBLIC_APP_NAME || '福利商城',
   CURRENT_VERSION: process.env.EXPO_PUBLIC_CURRENT_VERSION || '1.0.0',

@@ -7,7 +7,7 @@ import { known } from './goods/known';
 import { own as ownShop } from './goods/shops';
 import { type Area, held, type Mall, pageOf, refuse } from './mall';
 import { type Customer, people } from './people';
-import { writeTime } from './time';
+import { addMonths, writeTime } from './time';
 
 const DAY = 86_400_000;
 
@@ -128,9 +128,7 @@ const leftOn = ({ movements }: GiftCard) => sum(movements.map(({ amount }) => am
 const expires = ({ giftCardId, since, activationTime }: GiftCard): number | undefined => {
   const { days, months } = issueOf(giftCardId);
   if (days) return since + days * DAY;
-  return months && activationTime
-    ? new Date(activationTime).setMonth(new Date(activationTime).getMonth() + months)
-    : undefined;
+  return months && activationTime ? addMonths(activationTime, months) : undefined;
 };
 
 /** Why it can't be used any more. */

@@ -4,7 +4,7 @@ import { isSold, type Promoted, promotedOrders } from './distribution';
 import { allDistributors, distributorOf, invitedBy } from './distributors';
 import type { Area, Asked, Mall } from './mall';
 import type { Customer } from './people';
-import { writeTime } from './time';
+import { addMonths, readTime, startOfDay, writeTime } from './time';
 import { type Trade, tradesOf } from './trade/trades';
 
 const DAY = 86_400_000;
@@ -36,7 +36,10 @@ const sums = (orders: readonly Promoted[]) => {
 };
 
 /** The first moment of a day, so many days ago. */
-const startOf = (mall: Mall, daysAgo: number) => new Date(mall.now() - daysAgo * DAY).setHours(0, 0, 0, 0);
+const startOf = (mall: Mall, daysAgo: number) => startOfDay(mall.now() - daysAgo * DAY);
+/** The first moment of a month, so many months ago. */
+const startOfMonth = (mall: Mall, monthsAgo: number) =>
+  addMonths(readTime(`${nameOf('month', mall.now())}-01 00:00:00`), -monthsAgo);
 
 const CYCLES: Record<string, number> = { 0: 7, 1: 30 };
 
@@ -52,15 +55,13 @@ function byDay(question: Asked<{ dateCycleEnum?: string; month?: number | null; 
 
 /** This month and the five before it. */
 function byMonth(question: Asked<object>) {
-  const now = new Date(question.mall.now());
-  const sold = soldSince(question, new Date(now.getFullYear(), now.getMonth() - 5, 1).getTime());
+  const sold = soldSince(question, startOfMonth(question.mall, 5));
   return { ...sums(sold), dataList: figures(sold, 'month').map(({ name, ...row }) => ({ ...row, targetMonth: name })) };
 }
 
-function thisMonth(question: Asked<object>): { dataList: Performance[] } {
-  const now = new Date(question.mall.now());
-  return { dataList: [totals(soldSince(question, new Date(now.getFullYear(), now.getMonth(), 1).getTime()))] };
-}
+const thisMonth = (question: Asked<object>): { dataList: Performance[] } => ({
+  dataList: [totals(soldSince(question, startOfMonth(question.mall, 0)))],
+});
 
 function yesterday(question: Asked<object>) {
   const [start, end] = [startOf(question.mall, 1), startOf(question.mall, 0)];

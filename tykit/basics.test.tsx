@@ -1,12 +1,13 @@
+import DateTimePicker from '@react-native-community/datetimepicker';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal, StatusBar, Alert as SystemAlert, Text } from 'react-native';
 import { Provider } from 'react-redux';
+import { toDate } from '~/core/util/date';
 import { msg } from '../core/msg';
 import { pageSlice, store } from '../core/state/slice';
 import { emitted, holdClock, pass } from '../test/world';
 import { CountDownText } from './countdown/CountDownText';
 import { DatePicker } from './datePicker/DatePicker';
-import { Wheel } from './datePicker/Wheel';
 import { Confirm } from './modal/alerts';
 import { PromptModal } from './modal/PromptModal';
 import { TipModal } from './modal/TipModal';
@@ -92,18 +93,20 @@ test.each([
 });
 
 test('a day is chosen, or not; limits stay until others are given', () => {
-  const [minDate, date, chosen] = [1, 5, 9].map((day) => new Date(2026, 0, day));
+  const [minDate, date, chosen] = [1, 5, 9].map((day) => toDate(`2026-01-0${day}`));
+  // biome-ignore lint/plugin: The system's wheel has the phone's own days.
+  const onPhone = (day: number, hours = 0) => new Date(2026, 0, day, hours);
   const confirm = jest.fn();
   render(<DatePicker />);
   act(() => msg.emit('datePicker:show', { date, minDate, confirm }));
   fireEvent.press(screen.getByText('取消'));
   expect([screen.queryByText('确定'), confirm.mock.calls]).toEqual([null, []]);
   act(() => msg.emit('datePicker:show', {}));
-  const wheel = screen.UNSAFE_getByType(Wheel);
-  expect(wheel.props).toMatchObject({ date, minDate });
-  act(() => wheel.props.onChange(chosen));
+  const { props: wheel } = screen.UNSAFE_getByType(DateTimePicker);
+  expect(wheel).toMatchObject({ value: onPhone(5), minimumDate: onPhone(1) });
+  act(() => wheel.onValueChange({}, onPhone(9, 13)));
   fireEvent.press(screen.getByText('确定'));
-  act(() => msg.emit('datePicker:show', { date: new Date(2025, 0, 1) }));
+  act(() => msg.emit('datePicker:show', { date: toDate('2025-01-01') }));
   fireEvent.press(screen.getByText('确定'));
   expect(confirm.mock.calls).toEqual([[chosen], [minDate]]);
 });

@@ -60,6 +60,7 @@ export const unconfirmedRequests = {
   // - May /pay/default settle the free orders of a purchase while others are still to be paid?
   // - What do GET /pay/aliPay/check/:tid/:state and GET /pay/credit-repay/check/:repayOrderCode say of an unpaid bill? As
   //   long as they say nothing, a payment whose answer was lost can't be tried again.
+  // - Times come and go without a zone: are they all Beijing's? Deadlines, and what is found of a lost answer, go by them.
   // - Which flowState does a return have that the buyer has cancelled? ("VOID" is taken for it.)
 
   // 2. WHAT A PAGE CAN'T DO WITHOUT

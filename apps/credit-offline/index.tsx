@@ -4,7 +4,7 @@ import { serverNow } from '~/api/serverClock';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
-import { formatBy } from '~/core/util/date';
+import { formatBy, toDate } from '~/core/util/date';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { prepared } from '~/tykit/biz/credit/prepared';
 import { drafts } from '~/tykit/form/drafts';
@@ -23,13 +23,13 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { Upload } from '~/tykit/upload/Upload';
 
-const EARLIEST = new Date(2021, 0, 1);
+const EARLIEST = toDate('2021-01-01');
 
 /** Reports a transfer by which credit was repaid. */
 export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
   const { orderIds = [], repayAmount = 0, repayNotes = '' } = route.params.repayInfo ?? {};
   const form = `repayment ${orderIds.join()}`;
-  const [{ day, repayFile }, change] = useDraft(form, { day: new Date(serverNow()), repayFile: '' });
+  const [{ day, repayFile }, change] = useDraft(form, { day: toDate(serverNow()), repayFile: '' });
 
   const save = async () => {
     if (!validator(repayFile, '还款单附件', { required: true, pic: true })) return;

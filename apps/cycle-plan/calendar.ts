@@ -1,5 +1,5 @@
 import type { CycleDelivery, CyclePlanResponse } from '~/api/records/checkout';
-import { formatDay } from '~/core/util/date';
+import { type Calendar, formatDay } from '~/core/util/date';
 import { type Month, monthsBetween } from '~/tykit/calendar/months';
 
 export interface Day {
@@ -16,7 +16,7 @@ const BY_DAY_OF_MONTH = 5;
 
 /** Some purchases come on fixed days of the week (1 is Monday) or of the month, others on any day. */
 function isDeliveryDay(
-  date: Date,
+  { day, weekday }: Calendar,
   { deliveryCycle, deliveryCycleDay }: NonNullable<CyclePlanResponse['tradeBuyCycleVO']>,
 ) {
   const days = String(deliveryCycleDay ?? '')
@@ -24,8 +24,8 @@ function isDeliveryDay(
     .filter(Boolean)
     .map(Number);
   if (!days.length) return true;
-  if (deliveryCycle === BY_WEEKDAY) return days.includes(date.getDay() || 7);
-  return deliveryCycle !== BY_DAY_OF_MONTH || days.includes(date.getDate());
+  if (deliveryCycle === BY_WEEKDAY) return days.includes(weekday || 7);
+  return deliveryCycle !== BY_DAY_OF_MONTH || days.includes(day);
 }
 
 /** The months from the first possible delivery to the last planned one. */
@@ -38,12 +38,12 @@ export function calendarOf(
   const from = formatDay(earliest);
   const until = proposal.deliveryEndDate && formatDay(proposal.deliveryEndDate);
   const last = [until || from, ...planned].toSorted().at(-1) ?? from;
-  return monthsBetween(from, last, (date, day) => {
+  return monthsBetween(from, last, (date, calendar) => {
     const place = planned.indexOf(date);
     return {
-      value: day.getDate(),
+      value: calendar.day,
       date,
-      disabled: date < from || Boolean(until && date > until) || !isDeliveryDay(day, proposal),
+      disabled: date < from || Boolean(until && date > until) || !isDeliveryDay(calendar, proposal),
       tip: place < 0 ? undefined : place ? `第${place + 1}期` : '首期',
     };
   });

@@ -59,7 +59,7 @@ function SlipForm({ tid, before }: { tid: string; before: PayState | undefined }
     tid,
     accountId: '',
     accountNm: '',
-    createTime: formatBy(new Date(serverNow()), 'yyyy-MM-dd'),
+    createTime: formatBy(serverNow(), 'yyyy-MM-dd'),
     remark: '',
     encloses: '',
   }));
@@ -70,7 +70,7 @@ function SlipForm({ tid, before }: { tid: string; before: PayState | undefined }
   };
   const chooseDay = () => {
     const confirm = (date: Date) => void change({ createTime: formatBy(date, 'yyyy-MM-dd') });
-    msg.emit('datePicker:show', { date: toDate(form.createTime), maxDate: new Date(serverNow()), confirm });
+    msg.emit('datePicker:show', { date: toDate(form.createTime), maxDate: toDate(serverNow()), confirm });
   };
   const save = async () => {
     const isComplete =

@@ -36,8 +36,8 @@ export default function LogisticsInput({ route }: ScreenProps<'LogisticsInput'>)
   const chooseDay = () =>
     msg.emit('datePicker:show', {
       date: toDate(time),
-      minDate: new Date(1900, 0, 1),
-      maxDate: new Date(serverNow()),
+      minDate: toDate('1900-01-01'),
+      maxDate: toDate(serverNow()),
       confirm: (date) => void change({ time: date.getTime() }),
     });
   /** Tells the mall how the goods come back. */

@@ -1,10 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { toDate } from '~/core/util/date';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, emitted, logIn, world } from '~/test/world';
 import { actionOf } from './action';
 import MyCouponDetail from './index';
 
-const NOW = new Date(2027, 0, 10).getTime();
+const NOW = toDate('2027-01-10').getTime();
 const past = { startTime: '2027-01-01 00:00:00', endTime: '2027-01-09 00:00:00' };
 const open = { startTime: '2027-01-01 00:00:00', endTime: '2027-01-20 00:00:00' };
 const later = { startTime: '2027-01-15 00:00:00', endTime: '2027-01-20 00:00:00' };

@@ -1,4 +1,5 @@
 import type { DeliverStatus, FlowState, PayState, TradeVO } from '~/api/records/trade';
+import { toDate } from '~/core/util/date';
 import { picturesOf } from '~/tykit/biz/orders/Attached';
 import { distanceBetween, distanceText } from '~/tykit/biz/orders/distance';
 import { valuesOf } from '~/tykit/biz/orders/ElectronicCards';
@@ -118,7 +119,7 @@ test.each<[string, Partial<DetailOrder>, Partial<DetailLine>, string]>([
 
 test('the rest of a deposit sale is paid between two moments', () => {
   const window = { tailStartTime: '2027-01-02 00:00:00', tailEndTime: '2027-01-04 00:00:00' };
-  const at = (day: number) => tailPhase(window, new Date(2027, 0, day).getTime());
+  const at = (day: number) => tailPhase(window, toDate(`2027-01-0${day}`).getTime());
   expect([at(1), at(2), at(3), at(4)]).toEqual(['before', 'open', 'open', 'over']);
 });
 

@@ -24,9 +24,9 @@ export function calendarOf(plans: readonly CycleDeliveryVO[]): Month<CalendarDay
   const [first, last] = [plans.at(0)?.deliveryDate, plans.at(-1)?.deliveryDate];
   if (!first || !last) return [];
   const next = plans.find(({ cycleDeliveryState }) => cycleDeliveryState === AWAITED)?.deliveryDate;
-  return monthsBetween(first, last, (date, day) => {
+  return monthsBetween(first, last, (date, { day }) => {
     const plan = plans.find(({ deliveryDate }) => deliveryDate === date);
     const [tip, color = look.pale] = states[Number(plan?.cycleDeliveryState ?? -1)] ?? [];
-    return { value: day.getDate(), tip, color, isHighlight: date === next };
+    return { value: day, tip, color, isHighlight: date === next };
   });
 }

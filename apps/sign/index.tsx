@@ -6,7 +6,7 @@ import { serverNow } from '~/api/serverClock';
 import { submitOnce } from '~/api/submitOnce';
 import { tip } from '~/core/msg';
 import { type ApiResponse, succeeded, together } from '~/core/request/answer';
-import { toDate } from '~/core/util/date';
+import { calendarAt } from '~/core/util/date';
 import { HotExchangeStrip } from '~/tykit/biz/points/HotExchangeStrip';
 import { look } from '~/tykit/look';
 import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
@@ -39,7 +39,7 @@ async function loadSignIns(): Promise<ApiResponse<SignState>> {
   const state = {
     ...today,
     signContinuousDays: customerVO?.signContinuousDays ?? 0,
-    dayNumArr: records.flatMap(({ signRecord }) => (signRecord ? toDate(signRecord).getDate() : [])),
+    dayNumArr: records.flatMap(({ signRecord }) => (signRecord ? calendarAt(signRecord).day : [])),
     pointsIsOpen,
     growthValueIsOpen: Boolean(growth.context?.open),
     pointsRule: pointsIsOpen ? (rule.context?.remark ?? '') : '',
@@ -66,7 +66,7 @@ export default function Sign() {
     );
     return loadSignIns();
   });
-  const day = toDate(serverNow()).getDate();
+  const { day } = calendarAt(serverNow());
   const state = loaded && !loaded.signFlag && signedDay === day ? signedIn(loaded, day) : loaded;
   const [layerVisible, setLayerVisible] = useState(false);
   const changeLayer = () => setLayerVisible(!layerVisible);

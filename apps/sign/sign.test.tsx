@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { calendarAt, toDate } from '~/core/util/date';
 import { balance } from '~/sandbox/ledgers';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, logIn, world } from '~/test/world';
@@ -21,7 +22,7 @@ test.each([false, true])('a sign-in brings what was promised, also when its answ
   if (isLost) await answerAlert('知道了');
   await screen.findByText('已签到');
   await screen.findByText('已连续签到 2 天');
-  screen.getByLabelText(`${new Date(world.sandbox.mall.now()).getDate()}日已签`);
+  screen.getByLabelText(`${calendarAt(world.sandbox.mall.now()).day}日已签`);
   expect([has('points'), has('growth')]).toEqual(before.map((amount) => amount + 10));
   expect(world.tips).toEqual(isLost ? [] : ['签到成功,恭喜您获得10积分,10成长值']);
 });
@@ -46,6 +47,6 @@ test.each([
   ['2026-06-15', 0, 30],
   ['2028-02-29', 1, 29],
 ])('the month of %s begins with %i empty places and has %i days', (day, empty, length) => {
-  const cells = monthCells(new Date(`${day}T12:00:00`));
+  const cells = monthCells(toDate(day).getTime());
   expect([cells.indexOf(1), cells.length - empty, cells.at(-1)]).toEqual([empty, length, length]);
 });

@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { toDate } from '~/core/util/date';
 import * as platformAlert from '~/platform/alert';
 import { openScreen } from '~/test/openScreen';
 import { emitted, logIn, world } from '~/test/world';
@@ -82,7 +83,7 @@ test('a profile that becomes complete is rewarded once', async () => {
   await press('男');
   await press('确定');
   await press(/^生日/);
-  act(() => emitted('datePicker:show')[0]?.confirm?.(new Date(1990, 0, 2)));
+  act(() => emitted('datePicker:show')[0]?.confirm?.(toDate('1990-01-02')));
   await press(/^所在地区/);
   for (const region of ['浙江省', '杭州市', '西湖区', '北山街道']) await press(region);
   await act(() => handBackField('customerAddress', '文三路90号'));

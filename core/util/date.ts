@@ -1,19 +1,48 @@
+import { config } from '../config';
+
+// Times and days are the mall's, wherever the phone is: this file alone knows the mall's zone.
+
 type Time = number | string | Date;
 
+/** How far the mall's clock is ahead of UTC, in milliseconds. */
+const AHEAD = config.UTC_OFFSET * 3_600_000;
+
 /**
- * Reads a time in milliseconds or a date text. The server writes "2024-03-05 14:08:09" without a zone: it means
- * local time, on every engine.
+ * When a day begins at the mall, or when its clock shows that time of it. Months count from 1, and what runs over counts on:
+ * the day 0 is the last one of the month before.
+ */
+export const dayAt = (year: number, month: number, day: number, hours = 0, minutes = 0, seconds = 0): Date =>
+  new Date(Date.UTC(year, month - 1, day, hours, minutes, seconds) - AHEAD);
+
+/** What the mall's calendar and clock show at a time. Months count from 1, weekdays from Sunday, which is 0. */
+export function calendarAt(time: Time) {
+  const there = new Date(toDate(time).getTime() + AHEAD);
+  return {
+    year: there.getUTCFullYear(),
+    month: there.getUTCMonth() + 1,
+    day: there.getUTCDate(),
+    weekday: there.getUTCDay(),
+    hours: there.getUTCHours(),
+    minutes: there.getUTCMinutes(),
+    seconds: there.getUTCSeconds(),
+  };
+}
+export type Calendar = ReturnType<typeof calendarAt>;
+
+/**
+ * Reads a time in milliseconds or a date text. The server writes "2024-03-05 14:08:09" without a zone: it means the mall's
+ * time, on every engine.
  */
 export function toDate(time: Time): Date {
   if (typeof time !== 'string') return new Date(time);
-  const local = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{2})(?::(\d{2})(?:\.\d+)?)?)?$/.exec(
+  const parts = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{2})(?::(\d{2})(?:\.\d+)?)?)?$/.exec(
     time.trim(),
   );
-  if (!local) return new Date(time);
-  const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0] = local
+  if (!parts) return new Date(time);
+  const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0] = parts
     .slice(1)
     .map((part) => Number(part ?? 0));
-  return new Date(year, month - 1, day, hours, minutes, seconds);
+  return dayAt(year, month, day, hours, minutes, seconds);
 }
 
 /**
@@ -22,18 +51,18 @@ export function toDate(time: Time): Date {
  * says the same.
  */
 export function formatBy(time: Time, pattern: string): string {
-  const date = toDate(time);
-  if (Number.isNaN(date.getTime())) return '';
+  const { year, month, day, hours, minutes, seconds } = calendarAt(time);
+  if (Number.isNaN(year)) return '';
   const parts: [RegExp, number][] = [
-    [/M+/, date.getMonth() + 1],
-    [/[dD]+/, date.getDate()],
-    [/[hH]+/, date.getHours()],
-    [/m+/, date.getMinutes()],
-    [/s+/, date.getSeconds()],
-    [/q+/, Math.floor(date.getMonth() / 3) + 1],
-    [/S/, date.getMilliseconds()],
+    [/M+/, month],
+    [/[dD]+/, day],
+    [/[hH]+/, hours],
+    [/m+/, minutes],
+    [/s+/, seconds],
+    [/q+/, Math.ceil(month / 3)],
+    [/S/, toDate(time).getUTCMilliseconds()],
   ];
-  const withYear = pattern.replace(/[yY]+/, (run) => String(date.getFullYear()).slice(-run.length));
+  const withYear = pattern.replace(/[yY]+/, (run) => String(year).slice(-run.length));
   return parts.reduce(
     (text, [run, value]) =>
       text.replace(run, (token) => (token.length > 1 ? String(value).padStart(2, '0') : String(value))),

@@ -1,5 +1,5 @@
 import { Base64 } from './base64';
-import { formatBy, formatDate } from './date';
+import { formatBy, formatDate, toDate } from './date';
 import { add, div, mul, sub } from './decimal';
 import { deepEqual, keepSame } from './equal';
 import {
@@ -50,10 +50,11 @@ test.each([
   [calcFavorableRate(4, 3), '75'],
 ])('%s', (written, expected) => expect(written).toBe(expected));
 
-test('dates are written by their pattern', () => {
-  const time = new Date(2023, 3, 5, 9, 7, 3).getTime();
+test('dates are written by their pattern, as the mall has them', () => {
+  const time = Date.UTC(2023, 3, 5, 1, 7, 3);
   expect(formatDate(time)).toBe('2023-04-05 09:07:03');
   expect(formatDate('2023-04-05 09:07:03.0')).toBe('2023-04-05 09:07:03');
+  expect(toDate('2023-04-05 09:07:03').getTime()).toBe(time);
   expect(formatBy(time, 'yy/M/d')).toBe('23/4/5');
   expect(formatBy('没有日期', 'yyyy')).toBe('');
 });

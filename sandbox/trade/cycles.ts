@@ -2,7 +2,7 @@ import { skuOf } from '../goods/catalogue';
 import { priceOf } from '../goods/record';
 import { shopRecord } from '../goods/shops';
 import { type Area, type Mall, refuse } from '../mall';
-import { writeTime } from '../time';
+import { readTime, weekdayOf, writeTime } from '../time';
 import { type Purchase, preparePurchase } from './purchase';
 
 /** Goods that can be bought periodically come on Mondays and Thursdays, at least four times. */
@@ -14,7 +14,7 @@ const DAY = 24 * 3_600_000;
 const PATIENCE = 30 * DAY;
 
 const dayOf = (time: number) => writeTime(time).slice(0, 10);
-const isDeliveryDay = (time: number) => [1, 4].includes(new Date(time).getDay());
+const isDeliveryDay = (time: number) => [1, 4].includes(weekdayOf(time));
 
 /** The delivery days from a moment on. */
 function plansFrom(first: number, count: number) {
@@ -26,7 +26,7 @@ function plansFrom(first: number, count: number) {
 
 function plansFor(mall: Mall, { deliveryDate, deliveryCycleNum }: { deliveryDate: string; deliveryCycleNum: number }) {
   // Noon is far from where a day could slip.
-  const first = new Date(`${deliveryDate}T12:00:00`).getTime();
+  const first = readTime(`${deliveryDate} 12:00:00`);
   const isInTime = first > mall.now() && dayOf(first) <= dayOf(mall.now() + PATIENCE);
   if (!isInTime || !isDeliveryDay(first)) refuse('K080401', '该日期不可配送，请重新选择');
   if (deliveryCycleNum < FEWEST || deliveryCycleNum > MOST) refuse('K080402', `配送期数为${FEWEST}~${MOST}期`);

@@ -1,4 +1,4 @@
-import { formatDay, toDate } from '~/core/util/date';
+import { type Calendar, calendarAt, dayAt, formatDay, toDate } from '~/core/util/date';
 
 export interface Month<Day> {
   year: number;
@@ -9,24 +9,21 @@ export interface Month<Day> {
 }
 
 /** The whole months from one date to another, with what `dayOf` makes of each day ("2027-01-08"). */
-export function monthsBetween<Day>(from: string, to: string, dayOf: (date: string, day: Date) => Day): Month<Day>[] {
+export function monthsBetween<Day>(
+  from: string,
+  to: string,
+  dayOf: (date: string, calendar: Calendar) => Day,
+): Month<Day>[] {
   const months: Month<Day>[] = [];
-  const [first, last] = [toDate(from), toDate(to)];
-  for (
-    let start = new Date(first.getFullYear(), first.getMonth(), 1);
-    start <= last;
-    start = new Date(start.getFullYear(), start.getMonth() + 1, 1)
-  ) {
-    const [year, month] = [start.getFullYear(), start.getMonth()];
-    const days = Array.from({ length: new Date(year, month + 1, 0).getDate() }, (_, at) => {
-      const day = new Date(year, month, at + 1);
-      return dayOf(formatDay(day), day);
+  const { year, month: first } = calendarAt(from);
+  for (let month = first; dayAt(year, month, 1) <= toDate(to); month++) {
+    const start = calendarAt(dayAt(year, month, 1));
+    const before = Array.from({ length: start.weekday }, () => undefined);
+    const days = Array.from({ length: calendarAt(dayAt(year, month + 1, 0)).day }, (_, at) => {
+      const day = dayAt(year, month, at + 1);
+      return dayOf(formatDay(day), calendarAt(day));
     });
-    months.push({
-      year,
-      month: month + 1,
-      days: [...Array.from({ length: start.getDay() }, () => undefined), ...days],
-    });
+    months.push({ year: start.year, month: start.month, days: [...before, ...days] });
   }
   return months;
 }

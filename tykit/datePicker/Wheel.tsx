@@ -1,17 +1,8 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
+import { systemPicker } from './systemPicker';
 import type { WheelProps } from './wheelProps';
 
 /** Turns to a day. */
-export function Wheel({ date, minDate, maxDate, onChange }: WheelProps) {
-  return (
-    <DateTimePicker
-      mode="date"
-      display="spinner"
-      locale="zh-CN"
-      value={date}
-      minimumDate={minDate}
-      maximumDate={maxDate}
-      onValueChange={(_event, chosen) => onChange(chosen)}
-    />
-  );
-}
+export const Wheel = (props: WheelProps) => (
+  <DateTimePicker display="spinner" locale="zh-CN" {...systemPicker(props)} />
+);

@@ -1,4 +1,4 @@
-import { formatDay } from '~/core/util/date';
+import { formatDay, toDate } from '~/core/util/date';
 import type { WheelProps } from './wheelProps';
 
 /** The browser's own field for a day. It keeps its text itself: whoever types a year must not be interrupted. */
@@ -10,7 +10,7 @@ export function Wheel({ date, minDate, maxDate, onChange }: WheelProps) {
       defaultValue={formatDay(date)}
       min={minDate && formatDay(minDate)}
       max={maxDate && formatDay(maxDate)}
-      onChange={(event) => event.target.value && onChange(new Date(`${event.target.value}T00:00`))}
+      onChange={(event) => event.target.value && onChange(toDate(event.target.value))}
       style={{
         margin: '32px auto 48px',
         padding: 12,

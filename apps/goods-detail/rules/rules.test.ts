@@ -1,4 +1,5 @@
 import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import { toDate } from '~/core/util/date';
 import { galleryOf, pageOf, splitLabels } from '~/tykit/biz/goods/page/record';
 import { GoodsDetailStore } from '../store';
 import { type BarButton, barButtons } from './buttons';
@@ -6,7 +7,7 @@ import { viewedItems } from './pageViews';
 import { asSold, chooseRush, isInvalid } from './rush';
 
 const HOUR = 3_600_000;
-const NOW = new Date(2027, 0, 1, 12).getTime();
+const NOW = toDate('2027-01-01 12:00:00').getTime();
 const at = (hours: number) => NOW + hours * HOUR;
 
 const sku: DetailedSku = { goodsInfoId: '1', goodsInfoImg: 'own', stock: 9, goodsStatus: 0, addedFlag: 1 };

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { serverNow } from '~/api/serverClock';
 import { theme } from '~/core/theme';
-import { formatBy, toDate } from '~/core/util/date';
+import { formatBy } from '~/core/util/date';
 import { Submit } from '~/tykit/buttons/Submit';
 import { gradient } from '~/tykit/gradient';
 import { Icon } from '~/tykit/Icon';
@@ -36,7 +36,7 @@ export function SignCalendar({ state, sign }: { state: SignState; sign: () => un
             <Text style={styles.soft}>{name}</Text>
           </View>
         ))}
-        {monthCells(toDate(serverNow())).map((day, at) => (
+        {monthCells(serverNow()).map((day, at) => (
           <View key={at} style={styles.cell}>
             {day !== undefined && <Day day={day} state={state} />}
           </View>

@@ -32,8 +32,8 @@ export const UserInfoForm = Relax<UserInfoStore>()(
     const { headImg, customerName, contactName, gender, birthDay, customerAddress, idNumber } = userInfo;
     const chooseDay = () =>
       msg.emit('datePicker:show', {
-        date: birthDay ? toDate(birthDay) : new Date(1990, 0, 1),
-        minDate: new Date(1900, 0, 1),
+        date: toDate(birthDay || '1990-01-01'),
+        minDate: toDate('1900-01-01'),
         maxDate: new Date(),
         confirm: (date) => setUserInfo({ birthDay: formatDay(date) }),
       });

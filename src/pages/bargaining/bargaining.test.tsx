@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { msg } from '~/core/msg';
+import { toDate } from '~/core/util/date';
 import { openScreen } from '~/test/openScreen';
 import { asked, logIn, world } from '~/test/world';
 import { BARGAIN_STATUS, statusOfOffer } from '~/tykit/biz/bargain/status';
@@ -23,7 +24,7 @@ test.each([
   [{ bargainVO: { ...own, joinNum: 2 }, leaveStock: 0 }, 'over'],
   [{ bargainVO: { ...own, orderId: 'O1' }, stoped: true }, 'finish'],
 ] as const)('an offer with %j reads %s', (more, status) => {
-  expect(statusOfOffer({ ...offer, ...more }, new Date(NOW).getTime())).toBe(status);
+  expect(statusOfOffer({ ...offer, ...more }, toDate(NOW).getTime())).toBe(status);
 });
 
 const begin = async (bargainGoodsId: string) => {

@@ -1,5 +1,5 @@
 import { serverNow } from '~/api/serverClock';
-import { formatBy, toDate } from '~/core/util/date';
+import { calendarAt, formatBy } from '~/core/util/date';
 
 const DAY = 24 * 3_600_000;
 
@@ -8,5 +8,5 @@ export function dayOf(time = '', now = serverNow()): string {
   const day = formatBy(time, 'yyyy-MM-dd');
   if (day === formatBy(now, 'yyyy-MM-dd')) return '今天';
   if (day === formatBy(now - DAY, 'yyyy-MM-dd')) return '昨天';
-  return formatBy(time, toDate(time).getFullYear() === toDate(now).getFullYear() ? 'M月d日' : 'yyyy年M月d日');
+  return formatBy(time, calendarAt(time).year === calendarAt(now).year ? 'M月d日' : 'yyyy年M月d日');
 }

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { TradeVO } from '~/api/records/trade';
+import { toDate } from '~/core/util/date';
 import { balance } from '~/sandbox/ledgers';
 import { openScreen } from '~/test/openScreen';
 import { logIn, world } from '~/test/world';
@@ -7,7 +8,7 @@ import GroupOrderList from './index';
 import { stateOf } from './state';
 
 const NOW = Date.now();
-const [before, after] = [-60_000, 60_000].map((offset) => new Date(NOW + offset).toISOString());
+const [before, after] = [-60_000, 60_000].map((offset) => toDate(NOW + offset).toISOString());
 
 test.each([
   ['unpaid', 1, 'NOT_PAID', { orderTimeOut: after }],

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { storage } from '~/core/storage/storage';
+import { toDate } from '~/core/util/date';
 import { messageCentre } from '~/sandbox/messages';
 import { firstCustomer } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
@@ -61,7 +62,7 @@ test('offers have a list of their own, with one line before what is older than t
 });
 
 test('times are told by the day', () => {
-  const now = new Date(2027, 2, 15, 12).getTime();
+  const now = toDate('2027-03-15 12:00:00').getTime();
   const times = ['2027-03-15 09:05:00', '2027-03-14 23:59:00', '2026-03-03 10:00:00', undefined];
   expect(times.map((time) => sentLabel(time, now))).toEqual(['09:05', '昨天', '03/03', '']);
   expect(['2027-03-01 10:00:00', '2027-03-01 00:00:00'].map((time) => isOld(time, now))).toEqual([false, true]);

@@ -1,3 +1,5 @@
+import { calendarAt, dayAt } from '~/core/util/date';
+
 export interface MonthOption {
   /** "2025年9月" */
   value: string;
@@ -9,10 +11,9 @@ const MONTHS = 6;
 
 /** The months before this one, the newest first. */
 export function monthsBefore(now: number): MonthOption[] {
-  const date = new Date(now);
+  const today = calendarAt(now);
   return Array.from({ length: MONTHS }, (_, at) => {
-    const first = new Date(date.getFullYear(), date.getMonth() - 1 - at, 1);
-    const [year, month] = [first.getFullYear(), first.getMonth() + 1];
+    const { year, month } = calendarAt(dayAt(today.year, today.month - 1 - at, 1));
     return { value: `${year}年${month}月`, year, month };
   });
 }

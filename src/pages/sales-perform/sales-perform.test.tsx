@@ -1,11 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { toDate } from '~/core/util/date';
 import { openScreen } from '~/test/openScreen';
 import { logIn, world } from '~/test/world';
 import SalesPerform from './index';
 import { monthsBefore } from './period';
 
 test('the months before the last day of March: none is left out, none comes twice', () => {
-  const march = monthsBefore(new Date(2026, 2, 31, 12).getTime());
+  const march = monthsBefore(toDate('2026-03-31 12:00:00').getTime());
   expect(march.map(({ value }) => value).join(' ')).toBe(
     '2026年2月 2026年1月 2025年12月 2025年11月 2025年10月 2025年9月',
   );

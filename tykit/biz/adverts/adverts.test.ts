@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { toDate } from '~/core/util/date';
 import { wechat } from '~/platform/wechat';
 import { asked, holdClock, pass, world } from '~/test/world';
 import { link } from './link';
@@ -37,18 +38,18 @@ test('ids that repeat, or are gone, end the walk', async () => {
 });
 
 test('an advert for every N days goes by calendar days', async () => {
-  const due = async (launchFrequency: string, ...time: [number, number, number, number?, number?]) => {
-    jest.setSystemTime(new Date(...time));
+  const due = async (launchFrequency: string, time: string) => {
+    jest.setSystemTime(toDate(time));
     const popup = { popupId: launchFrequency, popupStatus: 1, launchFrequency };
     return (await setModalShow([popup], 'page', launchFrequency)).showFlag;
   };
   holdClock();
-  expect(await due('2,1', 2027, 0, 4, 23, 59)).toBe(true);
-  expect(await due('2,1', 2027, 0, 4, 23, 59)).toBe(false);
-  expect(await due('2,1', 2027, 0, 5)).toBe(true);
-  expect(await due('2,3', 2027, 0, 4, 20)).toBe(true);
-  expect(await due('2,3', 2027, 0, 6, 23)).toBe(false);
-  expect(await due('2,3', 2027, 0, 7, 1)).toBe(true);
+  expect(await due('2,1', '2027-01-04 23:59')).toBe(true);
+  expect(await due('2,1', '2027-01-04 23:59')).toBe(false);
+  expect(await due('2,1', '2027-01-05 00:00')).toBe(true);
+  expect(await due('2,3', '2027-01-04 20:00')).toBe(true);
+  expect(await due('2,3', '2027-01-06 23:00')).toBe(false);
+  expect(await due('2,3', '2027-01-07 01:00')).toBe(true);
 });
 
 test('a link opens its screen; a record that names nothing opens none', async () => {

@@ -1,6 +1,7 @@
 import { ask } from '~/api/ask';
 import type { PopupAdministrationVO } from '~/api/records/system';
 import { storage } from '~/core/storage/storage';
+import { formatDay, toDate } from '~/core/util/date';
 
 export interface Showing {
   imgUrl?: string;
@@ -50,9 +51,9 @@ async function isDue(key: string, launchFrequency: string): Promise<boolean> {
 
 /** Whole calendar days count: what was shown late in the evening is due again after midnight. */
 async function isDayDue(key: string, days: number): Promise<boolean> {
-  const today = new Date().setHours(0, 0, 0, 0);
+  const today = toDate(formatDay(Date.now())).getTime();
   const last = await storage.getJson<number>(key);
-  if (last !== undefined && Math.round((today - last) / DAY) < days) return false;
+  if (last !== undefined && today - last < days * DAY) return false;
   await storage.setJson(key, today);
   return true;
 }

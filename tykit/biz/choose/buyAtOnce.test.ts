@@ -1,7 +1,8 @@
+import { toDate } from '~/core/util/date';
 import { addressKey, tradeLines } from './buyAtOnce';
 
 const HOUR = 3_600_000;
-const NOW = new Date(2027, 0, 1, 12).getTime();
+const NOW = toDate('2027-01-01 12:00:00').getTime();
 const at = (hours: number) => NOW + hours * HOUR;
 
 const promoted = { goodsInfoId: '1', num: 2, marketingPluginLabels: [{ marketingType: 0 }] };

@@ -1,5 +1,5 @@
 import type { TradeState, TradeVO } from '~/api/records/trade';
-import { toDate } from '~/core/util/date';
+import { calendarAt } from '~/core/util/date';
 
 /** By flow state, or by flow and pay state. */
 const TEXTS: Record<string, string> = {
@@ -70,7 +70,7 @@ export function nextDelivery(order: Partial<TradeVO>): NextDelivery | undefined 
   if (!orderTag?.buyCycleFlag || tradeState?.payState !== 'PAID' || isOver) return undefined;
   const next = tradeBuyCycle?.deliveryPlanS?.find(({ cycleDeliveryState }) => cycleDeliveryState === 0);
   const date = next?.deliveryDate;
-  const weekday = date && '日一二三四五六'[toDate(date).getDay()];
+  const weekday = date && '日一二三四五六'[calendarAt(date).weekday];
   return date && weekday ? { period: tradeDelivers.length + 1, date, weekday } : undefined;
 }
 

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { toDate } from '~/core/util/date';
 import { openScreen } from '~/test/openScreen';
 import { asked, logIn, world } from '~/test/world';
 import CommunityGroupActivityDetail from '.';
@@ -7,7 +8,7 @@ import { withTerms } from './terms';
 
 beforeEach(logIn);
 
-const NOW = new Date('2027-01-01 12:00:00').getTime();
+const NOW = toDate('2027-01-01 12:00:00').getTime();
 test.each([
   [0, '2027-01-03 12:30:00', '2天1小时后结束'],
   [0, '2027-01-02 11:59:00', '23小时后结束'],

@@ -1,9 +1,9 @@
 import { serverNow } from '~/api/serverClock';
-import { formatBy, formatDay, toDate } from '~/core/util/date';
+import { calendarAt, dayAt, formatBy, formatDay, toDate } from '~/core/util/date';
 
 const daysBefore = (days: number, now: number): Date => {
-  const date = new Date(now);
-  return new Date(date.getFullYear(), date.getMonth(), date.getDate() - days);
+  const { year, month, day } = calendarAt(now);
+  return dayAt(year, month, day - days);
 };
 
 /** When a message was sent: today's time, or the day. */

@@ -1,12 +1,13 @@
 import type { AppointmentSaleVO } from '~/api/records/promotions';
+import { toDate } from '~/core/util/date';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { OfferedSku } from '../spu/spuContext';
 import { buttonsOf, distributionButtons, type Offer, retailButtons } from './buttons';
 import { numberInputMax, numberInputMin, startFlashSale } from './count';
 import { calculateSpeInfo, createImmutableData } from './model';
 
-const at = (hour: number) => new Date(2030, 0, 1, hour).getTime();
 const time = (hour: number) => `2030-01-01 ${String(hour).padStart(2, '0')}:00:00`;
+const at = (hour: number) => toDate(time(hour)).getTime();
 
 const modelOf = (sku: Partial<OfferedSku> = {}) =>
   calculateSpeInfo(createImmutableData({ goodsInfos: [{ goodsInfoId: 'a', stock: 9, count: null, ...sku }] }));

@@ -1,6 +1,7 @@
 import { render } from '@testing-library/react-native';
 import type { GoodsProperties } from '~/api/records/unconfirmed';
 import { session } from '~/core/session';
+import { toDate } from '~/core/util/date';
 import { holdClock, pass } from '~/test/world';
 import { FlashSaleBar } from './activityStrips';
 import { shipTime } from './DeliveryAddressRow';
@@ -10,7 +11,7 @@ import { marketAll, marketAllByOne, promotionTag } from './promotions';
 import { propertyValue } from './properties';
 import { appointmentSteps, bookingSteps } from './saleSteps';
 
-const NOW = new Date(2027, 0, 10, 12).getTime();
+const NOW = toDate('2027-01-10 12:00:00').getTime();
 const HOUR = 3_600_000;
 const sku = { goodsInfoId: '1' };
 
