@@ -1,10 +1,11 @@
 import { File, Paths } from 'expo-file-system';
 import { saveToLibraryAsync } from 'expo-media-library/legacy';
 import { requestPermission } from './permissions';
-import type { Photo } from './photos';
+import { drawAnew, type Photo } from './photos';
 
-/** Puts a photo into a form that is sent to the server. */
-export function attachPhoto(form: FormData, field: string, { uri }: Photo, name: string): void {
+/** Puts a photo, drawn anew, into a form that is sent to the server. */
+export async function attachPhoto(form: FormData, field: string, photo: Photo, fileName: string): Promise<void> {
+  const { uri, name } = await drawAnew(photo, fileName);
   // A phone's form takes whatever has a name, a type and bytes, and asks for these when it is sent.
   const part = { name, type: 'image/jpeg', bytes: () => new File(uri).bytes() };
   form.append(field, part as unknown as Blob);

@@ -1,7 +1,8 @@
-import type { Photo } from './photos';
+import { drawAnew, type Photo } from './photos';
 
-/** Puts a photo into a form that is sent to the server. */
-export function attachPhoto(form: FormData, field: string, { file }: Photo, name: string): void {
+/** Puts a photo, drawn anew, into a form that is sent to the server. */
+export async function attachPhoto(form: FormData, field: string, photo: Photo, fileName: string): Promise<void> {
+  const { file, name } = await drawAnew(photo, fileName);
   if (file) form.append(field, new File([file], name, { type: 'image/jpeg' }));
 }
 

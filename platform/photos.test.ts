@@ -1,13 +1,13 @@
 import { manipulateAsync } from 'expo-image-manipulator';
 import { launchImageLibraryAsync } from 'expo-image-picker';
-import { pickPhoto } from './photos';
+import { drawAnew, type Photo, pickPhoto } from './photos';
 
 jest.mock('expo-image-picker');
 
-const pick = (fileName: string, size = 100) => {
+const pick = async (fileName: string, size = 100) => {
   const assets = [{ uri: 'file:///taken-at-home', fileName, width: size, height: 2 * size }];
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets });
-  return pickPhoto();
+  return drawAnew((await pickPhoto()) as Photo, fileName);
 };
 
 test('what leaves the device is a copy, which does not say where the photo was taken', async () => {
@@ -18,5 +18,5 @@ test('what leaves the device is a copy, which does not say where the photo was t
     [[{ resize: { height: 3_000 } }], 'png'],
   ]);
   jest.mocked(manipulateAsync).mockRejectedValueOnce(new Error('no picture'));
-  expect(await pick('a.jpg')).toMatchObject({ name: '' });
+  await expect(pick('a.jpg')).rejects.toThrow('no picture');
 });

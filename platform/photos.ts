@@ -1,6 +1,5 @@
 import { manipulateAsync, SaveFormat } from 'expo-image-manipulator';
 import {
-  type ImagePickerAsset,
   type ImagePickerOptions,
   type ImagePickerResult,
   launchCameraAsync,
@@ -15,6 +14,9 @@ export interface Photo {
   size?: number;
   /** In a browser. */
   file?: Blob;
+  /** In pixels. */
+  width?: number;
+  height?: number;
 }
 
 /** "none": the user changed their mind. "no camera": this device has none to offer. */
@@ -25,30 +27,26 @@ const one: ImagePickerOptions = { mediaTypes: ['images'] };
 async function read(picking: Promise<ImagePickerResult>): Promise<Picked> {
   const asset = (await picking).assets?.[0];
   if (!asset?.uri) return 'none';
-  const { uri, fileName, fileSize: size, file } = asset;
-  const name = fileName ?? uri.slice(uri.lastIndexOf('/') + 1);
-  // It says nothing of the kind, and would stand still.
-  if (/\.gif$/i.test(name)) return { uri, name, size, file };
-  try {
-    const copy = await drawAnew(asset, /\.png$/i.test(name) ? SaveFormat.PNG : SaveFormat.JPEG);
-    return { uri: copy, name: name.replace(/\.hei[cf]$/i, '.jpg'), size, file: file && (await blobAt(copy)) };
-  } catch {
-    // What nobody can draw is no picture, and passes for none.
-    return { uri, name: '' };
-  }
+  const { uri, fileName, fileSize: size, file, width, height } = asset;
+  return { uri, name: fileName ?? undefined, size, file, width, height };
 }
 
 /** Larger ones only take longer to send. */
 const LONGEST = 3_000;
 
 /**
- * A photo says where and when it was taken, and with what. A copy holds nothing but the picture, in a form that every device
- * can draw.
+ * A photo as it may leave the device. It says where and when it was taken, and with what: a copy holds nothing but the
+ * picture, in a form that every device can draw. Drawing a large one takes seconds on a slow phone. Rejects what is no
+ * picture.
  */
-async function drawAnew({ uri, width, height }: ImagePickerAsset, format: SaveFormat): Promise<string> {
+export async function drawAnew({ uri, file, width = 0, height = 0 }: Photo, name: string) {
+  // It says nothing of the kind, and would stand still.
+  if (/\.gif$/i.test(name)) return { uri, file, name };
   const resize = width > height ? { width: LONGEST } : { height: LONGEST };
   const isLarge = Math.max(width, height) > LONGEST;
-  return (await manipulateAsync(uri, isLarge ? [{ resize }] : [], { compress: 0.9, format })).uri;
+  const format = /\.png$/i.test(name) ? SaveFormat.PNG : SaveFormat.JPEG;
+  const copy = await manipulateAsync(uri, isLarge ? [{ resize }] : [], { compress: 0.9, format });
+  return { uri: copy.uri, file: file && (await blobAt(copy.uri)), name: name.replace(/\.hei[cf]$/i, '.jpg') };
 }
 
 const blobAt = async (address: string): Promise<Blob> => (await fetch(address)).blob();

@@ -1,4 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import { type ComponentType, type ContextType, useEffect, useState } from 'react';
 import { Provider } from 'react-redux';
@@ -57,7 +57,9 @@ export function openScreen<Props extends object>(
   const view = render(
     <Provider store={store}>
       <NavigationContext.Provider value={navigation}>
-        <Opened />
+        <NavigationRouteContext.Provider value={{ key: name, name }}>
+          <Opened />
+        </NavigationRouteContext.Provider>
       </NavigationContext.Provider>
     </Provider>,
   );

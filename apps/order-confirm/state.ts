@@ -30,8 +30,6 @@ export type OrderConfirmState = {
   clickCurrentMarketingId: Id;
   giftsMaskVisible: boolean;
   isFreightModalVisible: boolean;
-  /** Pictures that are being uploaded: the order waits for them. */
-  uploads: number;
 };
 
 export class OrderConfirmActor extends Actor<OrderConfirmState> {
@@ -48,7 +46,6 @@ export class OrderConfirmActor extends Actor<OrderConfirmState> {
       clickCurrentMarketingId: '',
       giftsMaskVisible: false,
       isFreightModalVisible: false,
-      uploads: 0,
     };
   }
 }

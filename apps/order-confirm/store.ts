@@ -111,8 +111,6 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
 
   addImage = ({ image, storeId }: { image: { image: string; status: string }; storeId: Id }): void =>
     this.choose(storeId, ({ enclosures }) => ({ enclosures: [...enclosures, image] }));
-  /** A picture begins (1) or ends (-1) to be uploaded. */
-  countUpload = (by: 1 | -1): void => this.set({ uploads: Math.max(0, this.state().get('uploads') + by) });
   removeImage = ({ index, storeId }: { index: number; storeId: Id }): void =>
     this.choose(storeId, ({ enclosures }) => ({ enclosures: enclosures.toSpliced(index, 1) }));
 

@@ -22,7 +22,7 @@ export default function UserInfoAvatar() {
     setAddress(uploaded);
     void handBackField('avatar', uploaded);
   };
-  const { isUploading, choose, sheet } = usePhotoUpload({ onChange: take, size: 5 });
+  const { isUploading, choose, sheet } = usePhotoUpload({ onChange: take, size: 5, form: 'UserInfo' });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="查看头像" />

@@ -1,5 +1,7 @@
 import { View } from 'react-native';
+import { tip } from '~/core/msg';
 import { look } from '../look';
+import { useIsUploading } from '../upload/underWay';
 import { KitButton } from './KitButton';
 
 interface Button {
@@ -8,17 +10,24 @@ interface Button {
 }
 
 /** Two buttons that share a line: what the user mostly wants stands at the right. */
-export const ButtonPair = ({ other, main }: { other: Button; main: Button }) => (
-  <View style={{ flexDirection: 'row', gap: look.gap }}>
-    <View style={{ flex: 1 }}>
-      <KitButton size="long" type="primaryLine" onPress={other.onPress}>
-        {other.text}
-      </KitButton>
+export function ButtonPair({ other, main }: { other: Button; main: Button }) {
+  const isUploading = useIsUploading();
+  return (
+    <View style={{ flexDirection: 'row', gap: look.gap }}>
+      <View style={{ flex: 1 }}>
+        <KitButton size="long" type="primaryLine" onPress={other.onPress}>
+          {other.text}
+        </KitButton>
+      </View>
+      <View style={{ flex: 1 }}>
+        <KitButton
+          size="long"
+          disabled={isUploading}
+          onPress={isUploading ? () => tip('图片正在上传，请稍候') : main.onPress}
+        >
+          {main.text}
+        </KitButton>
+      </View>
     </View>
-    <View style={{ flex: 1 }}>
-      <KitButton size="long" onPress={main.onPress}>
-        {main.text}
-      </KitButton>
-    </View>
-  </View>
-);
+  );
+}

@@ -4,6 +4,7 @@ import { theme } from '~/core/theme';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
+import { useIsUploading } from '../upload/underWay';
 import { type ClickAction, useClickGuard } from './useClickGuard';
 
 interface LongButtonProps {
@@ -29,14 +30,15 @@ export function LongButton({
   btnStyle,
   btnTextStyle,
 }: LongButtonProps) {
-  const { busy, press } = useClickGuard(onClick, { disabled, rest: REST });
-  const isGrey = disabled || busy;
+  const isOff = useIsUploading() || disabled;
+  const { busy, press } = useClickGuard(onClick, { disabled: isOff, rest: REST });
+  const isGrey = isOff || busy;
   return (
     <View style={[styles.box, boxStyle]}>
       <Tap
         label={text}
         id={accessibilityLabel}
-        disabled={disabled}
+        disabled={isOff}
         onPress={press}
         style={[styles.button, { backgroundColor: theme.getThemeColor() }, btnStyle, isGrey && styles.grey]}
       >

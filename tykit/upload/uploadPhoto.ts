@@ -4,7 +4,7 @@ import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/reque
 import { attachPhoto } from '~/platform/photoFiles';
 import type { Photo, Picked } from '~/platform/photos';
 
-type NamedPhoto = Photo & { name: string };
+export type NamedPhoto = Photo & { name: string };
 
 const FORMATS = ['.jpg', '.jpeg', '.png', '.gif', '.heic'];
 const MEGABYTE = 1_048_576;
@@ -36,8 +36,13 @@ const toCommon: Sending = async (body) => {
 /** Gives the address under which the server keeps the photo, or an empty text when it doesn't. */
 export async function uploadPhoto(photo: NamedPhoto, send = toCommon): Promise<string> {
   const body = new FormData();
-  attachPhoto(body, 'uploadFile', photo, photo.name);
   tip('正在上传请稍后...');
+  try {
+    await attachPhoto(body, 'uploadFile', photo, photo.name);
+  } catch {
+    tip('图片格式不正确');
+    return '';
+  }
   const answer = await send(body);
   if (!succeeded(answer) || !answer.context) {
     // The server's reasons are about files, not about pictures.

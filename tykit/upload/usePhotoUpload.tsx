@@ -1,8 +1,11 @@
 import { useState } from 'react';
+import { Platform } from 'react-native';
+import type { RouteName } from '~/core/events/router';
 import { type Photo, pickPhoto, takePhoto } from '~/platform/photos';
 import { PhotoSourceSheet } from './PhotoSourceSheet';
 import { type PhotoSource, withPhotoAccess } from './photoAccess';
-import { acceptPhoto, type Sending, uploadPhoto } from './uploadPhoto';
+import { useNoteUpload } from './underWay';
+import { acceptPhoto, type NamedPhoto, type Sending, uploadPhoto } from './uploadPhoto';
 
 export interface PhotoUpload {
   /** Told the address of the uploaded picture and the picture itself, or an empty text when it could not be uploaded. */
@@ -13,17 +16,35 @@ export interface PhotoUpload {
   size?: number;
   /** Awaited before a picture that is fit to be uploaded is sent. */
   beforeUpload?: () => unknown;
+  /** The screen whose form it belongs to, if that is another one. */
+  form?: RouteName;
 }
 
-/** Uploads a picture from the camera or the album. `choose` opens the `sheet`, which the owner draws. */
-export function usePhotoUpload({ onChange, send, size = 5, beforeUpload }: PhotoUpload) {
+/**
+ * Uploads a picture from the camera or the album. `choose` opens the `sheet`, which the owner draws. Until its owner has been
+ * told, the form's button waits.
+ */
+export function usePhotoUpload({ onChange, send, size = 5, beforeUpload, form }: PhotoUpload) {
+  const noteUpload = useNoteUpload(form);
   const [isChoosing, setChoosing] = useState(false);
   const [isUploading, setUploading] = useState(false);
 
   async function upload(source: PhotoSource): Promise<void> {
-    const photo = acceptPhoto(await (source === 'camera' ? takePhoto() : pickPhoto()), size);
-    if (!photo) return;
+    const picking = source === 'camera' ? takePhoto() : pickPhoto();
+    // A phone's picker is gone seconds before it hands over a photo that lies in the cloud. Old browsers never say that
+    // nothing was chosen.
+    if (Platform.OS === 'web') await picking;
+    const end = noteUpload();
     setUploading(true);
+    try {
+      const photo = acceptPhoto(await picking, size);
+      if (photo) await take(photo);
+    } finally {
+      setUploading(false);
+      end();
+    }
+  }
+  async function take(photo: NamedPhoto): Promise<void> {
     let address = '';
     try {
       await beforeUpload?.();
@@ -31,7 +52,6 @@ export function usePhotoUpload({ onChange, send, size = 5, beforeUpload }: Photo
     } catch {
       // The owner's own step failed: there is nothing to upload.
     }
-    setUploading(false);
     if (address) onChange(address, photo);
     else onChange('');
   }

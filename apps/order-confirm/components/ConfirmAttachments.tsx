@@ -14,10 +14,9 @@ const MOST = 10;
 
 /** Pictures that the buyer adds to a store's order. */
 export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
-  ['orderConfirm', 'addImage', 'removeImage', 'countUpload'],
-  ({ storeId, relaxProps: { orderConfirm, addImage, removeImage, countUpload } }) => {
+  ['orderConfirm', 'addImage', 'removeImage'],
+  ({ storeId, relaxProps: { orderConfirm, addImage, removeImage } }) => {
     const uploaded = (image: string) => {
-      countUpload(-1);
       if (image) addImage({ image: { image, status: 'done' }, storeId });
     };
     const enclosures = orderConfirm.find((one) => String(one.storeId) === String(storeId))?.enclosures ?? [];
@@ -28,7 +27,7 @@ export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
       <View>
         <View style={[cards.line, cards.row]}>
           <Text style={{ fontSize: 12 }}>订单附件</Text>
-          {count < MOST && <Upload customStyle beforeUpload={() => countUpload(1)} onChange={uploaded} />}
+          {count < MOST && <Upload customStyle onChange={uploaded} />}
         </View>
         {count > 0 && (
           <PictureStrip

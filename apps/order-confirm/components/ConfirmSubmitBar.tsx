@@ -17,8 +17,8 @@ type Tracking = NonNullable<RouteParams['OrderConfirm']['buriedPointParams']>;
 
 /** The submit bar. A card for special purposes is asked about first, and a hint tells how to save the freight. */
 export const ConfirmSubmitBar = Relax<OrderConfirmStore, { buriedPointParams?: Tracking }>()(
-  ['purchase', 'uploads', 'cashCards', 'submit'],
-  ({ buriedPointParams, relaxProps: { purchase, uploads, cashCards, submit } }) => {
+  ['purchase', 'cashCards', 'submit'],
+  ({ buriedPointParams, relaxProps: { purchase, cashCards, submit } }) => {
     const tracking = buriedPointParams?.type ? buriedPointParams : {};
     const press = () => {
       const [card] = cashCards;
@@ -36,7 +36,7 @@ export const ConfirmSubmitBar = Relax<OrderConfirmStore, { buriedPointParams?: T
     return (
       <View>
         <FreightHint />
-        <OrderBar isDeposit={purchase.isBookingSaleGoods} isWaiting={uploads > 0} onSubmit={press} />
+        <OrderBar isDeposit={purchase.isBookingSaleGoods} onSubmit={press} />
       </View>
     );
   },

@@ -35,8 +35,6 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
   const [{ form, pictures }, keep] = useDraft(DRAFT, { form: enrolmentIn(account), pictures: picturesIn(account) });
   /** The agreement is accepted anew each time. */
   const [acceptFlag, setAccepted] = useState(false);
-  /** How many pictures are on their way. */
-  const [uploads, setUploads] = useState(0);
   const change = (some: LedgerEnrolment) => keep((now) => ({ form: { ...now.form, ...some } }));
   const field = (name: TextField) => ({
     required: true,
@@ -49,7 +47,6 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
   const paper = (name: Paper) => ({
     name,
     src: pictures[name],
-    onUploading: (isUploading: boolean) => setUploads((now) => now + (isUploading ? 1 : -1)),
     onChange: (reference: string, src: string) => {
       change({ [name]: reference });
       keep((now) => ({ pictures: { ...now.pictures, [name]: src } }));
@@ -57,12 +54,12 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
   });
 
   const next = () => {
-    const fault = uploads ? '图片正在上传，请稍候' : personFault(form);
+    const fault = personFault(form);
     if (fault) return tip(fault);
     setStep(2);
   };
   const submit = async () => {
-    const fault = uploads ? '图片正在上传，请稍候' : bankFault({ ...form, acceptFlag });
+    const fault = bankFault({ ...form, acceptFlag });
     if (fault) return tip(fault);
     await submitOnce({
       what: ['split-account enrolment'],

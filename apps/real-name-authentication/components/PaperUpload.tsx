@@ -13,20 +13,15 @@ interface PaperUploadProps {
   name: Paper;
   label: string;
   src?: string;
-  onUploading: (isUploading: boolean) => void;
   /** The server has taken a picture: by what it knows it, and where it lies on this device. */
   onChange: (reference: string, src: string) => void;
 }
 
 /** Photographs a side of a card. It goes to a place of its own, where nobody else finds it. */
-export function PaperUpload({ name, label, src, onUploading, onChange }: PaperUploadProps) {
+export function PaperUpload({ name, label, src, onChange }: PaperUploadProps) {
   const { isUploading, choose, sheet } = usePhotoUpload({
     send: (body) => ask('POST /ledgeraccount/uploadResource', { body }),
-    beforeUpload: () => onUploading(true),
-    onChange: (reference, photo) => {
-      onUploading(false);
-      if (photo) onChange(reference, photo.uri);
-    },
+    onChange: (reference, photo) => photo && onChange(reference, photo.uri),
   });
   return (
     <View style={{ flex: 1, maxWidth: 220 }}>

@@ -12,12 +12,8 @@ const MOST = 10;
 
 /** What the buyer writes, and the pictures that he shows. */
 export const Evidence = Relax<ReturnFormStore, { onOpen?: (index: number) => void }>()(
-  ['description', 'images', 'fill', 'addImage', 'removeImage', 'countUpload'],
-  ({ onOpen, relaxProps: { description, images, fill, addImage, removeImage, countUpload } }) => {
-    const uploaded = (address: string) => {
-      countUpload(-1);
-      if (address) addImage(address);
-    };
+  ['description', 'images', 'fill', 'addImage', 'removeImage'],
+  ({ onOpen, relaxProps: { description, images, fill, addImage, removeImage } }) => {
     return (
       <View style={card}>
         <Text style={styles.title}>退货描述和凭证</Text>
@@ -35,8 +31,7 @@ export const Evidence = Relax<ReturnFormStore, { onOpen?: (index: number) => voi
         <PictureStrip label="凭证" pictures={images} onOpen={onOpen} onRemove={removeImage}>
           {images.length < MOST && (
             <Upload
-              beforeUpload={() => countUpload(1)}
-              onChange={uploaded}
+              onChange={(address) => address && addImage(address)}
               labelStyle={{ width: 56, height: 56, borderRadius: 6 }}
             />
           )}

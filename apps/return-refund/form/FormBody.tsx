@@ -18,8 +18,8 @@ interface FormBodyProps {
 
 /** An application's form with its button. */
 export const FormBody = Relax<ReturnFormStore, FormBodyProps>()(
-  ['images', 'uploads', 'applyReturns'],
-  ({ showsPictures, children, relaxProps: { images, uploads, applyReturns } }) => {
+  ['images', 'applyReturns'],
+  ({ showsPictures, children, relaxProps: { images, applyReturns } }) => {
     const [shown, setShown] = useState<number>();
     return (
       <>
@@ -28,7 +28,7 @@ export const FormBody = Relax<ReturnFormStore, FormBodyProps>()(
             {children}
             <Evidence onOpen={showsPictures ? setShown : undefined} />
           </FormScroll>
-          <SubmitBar text="提交" disabled={uploads > 0} onClick={applyReturns} />
+          <SubmitBar text="提交" onClick={applyReturns} />
         </View>
         <Choices />
         {shown !== undefined && <ImagesViewer images={images} current={shown} onCancel={() => setShown(undefined)} />}

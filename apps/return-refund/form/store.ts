@@ -22,8 +22,6 @@ type State = Filled & {
   returnWayList: readonly Option<string>[];
   /** The choice that is open. */
   choosing?: 'state' | 'reason' | 'way';
-  /** Pictures on their way. */
-  uploads: number;
 };
 
 class FormActor extends Actor<State> {
@@ -38,7 +36,6 @@ class FormActor extends Actor<State> {
       choosing: undefined,
       description: '',
       images: [],
-      uploads: 0,
       returnAddress: undefined,
     };
   }
@@ -132,7 +129,6 @@ export class ReturnFormStore extends Store<State> {
         .get('images')
         .filter((_, at) => at !== index),
     });
-  countUpload = (change: 1 | -1): void => this.set({ uploads: this.state().get('uploads') + change });
 
   /** Files the application, once. */
   applyReturns = async (): Promise<void> => {

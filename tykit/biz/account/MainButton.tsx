@@ -1,6 +1,7 @@
 import { Submit } from '~/tykit/buttons/Submit';
 import type { ClickAction } from '~/tykit/buttons/useClickGuard';
 import { look } from '~/tykit/look';
+import { useIsUploading } from '~/tykit/upload/underWay';
 
 interface MainButtonProps {
   text: string;
@@ -16,7 +17,7 @@ const sizeOf = (text: string) => (text.length > 10 ? 12 : 16);
 export const MainButton = ({ id, disabled, ...props }: MainButtonProps) => (
   <Submit
     {...props}
-    disabled={disabled}
+    disabled={useIsUploading() || disabled}
     accessibilityLabel={id}
     isLinear
     aotuFixed

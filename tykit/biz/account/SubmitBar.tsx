@@ -1,6 +1,7 @@
 import { BottomBar } from '~/tykit/buttons/BottomBar';
 import { Submit } from '~/tykit/buttons/Submit';
 import type { ClickAction } from '~/tykit/buttons/useClickGuard';
+import { useIsUploading } from '~/tykit/upload/underWay';
 
 interface SubmitBarProps {
   text: string;
@@ -15,7 +16,7 @@ export const SubmitBar = ({ text, disabled, isPale, onClick }: SubmitBarProps) =
   <BottomBar>
     <Submit
       text={text}
-      disabled={disabled}
+      disabled={useIsUploading() || disabled}
       isLinear
       colors={isPale ? ['#E6E6E6', '#CCCCCC'] : undefined}
       aotuFixed

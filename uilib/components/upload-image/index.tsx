@@ -13,6 +13,7 @@ import { Spinner } from '~/tykit/page/Loading';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { GOING } from '~/tykit/upload/PhotoSourceSheet';
+import { useNoteUpload } from '~/tykit/upload/underWay';
 import { uiStyleVariables as ui } from '~/uilib/variables';
 import { DialogLayer } from '../modal/DialogLayer';
 import { uploadImageUtils } from './uploadImageUtils';
@@ -33,6 +34,7 @@ const uploadUrl = `${config.BFF_HOST}/common/uploadResource?resourceType=IMAGE`;
 export function UploadImage({ images = [], max = 9, onChange = noop }: UploadImageProps) {
   const [isChoosing, setIsChoosing] = useState(false);
   const [isSending, setIsSending] = useState(false);
+  const noteUpload = useNoteUpload();
 
   // A picture may be removed while another one is on its way.
   const latest = useRef(images);
@@ -49,6 +51,7 @@ export function UploadImage({ images = [], max = 9, onChange = noop }: UploadIma
       if (!uploadImageUtils.checkFile(mimeType, photo.size ?? 0, MEGABYTES, EXTENSIONS)) return;
       let address: string | undefined;
       setIsSending(true);
+      const end = noteUpload();
       await uploadImageUtils.uploadImage(uploadUrl, photo, name, (text) => {
         const answer = parseJson<ApiResponse<string[]>>(text);
         if (answer && succeeded(answer)) address = answer.context?.[0];
@@ -56,6 +59,7 @@ export function UploadImage({ images = [], max = 9, onChange = noop }: UploadIma
       setIsSending(false);
       if (address) onChange([...latest.current, address]);
       else tip('上传失败');
+      end();
     });
   };
 

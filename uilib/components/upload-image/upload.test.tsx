@@ -7,6 +7,7 @@ import { uploadImageUtils } from './uploadImageUtils';
 
 jest.mock('~/platform/permissions', () => ({ requestPermission: jest.fn(async () => true) }));
 jest.mock('~/platform/photos', () => ({
+  ...jest.requireActual('~/platform/photos'),
   pickPhoto: async () => ({ uri: 'file:///IMG_1.JPEG', size: 100 }),
 }));
 

@@ -17,9 +17,9 @@ async function uploadImage(
   onAnswer: (answer: string) => void,
 ): Promise<void> {
   const form = new FormData();
-  attachPhoto(form, 'uploadFile', photo, fileName);
   const headers = { Authorization: `Bearer ${session.token}` };
-  const answer = await fetch(uploadUrl, { method: 'POST', headers, body: form })
+  const answer = await attachPhoto(form, 'uploadFile', photo, fileName)
+    .then(() => fetch(uploadUrl, { method: 'POST', headers, body: form }))
     .then((response) => response.text())
     .catch(() => undefined);
   if (answer !== undefined) onAnswer(answer);

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { GoodsAndStoreResponse, OrderLineRequest } from '~/api/records/evaluations';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
@@ -28,23 +27,14 @@ type Change = ReturnType<typeof useDraft<Draft>>[1];
 export function EvaluateForm({ kind, subject, base }: EvaluateFormProps) {
   const form = `review ${kind} ${subject.tid ?? ''} ${subject.skuId ?? ''}`;
   const [draft, change] = useDraft(form, blank);
-  /** Pictures on their way to the server. */
-  const [uploads, setUploads] = useState(0);
   const send = () => submit(kind, subject, base, draft, () => drafts.drop(form));
   return (
     <View style={{ flex: 1 }}>
       <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
-        {kind !== STORE_ALONE && (
-          <GoodsCard
-            base={base}
-            draft={draft}
-            change={change}
-            countUpload={(by) => setUploads((count) => count + by)}
-          />
-        )}
+        {kind !== STORE_ALONE && <GoodsCard base={base} draft={draft} change={change} />}
         {(kind === STORE_ALONE || awaitsMarks(base)) && <StoreCard base={base} draft={draft} change={change} />}
       </FormScroll>
-      <SubmitBar text="提交" disabled={uploads > 0} onClick={send} />
+      <SubmitBar text="提交" onClick={send} />
     </View>
   );
 }
@@ -57,7 +47,7 @@ interface CardProps {
 
 const MOST = 9;
 
-function GoodsCard({ base, draft, change, countUpload }: CardProps & { countUpload: (by: 1 | -1) => void }) {
+function GoodsCard({ base, draft, change }: CardProps) {
   const { evaluateScore, evaluateContent = '', isAnonymous } = draft.goodsEvaluateAddRequest;
   const pictures = draft.goodsEvaluateImageAddRequest.map(({ artworkUrl = '' }) => artworkUrl);
   const say = (part: Partial<Draft['goodsEvaluateAddRequest']>) =>
@@ -65,7 +55,6 @@ function GoodsCard({ base, draft, change, countUpload }: CardProps & { countUplo
   const changePictures = (next: (images: Draft['goodsEvaluateImageAddRequest']) => typeof images) =>
     change((now) => ({ goodsEvaluateImageAddRequest: next(now.goodsEvaluateImageAddRequest) }));
   const _uploadImage = (artworkUrl: string) => {
-    countUpload(-1);
     if (artworkUrl) changePictures((images) => [...images, { imageName: 'imgName', artworkUrl }]);
   };
   const _removeImage = (index: number) => changePictures((images) => images.filter((_, at) => at !== index));
@@ -86,9 +75,7 @@ function GoodsCard({ base, draft, change, countUpload }: CardProps & { countUplo
       />
       <View style={{ marginHorizontal: -look.edge, marginBottom: -look.edge }}>
         <PictureStrip label="晒图" pictures={pictures} onRemove={_removeImage}>
-          {pictures.length < MOST && (
-            <Upload beforeUpload={() => countUpload(1)} onChange={_uploadImage} labelStyle={styles.upload} />
-          )}
+          {pictures.length < MOST && <Upload onChange={_uploadImage} labelStyle={styles.upload} />}
         </PictureStrip>
       </View>
       <View style={{ marginLeft: -look.edge, marginVertical: -look.gap }}>

@@ -7,6 +7,7 @@ import { AccessibilityLabel } from '~/tykit/constants';
 import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Text } from '~/tykit/Text';
+import { useIsUploading } from '~/tykit/upload/underWay';
 import { dueQL } from '../order/state';
 import type { CheckoutStore } from '../order/store';
 import { Deposit } from './Deposit';
@@ -14,15 +15,13 @@ import { Deposit } from './Deposit';
 interface OrderBarProps {
   /** Only the deposit of a presale is paid now. */
   isDeposit?: boolean;
-  /** Something is still on its way that belongs to the order. */
-  isWaiting?: boolean;
   onSubmit: () => unknown;
 }
 
 /** At the screen's foot: what is to be paid, and the button that places the order. */
 export const OrderBar = Relax<CheckoutStore, OrderBarProps>()(
   ['loading', 'isSubmitLoading', { due: dueQL }],
-  ({ isDeposit, isWaiting, onSubmit, relaxProps: { due, loading, isSubmitLoading } }) => (
+  ({ isDeposit, onSubmit, relaxProps: { due, loading, isSubmitLoading } }) => (
     <View style={styles.bar}>
       {isDeposit ? (
         <Deposit />
@@ -36,7 +35,7 @@ export const OrderBar = Relax<CheckoutStore, OrderBarProps>()(
       <Submit
         isLinear
         text={isDeposit ? '支付定金' : '提交订单'}
-        disabled={loading || isSubmitLoading || isWaiting}
+        disabled={useIsUploading() || loading || isSubmitLoading}
         accessibilityLabel={AccessibilityLabel.ORDER_CONFIRM.DETERMINE}
         onClick={onSubmit}
       />
