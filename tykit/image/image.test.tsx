@@ -25,6 +25,15 @@ test.each([
   expect(ossImageUrl({ imageServer, ...options })).toBe(expected);
 });
 
+test.each([
+  [{}, 0.39 * 750],
+  [{ share: '20%' }, 0.2 * 750],
+])('a picture whose width is a share is as sharp as the window makes it, with %j', (props, points) => {
+  jest.spyOn(PixelRatio, 'get').mockReturnValue(3);
+  render(<TYImage src="https://x.com/a.jpg" style={{ width: '39%' }} {...props} />);
+  expect(screen.UNSAFE_getByType(Image).props.source).toContain(`,w_${Math.floor(points) * 3}/`);
+});
+
 test('only pictures of JD carry their size in the path', () => {
   expect(jdImage(jd, 's380x380_')).toBe('https://img13.360buyimg.com/n12/s380x380_jfs/t1/a.jpg');
   expect(jdImage('https://x.com/n12/a.jpg', 's380x380_')).toBe('https://x.com/n12/a.jpg');

@@ -72,7 +72,12 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
         style={isCard ? { flex: 1 } : styles.beside}
       >
         <View style={!isCard && { width: '36%' }}>
-          <TYImage src={goods.goodsInfoImg} resizeMode="cover" style={isCard ? styles.large : styles.small} />
+          <TYImage
+            src={goods.goodsInfoImg}
+            resizeMode="cover"
+            share={isCard ? '48%' : '36%'}
+            style={isCard ? styles.large : styles.small}
+          />
           <Band
             text={props.isGone ? '失效' : isSoldOut(goods) ? '缺货' : showActivityMaskDesc(activities)}
             isRound={!isCard}

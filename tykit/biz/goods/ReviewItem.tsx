@@ -74,7 +74,7 @@ export function ReviewItem({ review, enterprise, isUnfolded, onUnfold, onPicture
               onPress={() => onPicture(at)}
               style={{ width: '31%' }}
             >
-              <TYImage src={artworkUrl} resizeMode="cover" style={styles.picture} />
+              <TYImage src={artworkUrl} resizeMode="cover" share="31%" style={styles.picture} />
             </Tap>
           ))}
         </View>
