@@ -8,6 +8,7 @@ import {
   type TextInputProps,
   type TextProps,
 } from 'react-native';
+import { digitsIn } from './form/digitsIn';
 import { look } from './look';
 
 /** A browser puts lines where its first font wants them: that must be one that has Chinese characters. */
@@ -48,7 +49,18 @@ function growing(field: unknown): (() => void) | undefined {
 /** The field that is being filled in. */
 export const fieldInUse = (): HostInstance | null => NativeTextInput.State.currentlyFocusedInput();
 
-export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<NativeTextInput> }) {
+export interface InputProps extends TextInputProps {
+  ref?: Ref<NativeTextInput>;
+  /** It holds a number of so many digits. What else is pasted with them is left out before anything is cut. */
+  digits?: number;
+}
+
+export function TextInput({ style, digits, ...props }: InputProps) {
+  const { value, onChangeText } = props;
+  const take = (text: string) => {
+    const taken = digitsIn(text, digits ?? 0, value);
+    if (taken !== value) onChangeText?.(taken);
+  };
   return (
     <NativeTextInput
       allowFontScaling={false}
@@ -58,6 +70,7 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Nati
       ref={needsHelp && props.multiline ? growing : undefined}
       {...(props.multiline && firstRows)}
       {...props}
+      {...(digits && { onChangeText: take })}
     />
   );
 }

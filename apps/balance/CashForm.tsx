@@ -140,7 +140,7 @@ export default function BalanceCashForm() {
               placeholder={`本次最多可提现￥${figure(most)}`}
               placeholderTextColor={look.soft}
               value={amount}
-              onChangeText={setAmount}
+              onChangeText={(text) => setAmount(text.trim())}
               style={styles.input}
             />
             <KitButton size="middle" type="light" onPress={() => most !== undefined && setAmount(String(most))}>

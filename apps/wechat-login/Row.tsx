@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { rowStyles } from '~/tykit/form/FormRow';
 import { look } from '~/tykit/look';
-import { Text, TextInput } from '~/tykit/Text';
+import { type InputProps, Text, TextInput } from '~/tykit/Text';
 
-interface RowProps extends TextInputProps {
+interface RowProps extends InputProps {
   label: string;
   /** Beside the input. */
   children?: ReactNode;

@@ -87,7 +87,7 @@ function BindingForm({ id }: { id: string }) {
         <Row
           label="手机号"
           placeholder="请输入您的手机号码"
-          maxLength={11}
+          digits={11}
           keyboardType="number-pad"
           autoComplete="tel"
           textContentType="telephoneNumber"
@@ -98,7 +98,7 @@ function BindingForm({ id }: { id: string }) {
         <Row
           label="验证码"
           placeholder="请输入验证码"
-          maxLength={6}
+          digits={6}
           keyboardType="number-pad"
           autoComplete="one-time-code"
           textContentType="oneTimeCode"

@@ -75,6 +75,7 @@ export function FormInput(props: FormInputProps) {
           <TextInput
             keyboardType={type && keyboards[type]}
             {...typing}
+            {...(type === 'tel' && { digits: typing.maxLength, maxLength: undefined })}
             accessibilityLabel={label}
             value={shown.text}
             onChangeText={change}

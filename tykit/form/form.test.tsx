@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { world } from '~/test/world';
+import { digitsIn } from './digitsIn';
 import { FormInput } from './FormInput';
 import { FormSelect } from './FormSelect';
 import { validator } from './validator';
@@ -90,6 +91,17 @@ test('a text row shows what its owner keeps, and refuses a digit too many', () =
   fireEvent.changeText(input, '138123456789');
   expect(input.props.value).toBe('13812345678');
   expect(onChange.mock.calls).toEqual([['13812345678']]);
+});
+
+test.each([
+  ['138 1234 5678', 11, '', '13812345678'],
+  ['+86 138-1234-5678', 11, '', '13812345678'],
+  ['008613812345678 林小满', 11, '', '13812345678'],
+  ['8612', 11, '861', '8612'],
+  ['验证码：861234', 6, '', '861234'],
+  ['139812345678', 11, '13812345678', '13812345678'],
+])('of "%s" a field of %d digits takes after "%s"', (text, most, before, taken) => {
+  expect(digitsIn(text, most, before)).toBe(taken);
 });
 
 test('a text row forgets what was typed when it becomes another field', () => {

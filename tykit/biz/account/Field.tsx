@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { SendButton } from '~/tykit/buttons/SendButton';
 import type { ClickAction } from '~/tykit/buttons/useClickGuard';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
-import { TextInput } from '~/tykit/Text';
+import { type InputProps, TextInput } from '~/tykit/Text';
 
 interface FieldProps {
   value?: string;
@@ -26,7 +26,11 @@ function Field({
   id,
   children,
   ...typing
-}: FieldProps & Omit<TextInputProps, 'onChange' | 'id' | 'children'> & { icon: IconName; children?: ReactNode }) {
+}: FieldProps &
+  Omit<InputProps, 'onChange' | 'id' | 'children'> & {
+    icon: IconName;
+    children?: ReactNode;
+  }) {
   return (
     <View style={styles.row}>
       <View style={styles.icon}>
@@ -52,7 +56,7 @@ export function PhoneField(props: FieldProps) {
     <Field
       icon="call"
       placeholder="请输入手机号"
-      maxLength={11}
+      digits={11}
       keyboardType="number-pad"
       autoComplete="tel"
       textContentType="telephoneNumber"
@@ -75,7 +79,7 @@ export function CodeField({ clickValid, onSend, sendId, ...props }: CodeFieldPro
     <Field
       icon="safe"
       placeholder="请输入验证码"
-      maxLength={6}
+      digits={6}
       keyboardType="number-pad"
       returnKeyType="done"
       autoComplete="one-time-code"

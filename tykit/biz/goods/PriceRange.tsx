@@ -9,9 +9,9 @@ interface PriceRangeProps {
   onChange: (changes: Partial<Filters>) => void;
 }
 
-/** Digits, and two places after the point. One that begins with the point is below a yuan. */
+/** Digits, and two places after the point. One that begins with the point is below a yuan; "1,299" is pasted. */
 const yuanOf = (text: string): string | null =>
-  /^\d+(\.\d{0,2})?/.exec(text.startsWith('.') ? `0${text}` : text)?.[0] ?? null;
+  /^\d+(\.\d{0,2})?/.exec(text.replace(/[\s,]/g, '').replace(/^\./, '0.'))?.[0] ?? null;
 
 export function PriceRange({ low, high, onChange }: PriceRangeProps) {
   return (
