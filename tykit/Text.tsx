@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import {
   type HostInstance,
   Text as NativeText,
@@ -20,9 +20,23 @@ const styles = StyleSheet.create({
   field: { color: look.ink, fontSize: 14, fontFamily, padding: 0, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0 },
 });
 
+/**
+ * "¥{amount}" are two texts, of which a browser that translates the page takes one out: it would never change again. They
+ * become one.
+ */
+function joined(children: ReactNode): ReactNode {
+  if (!Array.isArray(children)) return children;
+  const isMixed = children.some((child) => typeof child === 'object' && child !== null);
+  return isMixed ? children : children.filter((child) => typeof child !== 'boolean').join('');
+}
+
 /** Text in the app's ink. It ignores the system's font size, as all texts of the app do. */
-export function Text({ style, ...props }: TextProps & { ref?: Ref<NativeText> }) {
-  return <NativeText allowFontScaling={false} style={[styles.text, style]} {...props} />;
+export function Text({ style, children, ...props }: TextProps & { ref?: Ref<NativeText> }) {
+  return (
+    <NativeText allowFontScaling={false} style={[styles.text, style]} {...props}>
+      {joined(children)}
+    </NativeText>
+  );
 }
 
 export type InputHandle = NativeTextInput;

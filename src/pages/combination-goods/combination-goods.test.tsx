@@ -18,7 +18,7 @@ test('one package is unfolded at a time, and bought whole at its price', async (
   fireEvent.press(screen.getByLabelText('办公室提神套装'));
   expect(screen.queryByLabelText(TEA)).toBeNull();
 
-  const [price] = screen.getAllByText(/^￥/).map(({ props }) => Number([props.children].flat().at(-1)));
+  const [price] = screen.getAllByText(/^￥/).map(({ props }) => Number(props.children.slice(1)));
   fireEvent.press(screen.getAllByLabelText('购买套餐')[0] as never);
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'OrderConfirm', buyType: '1' }]));
   const { context } = await ask('GET /optimization/trade/purchase');
