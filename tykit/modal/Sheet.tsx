@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, Easing, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { device } from '~/platform/device';
 import { look } from '../look';
 import { Layer } from './Layer';
@@ -15,9 +15,21 @@ interface SheetProps {
   children?: ReactNode;
 }
 
+/** So long the second of two quick taps may come. The panel lies under the finger by then: it would choose something there. */
+const DOUBLE_TAP = 350;
+
 /** A panel that slides in over the dimmed screen. While hidden, its content stays mounted. */
 export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: SheetProps) {
   const away = useRef(new Animated.Value(1)).current;
+  const [isSettled, setSettled] = useState(false);
+  useEffect(() => {
+    if (!visible) return;
+    const settling = setTimeout(setSettled, DOUBLE_TAP, true);
+    return () => {
+      clearTimeout(settling);
+      setSettled(false);
+    };
+  }, [visible]);
   useEffect(() => {
     if (!visible) return away.setValue(1);
     Animated.timing(away, {
@@ -39,6 +51,7 @@ export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: 
         <Pressable testID="sheet-mask" accessible={false} onPress={onDismiss} style={StyleSheet.absoluteFill} />
       </Animated.View>
       <Animated.View style={[styles.panel, styles[side], style, { transform: [shift] }]}>{children}</Animated.View>
+      {visible && !isSettled && <View style={StyleSheet.absoluteFill} />}
     </Layer>
   );
 }
