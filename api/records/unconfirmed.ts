@@ -42,8 +42,9 @@ export const unconfirmedRequests = {
   //   isPresale, isBookingSaleGoods, isAppointmentSaleGoods, storeBagsFlag, isBargain, giftCardType, pickUpCardName,
   //   totalPrice2.
   // - POST /fudianactivitycustomer/checkUserFudianCard: K080041, as for gift cards, when a card holds less by now.
-  // - PUT /optimization/trade/confirm: a promotion without a marketingLevelId gets the level that the goods reach, and one
-  //   that is not reached yet may be named. POST /optimization/trade/immediate-buy takes a marketingId on each line.
+  // - PUT /optimization/trade/confirm: a promotion without a marketingLevelId gets the level that the goods reach, one without
+  //   giftSkuIds the gifts of its level, and one that is not reached yet may be named. POST
+  //   /optimization/trade/immediate-buy takes a marketingId on each line.
   // - POST /trade/pageOptimize, GET /trade/:tid: parentId, tradePrice.earnestPrice (a purchase is found again after a lost
   //   answer); createTime stands in tradeState.
   // - POST /alioneClickLogin/getMobile: answers what POST /login does (nobody logs in with one tap).

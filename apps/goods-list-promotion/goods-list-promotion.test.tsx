@@ -192,6 +192,23 @@ test('a purchase takes goods in with one of their promotions, and lets them go w
   expect(skuIds(fewer)).toEqual([['b'], ['x'], ['b']]);
 });
 
+test('goods that are added to a purchase bring their gifts', async () => {
+  await logIn();
+  const goods = catalogue.goods.find((one) => promotionsOf(one)[0]?.marketingType === 2);
+  const [{ marketingId = 0 } = {}] = promotionsOf(goods as Goods);
+  const sku = {
+    goodsInfoId: goods?.skus[0]?.goodsInfoId ?? '',
+    marketingPluginLabels: [{ marketingId, marketingType: 2 }],
+  };
+  const reached = { marketingId, marketingLevelId: 1, skuIds: [sku.goodsInfoId], giftSkuIds: [] };
+  for (const tradeMarketingList of [[], [reached]]) {
+    const program = withCount({ ...confirm, tradeItems: [], tradeMarketingList }, sku, 20) as PurchaseProgram;
+    await ask('PUT /optimization/trade/confirm', { body: { ...program } as never });
+    const { context } = await ask('GET /optimization/trade/purchase');
+    expect(context?.tradeConfirmItems?.flatMap(({ gifts }) => gifts)).not.toEqual([]);
+  }
+});
+
 test('from the confirmation counts change the purchase alone, which goes back to it with its address', async () => {
   await logIn();
   const program: PurchaseProgram = { ...confirm, tradeItems: [line(known.promotions, 1)], tradeMarketingList: [] };

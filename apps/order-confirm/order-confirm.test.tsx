@@ -339,11 +339,12 @@ test('points pay no more than coupons have left for them', async () => {
 test('a side trip, a gift and another address leave every other choice as it was', async () => {
   const view = await open(`${known.promotions}:3`);
   fireEvent.changeText(screen.getByLabelText('订单备注'), '工作日送货');
+  screen.getByText('赠品');
   fireEvent.press(screen.getByText('领取赠品'));
   const [gift] = await screen.findAllByRole('checkbox');
   fireEvent.press(gift as never);
   fireEvent.press(screen.getByLabelText('确定'));
-  await screen.findByText('赠品');
+  await waitFor(() => expect(screen.queryByText('赠品')).toBeNull());
   expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
 
   fireEvent.press(screen.getByLabelText('收货地址'));

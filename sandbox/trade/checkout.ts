@@ -10,7 +10,6 @@ import { skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
 import { levelRecords, offered, takenLevel } from '../goods/offers';
 import { promotionById, promotionsOf, ruleKindOf } from '../goods/promotions';
-import { priceOf } from '../goods/record';
 import { hasAppointment } from '../goods/sales';
 import { balance } from '../ledgers';
 import { type Area, type Asked, type Mall, refuse } from '../mall';
@@ -87,24 +86,18 @@ function confirm({ mall, me, body }: Asked<TradeConfirmRequest>): void {
 }
 
 /** What is bought at once takes part in the promotion that is named, or in the one that it would have in the cart. */
-function promotionsFor({ mall, me }: Pick<Asked, 'mall' | 'me'>, lines: readonly Wanted[]): TradeMarketing[] {
-  const taken = new Map<number, Wanted[]>();
+function promotionsFor(lines: readonly Wanted[]): TradeMarketing[] {
+  const taken = new Map<number, string[]>();
   for (const line of lines) {
     const marketingId = Number(line.marketingId) || promotionOf({ goodsInfoId: line.skuId })?.marketingId;
-    if (marketingId) taken.set(marketingId, [...(taken.get(marketingId) ?? []), line]);
+    if (marketingId) taken.set(marketingId, [...(taken.get(marketingId) ?? []), line.skuId]);
   }
-  return [...taken].map(([marketingId, own]) => {
-    const promotion = promotionById.get(marketingId);
-    const amount = sum(own.map(({ skuId, num }) => priceOf({ mall, me }, skuOf(skuId), Number(num)) * Number(num)));
-    const level = promotion && takenLevel(promotion, undefined, amount, sum(own.map(({ num }) => Number(num))));
-    const { gifts = [], isOneGift } = level ?? {};
-    return { marketingId, skuIds: own.map(({ skuId }) => skuId), giftSkuIds: isOneGift ? gifts.slice(0, 1) : gifts };
-  });
+  return [...taken].map(([marketingId, skuIds]) => ({ marketingId, skuIds }));
 }
 
 function buyAtOnce({ mall, me, body }: Asked<ImmediateBuyRequest>): void {
   const lines = body.tradeItemRequests;
-  const promotions = promotionsFor({ mall, me }, lines);
+  const promotions = promotionsFor(lines);
   if (!body.forceConfirm && promotions.some(isStale)) refuse('K999999', '优惠活动已失效');
   preparePurchase(mall, me, {
     wishes: lines.map((line) => wish(mall, me, line)),

@@ -170,7 +170,10 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
       line.marketingIds.push(marketingId);
       line.marketingLevelIds.push(marketingLevelId);
     }
-    const given = (choice.giftSkuIds ?? []).filter((skuId) => level.gifts?.includes(skuId));
+    // Who has chosen none gets those of the level; where there is one for him, the first.
+    const { gifts: offered = [], isOneGift } = level;
+    const usual = isOneGift ? offered.slice(0, 1) : offered;
+    const given = choice.giftSkuIds?.filter((skuId) => offered.includes(skuId)) ?? usual;
     gifts.push(...given.map((skuId) => lineOf(viewer, skuOf(skuId), { num: 1, price: 0, marks })));
     for (const skuId of choice.preferentialSkuIds ?? []) {
       const price = level.exchange?.[skuId];

@@ -42,12 +42,15 @@ const left = (list: readonly TradeMarketing[], skuId: string): TradeMarketing[] 
     .map((promotion) => ({ ...promotion, skuIds: promotion.skuIds.filter((id) => id !== skuId) }))
     .filter(({ skuIds }) => skuIds.length);
 
-/** More goods can reach a higher level, which the server finds; only who has chosen gifts or offers has chosen their level. */
+/**
+ * More goods can reach a higher level, which the server finds, with its gifts; only who has chosen gifts or offers has chosen
+ * their level.
+ */
 const atBestLevel = (list: readonly TradeMarketing[]): TradeMarketing[] =>
   list.map((promotion) =>
     promotion.giftSkuIds?.length || promotion.preferentialSkuIds?.length
       ? promotion
-      : { ...promotion, marketingLevelId: null },
+      : { ...promotion, marketingLevelId: null, giftSkuIds: undefined },
   );
 
 /** The same purchase for the address that the buyer has chosen meanwhile. */
