@@ -1,9 +1,10 @@
-import { Component } from 'react';
+import { Component, memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CouponCodeVO } from '~/api/records/coupons';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
+import { deepEqual } from '~/core/util/equal';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { scopeText } from '~/tykit/biz/coupon/words';
@@ -57,16 +58,6 @@ const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
     ];
     const shown = tabKey === 0 ? groups : lists.disableCoupons;
     const count = tabKey === 0 ? lists.enableCount : lists.disableCount;
-    const card = (coupon: CouponCodeVO) => (
-      <CouponFrame
-        key={coupon.couponCodeId}
-        coupon={coupon}
-        scope={scopeText(coupon)}
-        {...(tabKey === 0
-          ? { isChosen: chosen.includes(coupon.couponCodeId ?? ''), onPress: () => void store.onChooseCoupon(coupon) }
-          : { style: { opacity: 0.6 } })}
-      />
-    );
     return (
       <>
         <LineTabs
@@ -83,7 +74,14 @@ const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
                 <Text style={styles.title}>
                   {group.title}({group.coupons.length})
                 </Text>
-                {group.coupons.map(card)}
+                {group.coupons.map((coupon) => (
+                  <Choice
+                    key={coupon.couponCodeId}
+                    coupon={coupon}
+                    isChosen={tabKey === 0 ? chosen.includes(coupon.couponCodeId ?? '') : undefined}
+                    onChoose={store.onChooseCoupon}
+                  />
+                ))}
               </View>
             ))}
           </ScrollView>
@@ -92,6 +90,25 @@ const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
       </>
     );
   },
+);
+
+interface ChoiceProps {
+  coupon: CouponCodeVO;
+  /** Absent where it can't be chosen. */
+  isChosen?: boolean;
+  onChoose: (coupon: CouponCodeVO) => unknown;
+}
+
+/** Of hundreds only those are drawn anew that a tick has changed. All of them come again with it. */
+const Choice = memo(
+  ({ coupon, isChosen, onChoose }: ChoiceProps) => (
+    <CouponFrame
+      coupon={coupon}
+      scope={scopeText(coupon)}
+      {...(isChosen === undefined ? { style: { opacity: 0.6 } } : { isChosen, onPress: () => void onChoose(coupon) })}
+    />
+  ),
+  deepEqual,
 );
 
 const notes = [
