@@ -248,8 +248,8 @@ export interface LogisticsLog {
   state?: number | string;
   /** In words, for the buyer. */
   context?: string;
-  /** "2024-03-05 14:08:09". */
-  time?: string;
+  /** "2024-03-05 14:08:09", or milliseconds. */
+  time?: string | number;
 }
 
 /** What a leader has done for his neighbours: counts, and amounts in yuan. */

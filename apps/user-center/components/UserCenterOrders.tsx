@@ -4,6 +4,7 @@ import type { Destination } from '~/core/events/router';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
+import { formatBy } from '~/core/util/date';
 import { fmoney } from '~/core/util/format';
 import { checkNavigate } from '~/tykit/biz/account/loggedIn';
 import { CountDownText } from '~/tykit/countdown/CountDownText';
@@ -93,7 +94,7 @@ function Slide({ reminder, onOver }: { reminder: Reminder; onOver: (ids: string[
         <View style={styles.about}>
           <View style={styles.line}>
             <Text style={{ fontWeight: '600' }}>{state}</Text>
-            <Text style={styles.note}>{time?.slice(5, 16)}</Text>
+            <Text style={styles.note}>{time && formatBy(time, 'MM-dd hh:mm')}</Text>
           </View>
           <Text numberOfLines={1} style={styles.note}>
             {context}
