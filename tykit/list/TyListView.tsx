@@ -147,6 +147,8 @@ export function TyListView<
           style={[isOutdated && styles.outdated, columns > 1 && [{ flexDirection: 'row' }, columnWrapperStyle]]}
         >
           {drawn}
+          {/* In a browser a part that lets touches through ("box-none") is open to them again. */}
+          {isOutdated && <View pointerEvents="auto" style={StyleSheet.absoluteFill} />}
         </View>
       );
     },
