@@ -35,7 +35,7 @@ export const AddressList = Relax<AddressListStore, AddressListProps>()(
         ) : (
           <View style={{ alignItems: 'center' }}>
             <TYEmpty desc="暂无收货地址哦" style={{ minHeight: 260 }} />
-            <KitButton type="primaryLine" onPress={() => edit()}>
+            <KitButton size="large" type="primaryLine" onPress={() => edit()}>
               去添加
             </KitButton>
           </View>

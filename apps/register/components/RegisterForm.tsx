@@ -89,7 +89,13 @@ export const CompletionForm = Relax<RegisterStore>()(
 
 const styles = StyleSheet.create({
   form: { paddingHorizontal: 40, paddingTop: 24 },
-  links: { marginTop: look.gap, flexDirection: 'row', justifyContent: 'space-between' },
+  links: {
+    marginTop: look.gap,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: look.edge,
+  },
   link: { minHeight: 40, justifyContent: 'center' },
   wechat: { marginTop: 40, alignSelf: 'center', alignItems: 'center', gap: 6 },
 });

@@ -65,8 +65,8 @@ function Day({ day, state }: { day: number; state: SignState }) {
   return (
     <View aria-label={`${day}日已签`} accessible style={styles.day}>
       <LinearGradient {...gradient(...theme.getLinearColor())} style={StyleSheet.absoluteFill} />
-      {bringsPoints(state) && <Text style={{ fontSize: 12, fontWeight: '600', color }}>+{state.signPoint}</Text>}
-      <Text style={{ fontSize: 10, color }}>已签</Text>
+      {bringsPoints(state) && <Text style={[styles.points, { color }]}>+{state.signPoint}</Text>}
+      <Text style={[styles.signed, { color }]}>已签</Text>
     </View>
   );
 }
@@ -91,8 +91,10 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 1,
   },
+  // Lines no higher than they have to be: the cells of a small phone hold both.
+  points: { fontSize: 12, lineHeight: 14, fontWeight: '600' },
+  signed: { fontSize: 10, lineHeight: 12 },
   soft: { fontSize: 10, color: look.soft },
   button: { height: 44, borderRadius: 22 },
   done: { height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },

@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 10 },
   picture: { width: 64, height: 64, borderRadius: 6, backgroundColor: look.card },
   note: { fontSize: 12, color: look.soft },
-  bottom: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  bottom: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
 });
