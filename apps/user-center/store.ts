@@ -9,6 +9,7 @@ import { Actor, Store } from '~/core/state/store';
 import { storage } from '~/core/storage/storage';
 import { pause } from '~/core/util/pause';
 import { getUserId, isLogin } from '~/tykit/biz/account/loggedIn';
+import { askSetting } from '~/tykit/biz/goods/settings';
 import { defaultConfig, readConfig } from './config';
 import { type Reminder, remindersOf } from './reminders';
 
@@ -122,20 +123,23 @@ export class UserCenterStore extends Store<State> {
     if (kept) this.set(readConfig(kept));
     await Promise.all([
       this.#take(
-        read(ask('GET /personal/config/details'), ({ context }) => {
+        read(askSetting('GET /personal/config/details'), ({ context }) => {
           void storage.set(KEPT, context ?? '');
           return readConfig(context);
         }),
       ),
       this.#take(
-        read(ask('GET /systemGoodsEvaluateConfig/isGoodsEvaluate'), ({ evaluate }) => ({
+        read(askSetting('GET /systemGoodsEvaluateConfig/isGoodsEvaluate'), ({ evaluate }) => ({
           evaluateIsOpen: Boolean(evaluate),
         })),
       ),
       this.#take(
-        read(ask('GET /pay/getCreditConfig'), ({ alias = '', isOpen }) => ({ alias, isOpen: Boolean(Number(isOpen)) })),
+        read(askSetting('GET /pay/getCreditConfig'), ({ alias = '', isOpen }) => ({
+          alias,
+          isOpen: Boolean(Number(isOpen)),
+        })),
       ),
-      this.#take(read(ask('GET /pointsConfig'), ({ status }) => ({ pointsIsOpen: status === 1 }))),
+      this.#take(read(askSetting('GET /pointsConfig'), ({ status }) => ({ pointsIsOpen: status === 1 }))),
     ]);
   };
 
@@ -144,8 +148,8 @@ export class UserCenterStore extends Store<State> {
     await Promise.all([
       this.#take(read(ask('GET /customer/customerCenter'), (customer) => ({ customer }), tipFailure)),
       this.#take(read(ask('GET /customer/signrecord/getUserInfo'), ({ signFlag = false }) => ({ signFlag }))),
-      this.#take(read(ask('GET /growthValue/isOpen'), ({ open }) => ({ growthValueIsOpen: Boolean(open) }))),
-      this.#take(read(ask('GET /paymember/setting'), (paidMember) => ({ paidMember }))),
+      this.#take(read(askSetting('GET /growthValue/isOpen'), ({ open }) => ({ growthValueIsOpen: Boolean(open) }))),
+      this.#take(read(askSetting('GET /paymember/setting'), (paidMember) => ({ paidMember }))),
       this.#take(
         ask('GET /communityLeader/detail').then((answer) => (isDecided(answer) ? { isLeader: succeeded(answer) } : {})),
       ),

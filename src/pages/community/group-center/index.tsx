@@ -7,8 +7,8 @@ import { useRealName } from '~/tykit/biz/account/useRealName';
 import { GroupItem } from '~/tykit/biz/community/GroupItem';
 import { GroupShareModal } from '~/tykit/biz/community/GroupShareModal';
 import { BELOW_BACK, OVERLAP, ResellerHead } from '~/tykit/biz/reselling/ResellerHead';
-import { useCentre } from '~/tykit/biz/reselling/useCentre';
-import { TyListView } from '~/tykit/list/TyListView';
+import { lacks, useCentre } from '~/tykit/biz/reselling/useCentre';
+import { MoreFailed, TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { KitModal } from '~/tykit/modal/KitModal';
 import { Layer } from '~/tykit/modal/Layer';
@@ -74,6 +74,7 @@ export default function CommunityGroupCenter() {
               <GroupCenterEntry leader={leader} />
               <GroupCenterData figures={figures} />
               <GroupCenterMember leader={leader} />
+              {lacks(centre, 'figures') && <MoreFailed onRetry={() => void renew()} />}
             </View>
             <LineTabs tabs={tabs} active={tabType} onChange={setTabType} />
           </>
