@@ -10,7 +10,7 @@ import { session } from '../core/session';
 import { store } from '../core/state/slice';
 import { leaveApp } from '../platform/leave';
 import { AboveKeyboard } from '../tykit/AboveKeyboard';
-import { readMembership } from '../tykit/biz/account/roles';
+import { followMembership, readMembership } from '../tykit/biz/account/roles';
 import { look } from '../tykit/look';
 import { TipHost } from '../tykit/modal/TipHost';
 import { Spinner } from '../tykit/page/Loading';
@@ -48,6 +48,7 @@ export default function MainApp() {
       listenToRouteEvents(),
       msg.on('purchaseNum:refresh', countCart),
       msg.on('payingMember:init', readMembership),
+      msg.on('router: inFront', followMembership),
       leaveOnSecondBack(),
       followOtherTabs(),
       watchWhoIsThere(),

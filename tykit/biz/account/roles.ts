@@ -50,8 +50,12 @@ export async function readMembership(): Promise<void> {
   // One that has ended still comes. A day without a time counts to its end, and one without a day has none.
   const until = toDate(expirationDate).getTime() + (/\d:\d/.test(expirationDate) ? 0 : DAY) || Number.POSITIVE_INFINITY;
   const isPaymember = levelId !== undefined && Number(levelState) !== ENDED && serverNow() < until;
-  session.paidUntil = until;
-  if (isPaymember === session.isPaymember) return;
-  session.isPaymember = isPaymember;
-  msg.emit('paidMember:changed');
+  const wasMember = session.isPaymember && serverNow() < session.paidUntil;
+  Object.assign(session, { isPaymember, paidUntil: until });
+  if (isPaymember !== wasMember) msg.emit('paidMember:changed');
+}
+
+/** A membership whose end has come may have been renewed elsewhere, or another one follows it. */
+export function followMembership(): void {
+  if (session.isPaymember && serverNow() >= session.paidUntil) void readMembership();
 }

@@ -1,4 +1,6 @@
+import { waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
+import { noteServerTime, serverNow } from '~/api/serverClock';
 import { takeUp } from '~/core/login';
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
@@ -10,7 +12,7 @@ import { book, movements } from '~/sandbox/ledgers';
 import { type Customer, people } from '~/sandbox/people';
 import { lineOf } from '~/sandbox/trade/purchase';
 import { world } from '~/test/world';
-import { readMembership } from '../account/roles';
+import { followMembership, readMembership } from '../account/roles';
 import { offerOf, type Place } from './offer';
 import { isPaidMember } from './prices';
 
@@ -109,6 +111,15 @@ test('who is offered a membership is told what it would really save him', async 
   const saved = prices().map((price, at) => sum([before[at] ?? 0, -price]));
   expect(answers.map(({ context }) => context?.discountPrice ?? 0)).toEqual(saved);
   expect(new Set(saved).size).toBeGreaterThan(1);
+});
+
+test('a membership that was renewed on another phone goes on, also here', async () => {
+  await becomeMember('1', PERSON);
+  giveMembership('30');
+  noteServerTime(serverNow() + 1.5 * 86_400_000);
+  expect(isPaidMember()).toBe(false);
+  followMembership();
+  await waitFor(() => expect(isPaidMember()).toBe(true));
 });
 
 test('a membership of which no end is known goes on until the mall says that it has ended', async () => {
