@@ -53,8 +53,6 @@ test('a partner’s page leads to the app that takes its money, and is not told 
   await address();
   expect(frame().geolocationEnabled).toBe(true);
   const url = 'https://partner.example/pay';
-  act(() => frame().onNavigationStateChange({ url, canGoBack: true }));
-  expect(frame().geolocationEnabled).toBe(false);
   const stays = (to: string) => frame().onShouldStartLoadWithRequest({ url: to, isTopFrame: true });
   expect([url, 'about:blank', 'weixin://wap/pay?prepayid=1', 'alipays://platformapi/startApp'].map(stays)).toEqual([
     true,
@@ -62,6 +60,7 @@ test('a partner’s page leads to the app that takes its money, and is not told 
     false,
     false,
   ]);
+  await waitFor(() => expect(frame().geolocationEnabled).toBe(false));
   expect(outside.mock.calls).toEqual([['weixin://wap/pay?prepayid=1'], ['alipays://platformapi/startApp']]);
   outside.mockRejectedValueOnce(new Error('no app'));
   stays('weixin://');

@@ -56,7 +56,11 @@ export function PageFrame({
       ref={view}
       source={{ uri: source }}
       originWhitelist={EVERY_ADDRESS}
-      onShouldStartLoadWithRequest={staysInside}
+      onShouldStartLoadWithRequest={(request) => {
+        // Before the page there can ask where the buyer is.
+        if (isWebAddress(request.url) && request.isTopFrame !== false) setOwn(isTrusted(request.url));
+        return staysInside(request);
+      }}
       geolocationEnabled={isOwn}
       injectedJavaScript={`${NATIVE_POST}${script};true;`}
       onMessage={({ nativeEvent: { url, data } }) => {
