@@ -22,6 +22,7 @@ jest.mock('expo-image-manipulator', () => ({
 // There is nothing to play films with.
 jest.mock('expo-video', () => require('../tykit/video/fakePlayer').fakeVideo);
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('react-native/Libraries/Modal/Modal', () => require('./layers'));
 // Nothing is laid out in a test: lists have a window of 400 by 900, with rows of 100. Without a size they would ask for all
 // of their pages.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {

@@ -58,6 +58,9 @@ export async function beginAnew(): Promise<void> {
   // Screens of earlier tests leave a window behind, in which answers are kept.
   const { requestPool } = require('../core/request/fetch') as typeof import('../core/request/fetch');
   for (const mount of ['componentWillMount', 'componentDidMount', 'openCheckout']) requestPool.stopCache(mount);
+  // Layers of theirs are still on their way out.
+  require('./layers').lowest.clear();
+  require('../tykit/modal/turns').lowest.clear();
   const { noteServerTime } = require('../api/serverClock') as typeof import('../api/serverClock');
   noteServerTime(Date.now(), Date.now(), 0);
   await AsyncStorage.clear();

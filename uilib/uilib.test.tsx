@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { holdClock, pass } from '../test/world';
 import { BottomPanel } from '../tykit/modal/BottomPanel';
+import { GOING } from '../tykit/modal/turns';
 import { Text } from '../tykit/Text';
 import { Button } from './components/button';
 import { Price } from './components/price';
@@ -46,6 +47,7 @@ test('a toast goes by itself and says so once', async () => {
   rerender(toast(false));
   expect(gone).toHaveBeenCalledTimes(1);
   rerender(toast(true));
+  await pass(GOING);
   expect(screen.getByText('领取成功')).toBeTruthy();
   rerender(toast(false));
   expect(gone).toHaveBeenCalledTimes(2);

@@ -101,14 +101,14 @@ test('a slow cancellation closes no other invoice’s dialog', async () => {
   }
   openScreen(IssueInvoiceList, { tabKey: '1' }, 'IssueInvoiceList');
   const open = async (at: number) => fireEvent.press((await screen.findAllByText('取消开票'))[at] as never);
-  const type = (reason: string) => fireEvent.changeText(screen.getByLabelText('取消原因'), reason);
-  world.sandbox.fail('/orderapplyinvoicerecord/canceInvoiceApply', { late: 100 }, 1);
+  const type = async (reason: string) => fireEvent.changeText(await screen.findByLabelText('取消原因'), reason);
+  world.sandbox.fail('/orderapplyinvoicerecord/canceInvoiceApply', { late: 700 }, 1);
   await open(0);
-  type('抬头填错了');
+  await type('抬头填错了');
   fireEvent.press(screen.getByText('确定'));
   fireEvent.press(screen.getByText('取消'));
   await open(1);
-  type('不需要了');
+  await type('不需要了');
   await waitFor(() => expect(world.tips).toEqual(['取消开票成功']));
   await pass(50);
   screen.getByDisplayValue('不需要了');

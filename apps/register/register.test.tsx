@@ -119,6 +119,7 @@ test('an enterprise tells about its company and waits for the review; its passwo
   type('即纳税人识别号（税号）', '91330106MA2B0K9X');
   world.sandbox.fail('/common/uploadResource', { code: 'K000000', context: ['/uploads/1.png'] });
   await press('上传图片');
+  await screen.findByLabelText('我的相册');
   await press('我的相册');
   await screen.findByLabelText('查看大图');
   await pressTwice('提交');

@@ -1,8 +1,10 @@
 import { render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
+import { holdClock, pass } from '~/test/world';
 import { Text } from '../Text';
 import { Modal } from './Modal';
 import { useWay } from './makeWay';
+import { GOING } from './turns';
 
 function Login() {
   useWay();
@@ -28,4 +30,28 @@ test('a dialog makes way for the login that it needs, and comes back; the login�
   expect(screen.queryByText('输入支付密码')).toBeNull();
   rerender(draw(false));
   await screen.findByText('输入支付密码');
+});
+
+test('on an iPhone a layer comes when the one before it is gone, and one that lies in another at once', async () => {
+  holdClock();
+  const layers = (open: string) => (
+    <View>
+      <Modal visible={open === '确认兑换'}>
+        <Text>确认兑换</Text>
+        <Modal>
+          <Text>卡面大图</Text>
+        </Modal>
+      </Modal>
+      <Modal visible={open === '兑换成功'}>
+        <Text>兑换成功</Text>
+      </Modal>
+    </View>
+  );
+  const { rerender } = render(layers('确认兑换'));
+  screen.getByText('卡面大图');
+  rerender(layers('兑换成功'));
+  expect(screen.queryByText('兑换成功')).toBeNull();
+  // The picture goes first.
+  for (const _ of ['picture', 'dialog']) await pass(GOING);
+  screen.getByText('兑换成功');
 });

@@ -4,6 +4,7 @@ import { useBackKey } from '../page/useBackKey';
 import { useIsInFront } from '../page/useIsInFront';
 import { useWaits } from './makeWay';
 import { TipHost } from './TipHost';
+import { Around, useTurn } from './turns';
 
 /**
  * A layer of the system's own, over everything the app draws. The app's tips show in it too, and the keyboard covers none
@@ -12,15 +13,17 @@ import { TipHost } from './TipHost';
 export function Modal({ visible = true, onRequestClose, children, ...props }: ModalProps) {
   const isInFront = useIsInFront();
   const waits = useWaits(visible && isInFront);
-  const isShown = visible && isInFront && !waits;
+  const { isSeen, inside } = useTurn(visible && isInFront && !waits);
   // Phones ask the layer itself; a browser's back asks whoever is in front.
-  useBackKey(isShown, () => onRequestClose?.({} as never));
+  useBackKey(isSeen, () => onRequestClose?.({} as never));
   return (
-    <NativeModal statusBarTranslucent {...props} onRequestClose={onRequestClose} visible={isShown}>
-      <AboveKeyboard>
-        {children}
-        <TipHost />
-      </AboveKeyboard>
+    <NativeModal statusBarTranslucent {...props} onRequestClose={onRequestClose} visible={isSeen}>
+      <Around.Provider value={inside}>
+        <AboveKeyboard>
+          {children}
+          <TipHost />
+        </AboveKeyboard>
+      </Around.Provider>
     </NativeModal>
   );
 }

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { device } from '~/platform/device';
 import { look } from '../look';
 import { Modal } from '../modal/Modal';
+import { GOING } from '../modal/turns';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import type { PhotoSource } from './photoAccess';
@@ -12,9 +13,6 @@ interface PhotoSourceSheetProps {
   /** Runs once the sheet is gone. */
   onChoose: (source: PhotoSource) => void;
 }
-
-/** An iPhone opens neither camera nor album while the sheet is still on its way out. */
-export const GOING = 400;
 
 /** Asks where a photo comes from. */
 export function PhotoSourceSheet({ visible, onClose, onChoose }: PhotoSourceSheetProps) {

@@ -175,6 +175,7 @@ describe('a customer', () => {
     press('删除(1)');
     await waitFor(async () => expect(await inCart()).toEqual({ [tea]: 1 }));
     press('筛选商品');
+    await screen.findByText('无货商品');
     press('无货商品');
     press('删除(1)');
     await screen.findByText('您的购物车是空哒');

@@ -1,12 +1,18 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { holdClock, pass } from '~/test/world';
 import { TyModal } from '~/tykit/modal/TyModal';
+import { GOING } from '~/tykit/modal/turns';
 import { Text } from '~/tykit/Text';
 import { Modal } from '.';
 
 const press = (text: string) => fireEvent.press(screen.getByText(text));
+/** An iPhone shows the next one when the last is gone. */
+const turn = () => pass(GOING);
 const mask = () => screen.getByTestId('dialog-mask', { includeHiddenElements: true });
 
-test('a pay password is handed over once it has six digits, and a wrong one makes room', () => {
+beforeEach(holdClock);
+
+test('a pay password is handed over once it has six digits, and a wrong one makes room', async () => {
   const onOk = jest.fn();
   const dialog = (errorText: string, visible = true) => (
     <Modal type="password" visible={visible} errorText={errorText} onOk={onOk} />
@@ -24,10 +30,11 @@ test('a pay password is handed over once it has six digits, and a wrong one make
   expect(onOk.mock.calls).toEqual([['123456']]);
   rerender(dialog('', false));
   rerender(dialog(''));
+  await turn();
   expect(screen.queryAllByTestId('password-dot')).toHaveLength(0);
 });
 
-test('a text entry hands over what its field shows, and keeps it until it is cancelled', () => {
+test('a text entry hands over what its field shows, and keeps it until it is cancelled', async () => {
   const onOk = jest.fn();
   const dialog = (visible: boolean, content?: string) => (
     <Modal type="email" title="邮箱" visible={visible} content={content} onOk={onOk} />
@@ -39,15 +46,17 @@ test('a text entry hands over what its field shows, and keeps it until it is can
   fireEvent.changeText(screen.getByLabelText('邮箱'), 'new@mall.cn');
   rerender(dialog(false));
   rerender(dialog(true));
+  await turn();
   press('确定');
   expect(onOk).toHaveBeenLastCalledWith('new@mall.cn');
   fireEvent.press(mask());
   rerender(dialog(false));
   rerender(dialog(true));
+  await turn();
   expect(screen.getByLabelText('邮箱').props.value).toBe('');
 });
 
-test('the kit has one dialog: with buttons of its own only those close it', () => {
+test('the kit has one dialog: with buttons of its own only those close it', async () => {
   const onCancel = jest.fn();
   const onPress = jest.fn();
   const { rerender } = render(<TyModal visible title="删除收货地址" onCancel={onCancel} />);
@@ -58,6 +67,7 @@ test('the kit has one dialog: with buttons of its own only those close it', () =
       <Text>说明</Text>
     </TyModal>,
   );
+  await turn();
   fireEvent.press(mask());
   expect(onPress).not.toHaveBeenCalled();
   press('知道了');

@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { noop } from '~/core/noop';
 import { Icon } from '~/tykit/Icon';
 import { Image } from '~/tykit/image/Image';
 import type { ImageSource } from '~/tykit/image/imageProps';
+import { Modal } from '~/tykit/modal/Modal';
 import { Text } from '~/tykit/Text';
 import { uiStyleVariables as ui } from '~/uilib/variables';
 
@@ -35,7 +36,7 @@ export function Toast({ isOpen = false, time = 2_000, content = '', icon, onTipD
 
   const isMark = icon === 'success' || icon === 'fail';
   return (
-    <Modal transparent visible={shown} statusBarTranslucent animationType="fade">
+    <Modal transparent visible={shown} animationType="fade">
       <View style={styles.layer}>
         <View style={[styles.box, isMark ? styles.marked : icon ? { paddingVertical: 20 } : null]}>
           {isMark ? (

@@ -50,7 +50,10 @@ function Owner({
 
 const open = async (skuId: string, props: Partial<Parameters<typeof Owner>[0]> = {}) => {
   const goods = await load(skuId);
-  return render(<Owner goods={goods} {...props} />);
+  const view = render(<Owner goods={goods} {...props} />);
+  // An iPhone shows it when the one before is gone.
+  await screen.findByLabelText('关闭');
+  return view;
 };
 const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 const closed = () => waitFor(() => expect(shown).toHaveBeenLastCalledWith(false));
