@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { msg } from '~/core/msg';
 import { openScreen } from '~/test/openScreen';
-import { emitted, logIn, world } from '~/test/world';
+import { emitted, logIn, pass, world } from '~/test/world';
 import { keepMapPick } from '~/tykit/biz/address/mapPick';
 import ReceiveAddressEditShop from './index';
 
@@ -94,6 +94,26 @@ test('a place picked on the map leaves what was typed, and the panel opens with 
   screen.getByDisplayValue('林大满');
   fireEvent.press(region);
   await screen.findByRole('radio', { name: '拱墅区', checked: true });
+});
+
+test('a place picked on the map for one address gets into no other', async () => {
+  const pick = (deliveryAddress: string) => keepMapPick({ deliveryAddress, provinceId: 330000 });
+  const first = openScreen(ReceiveAddressEditShop, { addressId: 'a1' });
+  await screen.findByDisplayValue('林小满');
+  await pick('拱墅区运河');
+  msg.emit('userAddressEditShopRouter: back');
+  await screen.findByLabelText(/拱墅区运河/);
+  first.unmount();
+  const other = openScreen(ReceiveAddressEditShop);
+  await pass(50);
+  screen.getByText('请选择省、市、区、街道');
+  other.unmount();
+  // It was looked for among the places where goods are fetched.
+  await pick('上城区湖滨');
+  openScreen(ReceiveAddressEditShop, { addressId: 'a2' });
+  await screen.findByText(/解放北路/);
+  await pass(50);
+  screen.getByText(/解放北路/);
 });
 
 test('an address by hand has no place on the map; without a map the rest works', async () => {

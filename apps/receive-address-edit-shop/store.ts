@@ -4,7 +4,7 @@ import type { AddressDraft } from '~/api/records/customers';
 import type { Region } from '~/api/records/regions';
 import { succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
-import { readMapPick } from '~/tykit/biz/address/mapPick';
+import { dropMapPick, readMapPick } from '~/tykit/biz/address/mapPick';
 import { refreshPosition } from '~/tykit/biz/address/refreshPosition';
 import { addressDraft, saveAddress, testConsignee } from '~/tykit/biz/address/saving';
 import { drafts } from '~/tykit/form/drafts';
@@ -58,7 +58,6 @@ export class AddressEditStore extends Store<State> {
     const isBeingWritten = Boolean(this.state().get('address').deliveryAddressId);
     if (succeeded(answer) && answer.context.deliveryAddressId && !isBeingWritten) {
       this.#open(answer.context);
-      await this.takeMapPick();
     }
     return answer;
   };
@@ -68,9 +67,10 @@ export class AddressEditStore extends Store<State> {
     this.set({ isOpenMap });
     if (isOpenMap) void refreshPosition();
   }
-  /** What has been typed stays. */
+  /** What has been typed stays. The place belongs to this address from then on, and to no other. */
   takeMapPick = async (): Promise<void> => {
     const pick = await readMapPick();
+    await dropMapPick();
     if (pick) this.#change(pick);
   };
 

@@ -34,6 +34,7 @@ export class AddressListStore extends Store<State> {
   }
 
   init = async () => {
+    void dropMapPick();
     const answer = await ask('GET /customer/addressList?req');
     if (succeeded(answer)) this.set({ addressList: answer.context });
     return answer;
@@ -47,7 +48,6 @@ export class AddressListStore extends Store<State> {
 
   /** Opens the editor, for a new address when none is given. */
   edit = async (address?: DeliveryAddressVO): Promise<void> => {
-    await dropMapPick();
     this.set({ incomplete: undefined });
     const addressId = address?.deliveryAddressId;
     msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', ...(addressId && { addressId }) });
