@@ -75,11 +75,18 @@ test('a write that is cut short leaves the old login or the new one, whole', asy
   }
 });
 
-test('a login that an earlier version left in the plain store is found and moved', async () => {
-  await AsyncStorage.setItem(cache.LOGIN_DATA, login('earlier'));
-  expect(await storage.get(cache.LOGIN_DATA)).toBe(login('earlier'));
+test('the login that an earlier version leaves in the plain store is the newest, and moves as soon as it can', async () => {
+  // The app was rolled back, and is up to date again.
+  await storage.set(cache.LOGIN_DATA, login('before'));
+  await AsyncStorage.setItem(cache.LOGIN_DATA, login('newest'));
+  jest.spyOn(held, 'set').mockImplementation(() => {
+    throw new Error('could not encrypt');
+  });
+  expect(await storage.get(cache.LOGIN_DATA)).toBe(login('newest'));
+  jest.restoreAllMocks();
+  expect(await storage.get(cache.LOGIN_DATA)).toBe(login('newest'));
   expect(await AsyncStorage.getItem(cache.LOGIN_DATA)).toBeNull();
-  expect(await storage.get(cache.LOGIN_DATA)).toBe(login('earlier'));
+  expect(await storage.get(cache.LOGIN_DATA)).toBe(login('newest'));
 });
 
 test('what is asked for first is done first, also when nobody waits', async () => {
@@ -101,17 +108,33 @@ test('a login can be stored over one that the device can no longer read', async 
   expect(await storage.get(cache.LOGIN_DATA)).toBe(login('new'));
 });
 
+/** The app is started anew on the same device. */
+function start(): typeof storage {
+  const [plain, secure] = [AsyncStorage, jest.requireMock('expo-secure-store')];
+  let started = storage;
+  jest.isolateModules(() => {
+    jest.doMock('@react-native-async-storage/async-storage', () => plain);
+    jest.doMock('expo-secure-store', () => secure);
+    started = require('./storage').storage;
+  });
+  return started;
+}
+
+test.each([
+  ['of one who has logged out goes', '', [null, 'there']],
+  ['of one who is logged in stays', login('earlier'), ['there', 'there']],
+])('what an earlier version has left %s, once', async (_whose, kept, left) => {
+  const keys = ['selectAddress', cache.PURCHASE_CACHE];
+  const leave = () => Promise.all(keys.map((key) => AsyncStorage.setItem(key, 'there')));
+  const found = (started: typeof storage) => Promise.all(keys.map(started.get));
+  await AsyncStorage.setItem(cache.LOGIN_DATA, kept);
+  await leave();
+  expect(await found(start())).toEqual(left);
+  await leave();
+  expect(await found(start())).toEqual(['there', 'there']);
+});
+
 test('a login that an earlier installation left in the keychain is nobody’s', async () => {
-  const start = (): typeof storage => {
-    const [plain, secure] = [AsyncStorage, jest.requireMock('expo-secure-store')];
-    let started = storage;
-    jest.isolateModules(() => {
-      jest.doMock('@react-native-async-storage/async-storage', () => plain);
-      jest.doMock('expo-secure-store', () => secure);
-      started = require('./storage').storage;
-    });
-    return started;
-  };
   await storage.set(cache.LOGIN_DATA, login('earlier'));
   const first = start();
   expect(await first.get(cache.LOGIN_DATA)).toBeNull();

@@ -1,15 +1,19 @@
 import { plainStore } from '~/platform/plainStore';
 import { secureStore } from '~/platform/secureStore';
 import { parseJson } from '../util/text';
-import { cache } from './keys';
+import { cache, outlivesCustomer } from './keys';
 
 /** Records that hold a bearer token: they lie in the device's secure store, where it has one. */
 const SECURE = new Set<string>([cache.LOGIN_DATA, cache.PENDING_AND_REFUSED, cache.ALIYUN_TOKEN]);
 
-/** An iPhone's keychain outlives the app: what an earlier installation left there is nobody's login any more. */
+/**
+ * The first start of this version. An iPhone's keychain outlives the app: what an earlier installation left there is nobody's
+ * login any more. And an earlier version's logout has left much of the customer's on the device.
+ */
 async function dropLeftovers(): Promise<void> {
-  if (!secureStore || (await plainStore.get(cache.INSTALLED))) return;
-  for (const key of SECURE) await secureStore.remove(key);
+  if (await plainStore.get(cache.INSTALLED)) return;
+  if (secureStore) for (const key of SECURE) await secureStore.remove(key);
+  if (!(await plainStore.get(cache.LOGIN_DATA))) await eraseBut(outlivesCustomer);
   await plainStore.set(cache.INSTALLED, 'yes');
 }
 
@@ -27,11 +31,11 @@ const inMemory = new Map<string, string | null>();
 
 async function read(key: string): Promise<string | null> {
   if (!secureStore || !SECURE.has(key)) return plainStore.get(key);
-  const value = await secureStore.get(key);
-  if (value !== null) return value;
-  const left = await plainStore.get(key);
-  // An earlier version kept it in the plain store.
-  if (left !== null) await write(key, left);
+  // An earlier version keeps it in the plain store. What it has left there is the newer, also after a roll-back.
+  const left = await plainStore.get(key).catch(() => null);
+  if (left === null) return secureStore.get(key);
+  // Where the secure store refuses it, it stays.
+  await write(key, left).catch(() => undefined);
   return left;
 }
 
