@@ -64,9 +64,12 @@ test.each([
   ['a visitor finds his own again', null, 'there'],
 ])('%s', async (_what, login, left) => {
   await storage.set(cache.GOODS_DETAIL_ADDRESS, 'there');
+  // An order's address was being changed when the app was closed.
+  await storage.set(cache.IS_FROM_MODIFY_ADRESS, 'true');
   if (login !== null) await storage.set(cache.LOGIN_DATA, login);
   await wakeLogin();
-  expect([await storage.get(cache.GOODS_DETAIL_ADDRESS), await storage.get(cache.LOGIN_DATA)]).toEqual([left, null]);
+  const keys = [cache.GOODS_DETAIL_ADDRESS, cache.LOGIN_DATA, cache.IS_FROM_MODIFY_ADRESS];
+  expect(await Promise.all(keys.map(storage.get))).toEqual([left, null, null]);
 });
 
 test('only the present token can expire', async () => {

@@ -21,6 +21,8 @@ export function takeUp({ token = '', customerId = '', enterpriseCheckState }: Lo
 
 /** The app starts. An expired login has left an empty text, and things that nobody has come back to. */
 export async function wakeLogin(): Promise<void> {
+  // The change of an order's address ends with the app.
+  void storage.remove(cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSID);
   const kept = await storage.get(cache.LOGIN_DATA);
   const login = parseJson<LoginResponse>(kept);
   if (login?.token) takeUp(login);

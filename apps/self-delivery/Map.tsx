@@ -17,7 +17,7 @@ import { mapAddress } from './mapAddress';
 import { PickupStoreHeader } from './PickupStoreHeader';
 import { usePoints } from './usePoints';
 
-/** A place that was found on the map. */
+/** A place that was found on the map. What is empty comes as an empty list. */
 interface Place {
   pname?: string;
   cityname?: string;
@@ -27,7 +27,7 @@ interface Place {
   /** Of the district, with six digits. */
   adcode?: string;
   pcode?: string;
-  towncode?: string;
+  towncode?: string | [];
   location?: { lat?: number; lng?: number };
 }
 
@@ -38,7 +38,7 @@ function keepPlace({ adcode = '', ...place }: Place): Promise<void> {
     areaId: adcode,
     cityId: `${adcode.slice(0, 4)}00`,
     provinceId: place.pcode,
-    streetId: place.towncode ?? '',
+    streetId: String(place.towncode ?? ''),
     latitude: place.location?.lat,
     longitude: place.location?.lng,
   });

@@ -169,6 +169,7 @@ describe('a visitor', () => {
 
   test('has one line for each SKU, in which quick changes all count', async () => {
     await storage.setJson(cache.PURCHASE_CACHE, [
+      null,
       { goodsInfoId: plain, goodsNum: 2 },
       { goodsInfoId: plain, goodsNum: 0 },
     ]);

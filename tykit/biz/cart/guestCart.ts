@@ -21,7 +21,7 @@ type Key = typeof cache.PURCHASE_CACHE | typeof cache.SKU_MARKETING_CACHE;
 
 async function stored<T>(key: Key): Promise<T[]> {
   const list = await storage.getJson<T[]>(key);
-  return Array.isArray(list) ? list : [];
+  return Array.isArray(list) ? list.filter(Boolean) : [];
 }
 
 /** Earlier versions could write a SKU down twice: it is one line with all its pieces. */
