@@ -8,7 +8,8 @@ import { msg } from '../core/msg';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
-import { emitted, holdClock, logIn, pass, world } from '../test/world';
+import { splash } from '../platform/splash';
+import { asked, emitted, holdClock, logIn, pass, world } from '../test/world';
 import { askDetails } from '../tykit/biz/account/incomplete';
 import MainApp from './MainApp';
 import { container } from './navigation/container';
@@ -232,6 +233,32 @@ test('a service that has been stopped since the app began to start says so', asy
   world.sandbox.control('stop', { notice: '维护中' });
   render(<MainApp />);
   await screen.findByText('维护中');
+});
+
+test('a start in a tunnel says so, and goes on as soon as there is a line', async () => {
+  await logIn();
+  session.token = '';
+  holdClock();
+  const hide = jest.spyOn(splash, 'hide').mockImplementation();
+  const { answer } = world.sandbox;
+  const hanging: (() => void)[] = [];
+  world.sandbox.answer = async (call) => {
+    await new Promise<void>((resolve) => hanging.push(resolve));
+    return answer(call);
+  };
+  render(<MainApp />);
+  await pass(5_100);
+  screen.getByText(/还没有连上商城/);
+  expect(hide).toHaveBeenCalled();
+  // What was asked in the tunnel is never answered.
+  world.sandbox.answer = answer;
+  await pass(5_100);
+  screen.getByText('首页');
+  // Or it is, long after somebody has come in.
+  for (const send of hanging) send();
+  await pass(1_000);
+  expect(asked().filter((request) => request.includes('check-token'))).toHaveLength(1);
+  jest.restoreAllMocks();
 });
 
 test('a stored login that has expired is asked for anew above the home screen', async () => {

@@ -9,6 +9,7 @@ import { msg, tip } from '../core/msg';
 import { session } from '../core/session';
 import { store } from '../core/state/slice';
 import { leaveApp } from '../platform/leave';
+import { splash } from '../platform/splash';
 import { AboveKeyboard } from '../tykit/AboveKeyboard';
 import { followMembership, readMembership } from '../tykit/biz/account/roles';
 import { look } from '../tykit/look';
@@ -93,11 +94,16 @@ function Waiting() {
     const timers = SIGNS.map((after, at) => setTimeout(() => setSigns(at + 1), after));
     return () => timers.forEach(clearTimeout);
   }, []);
+  const isTold = signs === SIGNS.length;
+  useEffect(() => {
+    // A phone still shows its splash picture, under which nobody would read it.
+    if (isTold) splash.hide();
+  }, [isTold]);
   if (!signs) return null;
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 }}>
       <Spinner />
-      {signs === SIGNS.length && <Text style={styles.waiting}>还没有连上商城，正在重试，请检查网络</Text>}
+      {isTold && <Text style={styles.waiting}>还没有连上商城，正在重试，请检查网络</Text>}
     </View>
   );
 }

@@ -9,7 +9,7 @@ import { mayOpen } from './navigation/access';
 import { whenReady } from './navigation/container';
 
 /** Whether visitors must log in, and whether one-click login is offered. False when the server did not say. */
-async function fetchVisitorRule(): Promise<boolean> {
+export async function fetchVisitorRule(): Promise<boolean> {
   const answer = await ask('POST /userSetting/isVisitWithLogin');
   if (!succeeded(answer)) return false;
   session.needLogin = Boolean(answer.context.audit);
@@ -17,13 +17,11 @@ async function fetchVisitorRule(): Promise<boolean> {
   return true;
 }
 
-/** Takes up the login kept on the device. False when the server did not answer: the app can't start yet. */
-export async function checkLogin(): Promise<boolean> {
-  if (session.token) return true;
-  if (!(await fetchVisitorRule())) return false;
+/** Takes up the login kept on the device. */
+export async function resumeLogin(): Promise<void> {
+  if (session.token) return;
   await wakeLogin();
   if (session.token) whenReady(tryLogin);
-  return true;
 }
 
 /**

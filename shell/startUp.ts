@@ -13,11 +13,13 @@ import { deviceModel } from '../platform/model';
 import { push } from '../platform/push';
 import { splash } from '../platform/splash';
 import type { RoutingRecord } from '../tykit/biz/pages/pageReplace';
-import { checkLogin } from './login';
+import { fetchVisitorRule, resumeLogin } from './login';
 import { whenReady } from './navigation/container';
 import { loadBar } from './navigation/tabs';
 
 const PROBE_EVERY = 2_000;
+/** A look for the server that takes longer than this may never end: in a tunnel the line stays open, and nothing comes. */
+const HANGS = 5_000;
 /**
  * The start waits no longer than this for the server's tabs, until which there are the default ones, and for its clock:
  * on a phone whose own is wrong, sales would look over.
@@ -33,15 +35,15 @@ function tellNetwork(text: string): void {
 
 type Found = 'ready' | 'stopped' | 'away';
 
-/** Whether the server answers and the login check has succeeded; who may see the mall, and its tabs, are then known. */
+/** Whether the server answers; who may see the mall, and its tabs, are then known. */
 async function lookForServer(): Promise<Found> {
   const asked = ask('GET /recommend/config');
   const more = Promise.allSettled([inTime(loadBar(), PATIENCE), inTime(readServerClock(), PATIENCE)]);
-  const isChecked = await checkLogin();
+  const isRuleKnown = Boolean(session.token) || (await fetchVisitorRule());
   const answer = await asked;
   // The first request of the start may have been answered too late to say so.
   if (answer.status === 'STOP_1') return 'stopped';
-  if (!isChecked || answer.code === NETWORK_FAILURE.code) return 'away';
+  if (!isRuleKnown || answer.code === NETWORK_FAILURE.code) return 'away';
   await more;
   return 'ready';
 }
@@ -59,23 +61,35 @@ export function lookAhead(): void {
 export function reachServer(ready: () => void, stopped: () => void, unnamed: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let hasEnded = false;
-  const probe = async () => {
-    const looked = ahead ?? lookForServer();
-    ahead = undefined;
-    const found = await looked;
-    if (hasEnded) return;
-    splash.hide();
-    if (found === 'ready') return ready();
-    if (found === 'stopped') return stopped();
-    if (hosts.areMissing) return unnamed();
-    tellNetwork('您的网络不给力！');
-    timer = setTimeout(probe, PROBE_EVERY);
-  };
-  void probe();
-  return () => {
+  const end = () => {
     hasEnded = true;
     clearTimeout(timer);
   };
+  const probeIn = (wait: number) => {
+    clearTimeout(timer);
+    timer = setTimeout(probe, wait);
+  };
+  const probe = async () => {
+    const looked = ahead ?? lookForServer();
+    ahead = undefined;
+    // Another one begins beside it: the first that finds the server counts.
+    probeIn(HANGS);
+    const found = await looked;
+    if (hasEnded) return;
+    if (found === 'away' && !hosts.areMissing) {
+      splash.hide();
+      tellNetwork('您的网络不给力！');
+      return probeIn(PROBE_EVERY);
+    }
+    end();
+    if (found === 'ready') await resumeLogin();
+    splash.hide();
+    if (found === 'ready') ready();
+    else if (found === 'stopped') stopped();
+    else unnamed();
+  };
+  void probe();
+  return end;
 }
 
 /** Whoever starts for the first time is asked for his consent before anything else: what asks is at hand by then. */
