@@ -1,5 +1,6 @@
 import { hosts } from '../platform/hosts';
 
+const server = process.env.EXPO_PUBLIC_BFF_HOST || hosts.server;
 const siteLink = process.env.EXPO_PUBLIC_UNIVERSAL_LINK || hosts.pages;
 /** The one page that shows both agreements, unless the build names others. */
 const agreements = `${siteLink}/mobile/pages/package-A/login/vip-agreement/index?type=2`;
@@ -7,13 +8,13 @@ const agreements = `${siteLink}/mobile/pages/package-A/login/vip-agreement/index
 /** What this build is made for. Values that belong to a deployment come from `EXPO_PUBLIC_…` variables at build time. */
 export const config = {
   SUCCESS_CODE: 'K000000',
-  BFF_HOST: process.env.EXPO_PUBLIC_BFF_HOST || hosts.server,
+  BFF_HOST: server,
   /** Seconds. */
   HTTP_TIME_OUT: Number(process.env.EXPO_PUBLIC_HTTP_TIME_OUT || 20),
-  PV_UV_HOST: process.env.EXPO_PUBLIC_PV_UV_HOST || hosts.server,
+  PV_UV_HOST: process.env.EXPO_PUBLIC_PV_UV_HOST || server,
   VEXO_HOST: process.env.EXPO_PUBLIC_VEXO_HOST || hosts.pages,
   RENDER_HOST: process.env.EXPO_PUBLIC_RENDER_HOST || hosts.pages,
-  IMAGE_SERVER: process.env.EXPO_PUBLIC_IMAGE_SERVER || hosts.server,
+  IMAGE_SERVER: process.env.EXPO_PUBLIC_IMAGE_SERVER || server,
   /** Parts of addresses at which papers can be seen only through a link that the server gives out. */
   PRIVATE_STORES: (process.env.EXPO_PUBLIC_PRIVATE_STORES || 'runo-prod-pic-private,new-test').split(','),
   /** Pages of the mall's mobile web site: agreements, customer service. */

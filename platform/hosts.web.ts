@@ -6,6 +6,6 @@ const { protocol, hostname, port, origin } = window.location;
  */
 export const hosts = {
   server: origin,
-  areMissing: false,
+  missing: [] as string[],
   pages: `${protocol}//${hostname === 'localhost' ? '127.0.0.1' : hostname}${port && `:${port}`}`,
 };

@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { hosts } from '../platform/hosts';
 import { splash } from '../platform/splash';
 import { chooseColors, keepLoadingPicture } from './appearance';
 import { lookAhead } from './startUp';
@@ -11,6 +12,11 @@ const openMain = () => (require('./MainApp') as typeof import('./MainApp')).defa
 export function AppRoot() {
   const [Shown, setShown] = useState<ComponentType>();
   useEffect(() => {
+    if (hosts.missing.length) {
+      splash.hide();
+      void import('./NoServer').then(({ default: NoServer }) => setShown(() => NoServer));
+      return;
+    }
     const colors = chooseColors();
     lookAhead();
     void keepLoadingPicture();

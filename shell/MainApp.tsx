@@ -18,7 +18,6 @@ import { Spinner } from '../tykit/page/Loading';
 import { Text } from '../tykit/Text';
 import { countCart } from './cartCount';
 import { askVisitor } from './login';
-import NoServer from './NoServer';
 import { container, containerReady, whenReady } from './navigation/container';
 import { noteFront, watchWhoIsThere } from './navigation/front';
 import { linking } from './navigation/linking';
@@ -59,13 +58,7 @@ export default function MainApp() {
       // The cart may have been filled elsewhere since the last start.
       whenReady(countCart);
     };
-    offs.push(
-      reachServer(
-        start,
-        () => setShown(() => Stopped),
-        () => setShown(() => NoServer),
-      ),
-    );
+    offs.push(reachServer(start, () => setShown(() => Stopped)));
     void hooks.cbFetchBaseConfig();
     listenToPush();
     keepCopyright().catch(() => undefined);

@@ -1,12 +1,13 @@
 import { View } from 'react-native';
+import { hosts } from '~/platform/hosts';
 import { look } from '~/tykit/look';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
-/** Whoever has built the app for phones has forgotten to say where its server is. */
+/** Whoever has built the app for phones has forgotten to say where its servers are. */
 export default function NoServer() {
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <TYEmpty emptyImg="failed" desc="这个安装包没有写明服务器地址（EXPO_PUBLIC_BFF_HOST），请重新打包" />
+      <TYEmpty emptyImg="failed" desc={`这个安装包没有写明服务器地址（${hosts.missing.join('、')}），请重新打包`} />
     </View>
   );
 }

@@ -1,10 +1,8 @@
-import { waitFor } from '@testing-library/react-native';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
-import { hosts } from '../platform/hosts';
 import type { Fault } from '../sandbox';
 import { world } from '../test/world';
-import { keepCopyright, reachServer } from './startUp';
+import { keepCopyright } from './startUp';
 
 test.each<[string, Fault, string]>([
   ['is the server’s', { code: 'K000000', context: { copyright: '© 新' } }, '© 新'],
@@ -15,13 +13,4 @@ test.each<[string, Fault, string]>([
   world.sandbox.fail('/system/baseConfig', fault);
   await keepCopyright();
   expect((await storage.get(cache.CACHE_COPYRIGHT)) ?? '').toBe(expected);
-});
-
-test('a phone that was never told where its server is says so, instead of looking for ever', async () => {
-  jest.replaceProperty(hosts, 'areMissing', true);
-  world.sandbox.fail('/userSetting/isVisitWithLogin', 'no connection');
-  const [ready, stopped, unnamed] = [jest.fn(), jest.fn(), jest.fn()];
-  reachServer(ready, stopped, unnamed);
-  await waitFor(() => expect(unnamed).toHaveBeenCalled());
-  jest.restoreAllMocks();
 });

@@ -8,7 +8,6 @@ import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { inTime } from '../core/util/inTime';
 import { parseJson } from '../core/util/text';
-import { hosts } from '../platform/hosts';
 import { deviceModel } from '../platform/model';
 import { push } from '../platform/push';
 import { splash } from '../platform/splash';
@@ -54,11 +53,8 @@ export function lookAhead(): void {
   ahead = lookForServer();
 }
 
-/**
- * Looks for the server until it is found, then calls `ready`, or `stopped`; `unnamed` where nobody has said where it is.
- * Returns the function that ends the looking.
- */
-export function reachServer(ready: () => void, stopped: () => void, unnamed: () => void): () => void {
+/** Looks for the server until it is found, then calls `ready`, or `stopped`. Returns the function that ends the looking. */
+export function reachServer(ready: () => void, stopped: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let hasEnded = false;
   const end = () => {
@@ -76,7 +72,7 @@ export function reachServer(ready: () => void, stopped: () => void, unnamed: () 
     probeIn(HANGS);
     const found = await looked;
     if (hasEnded) return;
-    if (found === 'away' && !hosts.areMissing) {
+    if (found === 'away') {
       splash.hide();
       tellNetwork('您的网络不给力！');
       return probeIn(PROBE_EVERY);
@@ -85,8 +81,7 @@ export function reachServer(ready: () => void, stopped: () => void, unnamed: () 
     if (found === 'ready') await resumeLogin();
     splash.hide();
     if (found === 'ready') ready();
-    else if (found === 'stopped') stopped();
-    else unnamed();
+    else stopped();
   };
   void probe();
   return end;

@@ -27,8 +27,6 @@ async function start(): Promise<void> {
     EXPO_NO_TELEMETRY: '1',
     EXPO_NO_TYPESCRIPT_SETUP: '1',
     EXPO_PUBLIC_BFF_HOST: server,
-    EXPO_PUBLIC_PV_UV_HOST: server,
-    EXPO_PUBLIC_IMAGE_SERVER: server,
     EXPO_PUBLIC_VEXO_HOST: server,
     EXPO_PUBLIC_RENDER_HOST: server,
     EXPO_PUBLIC_UNIVERSAL_LINK: server,
