@@ -57,11 +57,12 @@ export default function MainApp() {
       setShown(() => Screens);
       // The cart may have been filled elsewhere since the last start.
       whenReady(countCart);
+      // The home screen asks the same by then, and both share the answer.
+      whenReady(keepCopyright);
     };
     offs.push(reachServer(start, () => setShown(() => Stopped)));
     void hooks.cbFetchBaseConfig();
     listenToPush();
-    keepCopyright().catch(() => undefined);
     return () => offs.forEach((off) => off());
   }, []);
 

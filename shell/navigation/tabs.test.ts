@@ -45,9 +45,14 @@ test('a server that takes too long leaves the tabs as they are', async () => {
 test.each([
   ['a refusal', { code: 'K1' }],
   ['no tabs', { code: 'K000000', context: null }],
-] as const)('the app’s own tabs stand in for %s', async (_name, fault) => {
+] as const)('the app’s own tabs stand in for %s, and what is a tab there too opens as one', async (_name, fault) => {
   world.sandbox.fail(NAVIGATION, fault);
   await loadBar();
   expect(currentTabs()).toEqual(['Main', 'AllList', 'PurchaseOrder', 'UserCenter']);
   expect(session.routerList).toBeUndefined();
+  await storage.set('bottomNavCache', JSON.stringify(answer('cart', 'allProduct', 'UserCenter')));
+  await loadBar();
+  await pass(10);
+  expect(currentTabs()).toEqual(['Main', 'AllList', 'PurchaseOrder', 'UserCenter']);
+  expect(session.routerList).toEqual(['cart', 'UserCenter']);
 });

@@ -64,10 +64,13 @@ const watch = (draw: () => void) => {
 export const currentTabs = (): RouteName[] => bar.tabs.map(({ key }) => key);
 export const useBar = (): TabBar => useSyncExternalStore(watch, () => bar);
 
-/** The server's bar can't be drawn: the app's own stands in for it. */
+/**
+ * The server has no bar, or none that can be drawn: the app's own stands in for it. What was a tab and is one there goes on
+ * opening as such. All else would open as a card that no key leads back from.
+ */
 export function dropServerBar(): void {
-  session.routerList = undefined;
   take(defaults);
+  session.routerList = session.routerList?.filter((link) => currentTabs().some((key) => key === routeOfLink[link]));
 }
 
 /** Links longer than this are page-link records in JSON. */
