@@ -9,6 +9,8 @@ export interface ShellEvents {
   'app:tip': { text: string; icon?: string };
   /** The screen itself says by now what these tips do. */
   'app:tipOver': { texts: readonly string[] };
+  /** The user has pressed "刷新重试": whatever else has not come to his screen is asked for again, too. */
+  'app:retry': undefined;
   /** The picture of goods that have just been put into the cart. */
   'app:showaddsuccess': string | undefined;
   /** Hides the tab bar under a tab screen while `visible` is true, for instance under an open chooser. */

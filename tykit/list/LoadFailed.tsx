@@ -20,13 +20,17 @@ export function LoadFailed({ onRetry, answer }: LoadFailedProps) {
   const isLost = !answer || mayBeDone(answer);
   const reason = (answer && reasonOf(answer)) ?? (isLost ? '网络不给力，没有加载成功' : '没有加载成功');
   useEffect(() => msg.on('router: inFront', ({ isAnother }) => isAnother && onRetry()), [onRetry]);
+  const retry = () => {
+    msg.emit('app:retry');
+    onRetry();
+  };
   // A tip that says the same would lie over the button.
   useEffect(() => msg.emit('app:tipOver', { texts: networkTips }), []);
   return (
     <View style={styles.body}>
       <Picture of="failed" />
       <Text style={styles.text}>{reason}</Text>
-      <Tap label="刷新重试" reach={4} onPress={onRetry} style={[styles.button, { borderColor: color }]}>
+      <Tap label="刷新重试" reach={4} onPress={retry} style={[styles.button, { borderColor: color }]}>
         <Text style={{ color }}>刷新重试</Text>
       </Tap>
     </View>

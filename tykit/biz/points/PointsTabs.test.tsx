@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { msg } from '~/core/msg';
 import { emitted, world } from '~/test/world';
 import { IntegralFooter } from './PointsTabs';
 
@@ -17,6 +18,18 @@ test.each([
 ])('while the points setting is %s', async (_state, answer, tabs) => {
   await show(answer);
   expect(screen.getAllByRole('tab')).toHaveLength(tabs);
+});
+
+test('another try brings the tab whose answer was lost, and loses none', async () => {
+  const count = async (fault?: 'no connection') => {
+    if (fault) world.sandbox.fail('/pointsConfig', fault, 1);
+    await act(async () => msg.emit('app:retry'));
+    return screen.getAllByRole('tab').length;
+  };
+  world.sandbox.fail('/pointsConfig', 'no connection', 1);
+  render(<IntegralFooter currTab="积分商城" />);
+  expect(await count('no connection')).toBe(2);
+  expect([await count(), await count('no connection')]).toEqual([3, 3]);
 });
 
 test('only the member centre asks a visitor to log in first', async () => {

@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
 import { FootTabs } from '~/tykit/page/FootTabs';
+import { useReturn } from '~/tykit/page/onReturn';
 import { checkNavigate } from '../account/loggedIn';
 
 const tabs = [
@@ -12,11 +14,17 @@ const tabs = [
 
 /** The tabs at the foot of the membership and points screens. */
 export function IntegralFooter({ currTab }: { currTab: (typeof tabs)[number]['label'] }) {
-  // Until the mall has said no: as a rule it has points, and the other tabs keep their places.
-  const [basicRules, setBasicRules] = useState(true);
-  useEffect(() => {
-    void ask('GET /pointsConfig').then(({ context }) => setBasicRules(Number(context?.status) === 1));
+  const [basicRules, setBasicRules] = useState(false);
+  const load = useCallback(async () => {
+    const answer = await ask('GET /pointsConfig');
+    // A missing answer says nothing about the mall's points.
+    if (succeeded(answer)) setBasicRules(Number(answer.context.status) === 1);
   }, []);
+  useEffect(() => {
+    void load();
+    return msg.on('app:retry', load);
+  }, [load]);
+  useReturn(load);
   const offered = tabs
     .filter(({ routeName }) => routeName !== 'PointsMall' || basicRules)
     .map(({ routeName, ...tab }) => {
