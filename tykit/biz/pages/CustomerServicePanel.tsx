@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
-import { safeMobile } from '~/core/util/text';
 import { device } from '~/platform/device';
 import { dial } from '~/tykit/device/dial';
 import { Icon, type IconName } from '~/tykit/Icon';
@@ -26,9 +25,7 @@ interface CustomerServicePanelProps {
 export function CustomerServicePanel({ isOnline, storePhone, mallPhone, onClose }: CustomerServicePanelProps) {
   const [name, setName] = useState('游客');
   useEffect(() => {
-    void storedLogin().then((login) =>
-      setName((now) => login?.customerDetail?.customerName || safeMobile(login?.accountName) || now),
-    );
+    void storedLogin().then((login) => setName((now) => login?.customerDetail?.customerName || now));
   }, []);
   const chat = () => {
     onClose();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PasswordInput } from '~/tykit/form/PasswordInput';
 import { look } from '~/tykit/look';
@@ -13,10 +13,6 @@ const LENGTH = 6;
 export function ModalPasswordBody({ palette, title, errorText, onForget, onCancel, onOk }: EntryBodyProps) {
   const [digits, setDigits] = useState('');
   const field = useLateFocus();
-  // A wrong one makes room for the next.
-  useEffect(() => {
-    if (errorText) setDigits('');
-  }, [errorText]);
   const confirm = {
     text: '确定',
     disabled: digits.length !== LENGTH,

@@ -12,7 +12,7 @@ const mask = () => screen.getByTestId('dialog-mask', { includeHiddenElements: tr
 
 beforeEach(holdClock);
 
-test('a pay password is handed over once it has six digits, and a wrong one makes room', async () => {
+test('a pay password is handed over once it has six digits, and a wrong one stays to be corrected', async () => {
   const onOk = jest.fn();
   const dialog = (errorText: string, visible = true) => (
     <Modal type="password" visible={visible} errorText={errorText} onOk={onOk} />
@@ -25,9 +25,10 @@ test('a pay password is handed over once it has six digits, and a wrong one make
   type('123456');
   press('确定');
   rerender(dialog('密码错误，还有2次机会'));
-  expect(screen.queryAllByTestId('password-dot')).toHaveLength(0);
+  expect(screen.getAllByTestId('password-dot')).toHaveLength(6);
+  type('123457');
   press('确定');
-  expect(onOk.mock.calls).toEqual([['123456']]);
+  expect(onOk.mock.calls).toEqual([['123456'], ['123457']]);
   rerender(dialog('', false));
   rerender(dialog(''));
   await turn();
