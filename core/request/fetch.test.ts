@@ -115,12 +115,15 @@ describe('answers', () => {
     holdClock();
     requestPool.beginCache('test');
     world.sandbox.fail(BUSY, 'no answer');
+    const send = jest.spyOn(globalThis, 'fetch');
     const answers = [Fetch(BUSY), Fetch(BUSY)];
     world.sandbox.fail('/common/uploadResource', { late: 100_000 });
     const photo = Fetch('/common/uploadResource', { method: 'POST', body: new FormData() });
     await pass(20_000);
     const late = { code: 'S-000002', message: '网络超时', undecided: 'unclear' };
     expect(await Promise.all(answers)).toEqual([late, late]);
+    // What hangs gives its line to the server free; what may have changed something is waited for.
+    expect(send.mock.calls.map(([, request]) => request?.signal?.aborted)).toEqual([true, undefined]);
     requestPool.stopCache('test');
     await pass(80_000);
     expect((await photo).code).not.toBe('S-000002');

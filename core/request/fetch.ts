@@ -74,8 +74,9 @@ export async function Fetch<T = unknown>(
 
   if (isForeign) return handOver(await limited(send(address, request).then((received) => received.body)));
 
-  const answered = async () => {
-    const received = await send(address, request, isBare);
+  const answered = async (signal?: AbortSignal) => {
+    const received = await send(address, { ...request, signal }, isBare);
+    if (signal?.aborted) return TIME_OUT;
     if (received.status === TOO_MANY) {
       msg.emit('loginModal:toggleVisible', { visible: false });
       msg.emit('router: goToNext', { routeName: 'Sentinel' });
@@ -94,8 +95,13 @@ export async function Fetch<T = unknown>(
   const known = requestPool.dataFromCache(key) ?? requestPool.inFlight(key);
   if (known) return handOver(await known);
   const late = latest.ask(question);
+  const line = new AbortController();
   // Who shares the question shares its time limit.
-  const read = limited(answered()).then(late);
+  const read = limited(answered(line.signal)).then((answer) => {
+    // Nobody waits any more. A phone has five lines to a server: those that hang would keep everything else from being asked.
+    if (answer === TIME_OUT) line.abort();
+    return late(answer);
+  });
   requestPool.append(key, read);
   // A failure is not kept: who tries again wants to know anew.
   void read.then((answer) => succeeded(answer) && requestPool.setDataCache(key, answer));
