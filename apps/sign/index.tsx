@@ -6,8 +6,9 @@ import { serverNow } from '~/api/serverClock';
 import { submitOnce } from '~/api/submitOnce';
 import { tip } from '~/core/msg';
 import { type ApiResponse, succeeded, together } from '~/core/request/answer';
-import { calendarAt } from '~/core/util/date';
+import { calendarAt, dayAt } from '~/core/util/date';
 import { HotExchangeStrip } from '~/tykit/biz/points/HotExchangeStrip';
+import { useMoment } from '~/tykit/countdown/useMoment';
 import { look } from '~/tykit/look';
 import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import { Header } from '~/tykit/page/Header';
@@ -60,20 +61,28 @@ export default function Sign() {
   const [hotExchange, setHotExchange] = useState<readonly PointsGoodsVO[]>();
   /** The day on which he has done so here. */
   const [signedDay, setSignedDay] = useState<number>();
-  const { standIn, context: loaded } = useLoaded(() => {
+  const {
+    standIn,
+    context: loaded,
+    renew,
+  } = useLoaded(() => {
     void ask('POST /pointsMall/hotExchange', { body: { pageSize: 10 } }).then(
       (hot) => succeeded(hot) && setHotExchange(hot.context.pointsGoodsVOPage?.content ?? []),
     );
     return loadSignIns();
   });
-  const { day } = calendarAt(serverNow());
+  const { year, month, day } = calendarAt(serverNow());
+  // Midnight brings another sign-in.
+  useMoment(dayAt(year, month, day + 1).getTime(), renew);
   const state = loaded && !loaded.signFlag && signedDay === day ? signedIn(loaded, day) : loaded;
   const [layerVisible, setLayerVisible] = useState(false);
   const changeLayer = () => setLayerVisible(!layerVisible);
 
-  const sign = (before: SignState) =>
-    submitOnce({
-      what: ['sign-in', day],
+  const sign = (before: SignState) => {
+    // The screen may have been drawn yesterday.
+    const today = calendarAt(serverNow()).day;
+    return submitOnce({
+      what: ['sign-in', today],
       send: () => ask('GET /customer/signrecord/add/:signTerminal', { signTerminal: 'app' }),
       lookUp: () => ask('GET /customer/signrecord/getUserInfo'),
       find: ({ signFlag }) => signFlag,
@@ -82,9 +91,10 @@ export default function Sign() {
         const { context: fresh } = await ask('GET /customer/signrecord/getUserInfo');
         const reward = rewardText({ ...before, signPoint: fresh?.signPoint ?? before.signPoint });
         tip(reward ? `签到成功,恭喜您获得${reward}` : '签到成功');
-        setSignedDay(day);
+        setSignedDay(today);
       },
     });
+  };
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

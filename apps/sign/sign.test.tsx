@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { calendarAt, toDate } from '~/core/util/date';
+import { calendarAt, dayAt, toDate } from '~/core/util/date';
 import { balance } from '~/sandbox/ledgers';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, logIn, world } from '~/test/world';
+import { answerAlert, holdClock, logIn, pass, world } from '~/test/world';
 import Sign from './index';
 import { monthCells } from './month';
 
@@ -25,6 +25,19 @@ test.each([false, true])('a sign-in brings what was promised, also when its answ
   screen.getByLabelText(`${calendarAt(world.sandbox.mall.now()).day}日已签`);
   expect([has('points'), has('growth')]).toEqual(before.map((amount) => amount + 10));
   expect(world.tips).toEqual(isLost ? [] : ['签到成功,恭喜您获得10积分,10成长值']);
+});
+
+test('at midnight there is another sign-in for who waits for it', async () => {
+  holdClock();
+  const { year, month, day } = calendarAt(Date.now());
+  jest.setSystemTime(dayAt(year, month, day + 1).getTime() - 60_000);
+  openScreen(Sign);
+  fireEvent.press(await screen.findByText('立即签到'));
+  await screen.findByText('已签到');
+  await pass(120_000);
+  fireEvent.press(await screen.findByText('立即签到'));
+  await screen.findByText('已签到');
+  await screen.findByText('已连续签到 3 天');
 });
 
 test('it counts also when nothing can be asked after it', async () => {
