@@ -6,6 +6,9 @@ const FINDS = /(?:id|ids|no|type|key|tab|level|goods|payload|pageCode|repayOrder
 /** Names of switches. Anywhere else a yes or no would stand for a list or a record. */
 const SWITCHES = /^(?:is|show|from)[A-Z]|Flag$|^(?:add|communityOrder|forget|orderPay|top)$/;
 
+/** Screens take these apart as texts. */
+const TEXTS = /^(?:queryString|storeIds|tabKey)$/;
+
 /**
  * With a stranger's id the buyer would bind his account to the stranger's WeChat, and with his word for a new version he
  * would install the stranger's app.
@@ -24,6 +27,6 @@ const TRUSTING = new Set<string>([
 export function mayComeFromOutside(route: string, name: string, value: unknown): boolean {
   if (TRUSTING.has(route)) return false;
   if (typeof value === 'boolean') return SWITCHES.test(name);
-  if (name === 'tabKey') return typeof value === 'string';
+  if (TEXTS.test(name)) return typeof value === 'string';
   return FINDS.test(name) && [value].flat().every((part) => typeof part === 'string' || typeof part === 'number');
 }

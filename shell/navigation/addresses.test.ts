@@ -22,8 +22,8 @@ test('a link brings only what may stand in an address', () => {
   const address = '/CustomLink?id=7&url=https://elsewhere&title=x&totalPrice:=1&skuId:={"a":1}&tabKey:=nonsense';
   expect(paramsAt(address)).toEqual({ id: '7' });
   expect(paramsAt('/WechatLogin?id=strangers&customerId=c1&isNew:=true')).toEqual({});
-  // A yes is no list, and a number is no tab.
-  expect(paramsAt('/OrderResults?results:=true&tabKey:=1&orderPay:=true')).toEqual({ orderPay: true });
+  // A yes is no list, and a number is no word.
+  expect(paramsAt('/Search?results:=true&tabKey:=1&queryString:=1&orderPay:=true')).toEqual({ orderPay: true });
   // The list of virtual goods and that of coupons are one screen.
   expect(paramsAt('/OrderListVir?payload:=2')).toEqual({ payload: 2 });
 });
