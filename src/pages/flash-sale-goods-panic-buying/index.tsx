@@ -62,7 +62,9 @@ export default function FlashSaleGoodsPanicBuying({ route }: ScreenProps<'FlashS
             <Text style={{ color: look.soft }}>正在排队，请不要离开</Text>
           </>
         ) : (
-          <KitButton onPress={() => checkNavigate(() => setInLine(true))}>登录后继续排队</KitButton>
+          <KitButton size="large" onPress={() => checkNavigate(() => setInLine(true))}>
+            登录后继续排队
+          </KitButton>
         )}
       </View>
     </View>
