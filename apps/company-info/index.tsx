@@ -6,7 +6,7 @@ import { succeeded, tipFailure } from '~/core/request/answer';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker } from '~/tykit/biz/account/enterprise';
 import { findBusinessIndustryName } from '~/tykit/biz/account/industries';
 import { findBusinessNatureName } from '~/tykit/biz/account/natures';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { drafts } from '~/tykit/form/drafts';
 import { FormItem } from '~/tykit/form/FormItem';
 import { FormSelect } from '~/tykit/form/FormSelect';

@@ -1,10 +1,10 @@
 import { ask } from '~/api/ask';
 import type { ScreenProps } from '~/core/routes';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { askShown } from '~/tykit/biz/coupon/askShown';
 import { CouponInfoCard } from '~/tykit/biz/coupon/CouponInfoCard';
 import { CouponPage } from '~/tykit/biz/coupon/CouponPage';
 import { openCouponGoods } from '~/tykit/biz/coupon/open';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** A coupon that a purchase brings. */

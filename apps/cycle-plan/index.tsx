@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LoadedPart } from '~/tykit/page/useLoaded';

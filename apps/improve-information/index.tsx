@@ -6,7 +6,7 @@ import { StoreProvider } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { RegionPanel } from '~/tykit/biz/account/PersonFields';
 import { ReviewNotice, SubmittedNotice } from '~/tykit/biz/account/ReviewNotice';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { Rows } from '~/tykit/form/Rows';
 import { look } from '~/tykit/look';

@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Header } from '~/tykit/page/Header';

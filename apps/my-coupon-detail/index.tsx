@@ -5,13 +5,13 @@ import { serverNow } from '~/api/serverClock';
 import { alertFailure, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { formatDay } from '~/core/util/date';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { askShown } from '~/tykit/biz/coupon/askShown';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { CouponPage } from '~/tykit/biz/coupon/CouponPage';
 import { openCouponGoods } from '~/tykit/biz/coupon/open';
 import { takeCoupon } from '~/tykit/biz/coupon/take';
 import { namedScopeText, validityText } from '~/tykit/biz/coupon/words';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { actionOf } from './action';
 

@@ -5,7 +5,7 @@ import { noop } from '~/core/noop';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { TYEmpty } from '~/tykit/page/TYEmpty';

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { MonthGrid, WeekDays } from '~/tykit/calendar/MonthGrid';
 import { gradient } from '~/tykit/gradient';
 import { LinearGradient } from '~/tykit/LinearGradient';

@@ -4,7 +4,7 @@ import type { CustomerAccountVO } from '~/api/records/bankAccounts';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { drafts } from '~/tykit/form/drafts';
 import { FormInput } from '~/tykit/form/FormInput';
 import { FormScroll } from '~/tykit/form/FormScroll';

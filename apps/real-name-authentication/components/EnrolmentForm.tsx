@@ -4,9 +4,9 @@ import type { LedgerAccountVO, LedgerEnrolment } from '~/api/records/bankAccount
 import { submitOnce } from '~/api/submitOnce';
 import { tip } from '~/core/msg';
 import { AgreementRow } from '~/tykit/biz/account/AgreementRow';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { BottomBar } from '~/tykit/buttons/BottomBar';
 import { ButtonPair } from '~/tykit/buttons/ButtonPair';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { drafts } from '~/tykit/form/drafts';
 import { FormInput } from '~/tykit/form/FormInput';
 import { FormScroll } from '~/tykit/form/FormScroll';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { Relax } from '~/core/state/store';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { look } from '~/tykit/look';
 import { ImagesViewer } from '~/uilib/components/images-viewer';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { GoodsAndStoreResponse, OrderLineRequest } from '~/api/records/evaluations';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { LabelCheckbox } from '~/tykit/check/LabelCheckbox';
 import { drafts } from '~/tykit/form/drafts';
 import { FormScroll } from '~/tykit/form/FormScroll';

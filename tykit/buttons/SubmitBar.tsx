@@ -1,7 +1,7 @@
-import { BottomBar } from '~/tykit/buttons/BottomBar';
-import { Submit } from '~/tykit/buttons/Submit';
-import type { ClickAction } from '~/tykit/buttons/useClickGuard';
-import { useIsUploading } from '~/tykit/upload/underWay';
+import { useIsUploading } from '../upload/underWay';
+import { BottomBar } from './BottomBar';
+import { Submit } from './Submit';
+import type { ClickAction } from './useClickGuard';
 
 interface SubmitBarProps {
   text: string;
