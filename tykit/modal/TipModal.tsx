@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AccessibilityInfo, Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { noop } from '~/core/noop';
 import { AccessibilityLabel } from '../constants';
 import { Icon } from '../Icon';
@@ -38,6 +38,8 @@ export function TipModal({
   useEffect(() => {
     if (!visible) return;
     setShown(true);
+    // A browser says by itself what an alert holds.
+    AccessibilityInfo.announceForAccessibility(text);
     timer.current ??= setTimeout(() => {
       timer.current = undefined;
       setShown(false);
@@ -50,7 +52,7 @@ export function TipModal({
   return (
     <TipModalBox modal={modal} style={style}>
       <TipIcon icon={icon} />
-      <Text accessibilityLiveRegion="polite" testID={AccessibilityLabel.TIPS.MESSAGE} style={styles.text}>
+      <Text role="alert" testID={AccessibilityLabel.TIPS.MESSAGE} style={styles.text}>
         {text}
       </Text>
     </TipModalBox>
