@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { device } from '~/platform/device';
 import { look } from '../look';
+import { Beside } from './Beside';
 import { Layer } from './Layer';
 
 interface SheetProps {
@@ -48,7 +49,7 @@ export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: 
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: look.veil, opacity: Animated.subtract(1, away) }]}
       >
-        <Pressable testID="sheet-mask" accessible={false} onPress={onDismiss} style={StyleSheet.absoluteFill} />
+        <Beside testID="sheet-mask" onPress={onDismiss} />
       </Animated.View>
       <Animated.View style={[styles.panel, styles[side], style, { transform: [shift] }]}>{children}</Animated.View>
       {visible && !isSettled && <View style={StyleSheet.absoluteFill} />}

@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { look } from '../look';
+import { Beside } from '../modal/Beside';
 import { Layer } from '../modal/Layer';
 
 /** Choices that hang below a bar, over all that stands under it. */
 export function DropPanel({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   return (
     <Layer onBack={onClose} style={{ backgroundColor: look.dim }}>
-      <Pressable testID="drop-mask" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
+      <Beside testID="drop-mask" onPress={onClose} />
       <View style={styles.box}>{children}</View>
     </Layer>
   );

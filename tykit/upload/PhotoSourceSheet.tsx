@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { device } from '~/platform/device';
 import { look } from '../look';
+import { Beside } from '../modal/Beside';
 import { Modal } from '../modal/Modal';
 import { GOING } from '../modal/turns';
 import { Tap } from '../Tap';
@@ -23,7 +24,7 @@ export function PhotoSourceSheet({ visible, onClose, onChoose }: PhotoSourceShee
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onClose}>
       <View style={styles.layer}>
-        <Pressable accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
+        <Beside onPress={onClose} />
         <View style={styles.box}>
           <Choice text="拍照" onPress={() => choose('camera')} />
           <View style={styles.line} />

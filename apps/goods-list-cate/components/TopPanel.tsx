@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, Dimensions, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, Dimensions, ScrollView, StyleSheet, View } from 'react-native';
 import { device } from '~/platform/device';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
+import { Beside } from '~/tykit/modal/Beside';
 import { Modal } from '~/tykit/modal/Modal';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -28,7 +29,7 @@ export function TopPanel({ title, onClosed, children }: TopPanelProps) {
   return (
     <Modal transparent onRequestClose={close}>
       <View style={styles.layer}>
-        <Pressable testID="top-panel-mask" accessible={false} onPress={close} style={StyleSheet.absoluteFill} />
+        <Beside testID="top-panel-mask" onPress={close} />
         <Animated.View style={[styles.panel, { maxHeight: height, transform: [{ translateY: top }] }]}>
           <Text style={styles.title}>{title}</Text>
           <ScrollView contentContainerStyle={styles.grid}>{children(close)}</ScrollView>

@@ -1,9 +1,10 @@
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { HoverNavItem } from '~/api/records/system';
 import { imageAddress } from '~/core/imageAddress';
 import { parseJson } from '~/core/util/text';
 import { Image } from '~/tykit/image/Image';
 import { look } from '~/tykit/look';
+import { Beside } from '~/tykit/modal/Beside';
 import { Layer } from '~/tykit/modal/Layer';
 import { KEYS_TOP } from '~/tykit/slider/SliderTabs';
 import { Tap } from '~/tykit/Tap';
@@ -28,7 +29,7 @@ export function HoverNavMenu({ menuList, changeShow, style }: HoverNavMenuProps)
   };
   return (
     <Layer onBack={close} style={styles.layer}>
-      <Pressable testID="menu-mask" accessible={false} onPress={close} style={StyleSheet.absoluteFill} />
+      <Beside testID="menu-mask" onPress={close} />
       <View style={[styles.box, style]}>
         <View style={styles.tip} />
         {menuList.map((item) => (

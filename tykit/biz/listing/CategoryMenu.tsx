@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import type { ApiResponse } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { Chip } from '~/tykit/buttons/Chip';
 import { look } from '~/tykit/look';
+import { Beside } from '~/tykit/modal/Beside';
+import { Layer } from '~/tykit/modal/Layer';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
-import { useBackKey } from '~/tykit/page/useBackKey';
 import { useLoaded } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -28,7 +29,6 @@ const holds = ({ cateId, goodsCateList = [] }: Category, wanted: Id): boolean =>
 
 /** Categories over a list: departments on the left, what is below them on the right. */
 export function CategoryMenu({ cateId, onChoose, onClose, ask = askCategories }: CategoryMenuProps) {
-  useBackKey(true, onClose);
   const { standIn, context: tree = [] } = useLoaded(ask);
   const [chosenAt, setAt] = useState<number>();
   const at =
@@ -42,13 +42,13 @@ export function CategoryMenu({ cateId, onChoose, onClose, ask = askCategories }:
     <Chip key={id} text={text} isChosen={isSame(id, cateId)} onPress={() => onChoose(id, cateName)} />
   );
   return (
-    <View style={[StyleSheet.absoluteFill, { backgroundColor: look.dim }]}>
-      <Pressable testID="category-mask" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
+    <Layer onBack={onClose} style={{ backgroundColor: look.dim }}>
+      <Beside testID="category-mask" onPress={onClose} />
       <View style={styles.box}>
         {!department && <View style={{ flex: 1 }}>{standIn ?? <TYEmpty desc="暂无分类" />}</View>}
         {department && (
           <>
-            <ScrollView style={styles.departments} showsVerticalScrollIndicator={false}>
+            <ScrollView role="tablist" style={styles.departments} showsVerticalScrollIndicator={false}>
               {tree.map(({ cateId: id, cateName = '' }, place) => (
                 <Tap
                   key={id}
@@ -83,7 +83,7 @@ export function CategoryMenu({ cateId, onChoose, onClose, ask = askCategories }:
           </>
         )}
       </View>
-    </View>
+    </Layer>
   );
 }
 

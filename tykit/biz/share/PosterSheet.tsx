@@ -1,11 +1,12 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { tip } from '~/core/msg';
 import { captureView } from '~/platform/capture';
 import { device } from '~/platform/device';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { IsCaptured } from '~/tykit/image/captured';
 import { look } from '~/tykit/look';
+import { Beside } from '~/tykit/modal/Beside';
 import { Layer } from '~/tykit/modal/Layer';
 import { RoundClose } from '~/tykit/modal/RoundClose';
 import { Tap } from '~/tykit/Tap';
@@ -76,7 +77,7 @@ export function PosterSheet({
   return (
     <Layer onBack={onClose} style={styles.mask}>
       <ScrollView contentContainerStyle={styles.middle} showsVerticalScrollIndicator={false}>
-        <Pressable testID="beside-poster" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
+        <Beside testID="beside-poster" onPress={onClose} />
         <View style={styles.card}>
           <View ref={poster} collapsable={false} style={{ backgroundColor: look.card }}>
             <IsCaptured.Provider value>{children}</IsCaptured.Provider>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { look } from '~/tykit/look';
+import { Beside } from '~/tykit/modal/Beside';
 import { Modal } from '~/tykit/modal/Modal';
 
 interface DialogLayerProps {
@@ -16,7 +17,7 @@ export function DialogLayer({ onDismiss, onBack = onDismiss, children }: DialogL
   return (
     <Modal transparent visible animationType="fade" onRequestClose={onBack}>
       <View style={styles.layer}>
-        <Pressable testID="dialog-mask" accessible={false} onPress={onDismiss} style={StyleSheet.absoluteFill} />
+        <Beside testID="dialog-mask" onPress={onDismiss} />
         {children}
       </View>
     </Modal>

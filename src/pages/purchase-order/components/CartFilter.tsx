@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { look } from '~/tykit/look';
+import { Beside } from '~/tykit/modal/Beside';
 import { Modal } from '~/tykit/modal/Modal';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -18,7 +19,7 @@ export function CartFilter({ top }: { top: number }) {
   const chosen = cartMain.use((state) => state.filterStatus);
   return (
     <Modal transparent visible={isOpen} animationType="fade" onRequestClose={changeFilterModal}>
-      <Pressable accessible={false} onPress={changeFilterModal} style={{ height: top }} />
+      <Beside onPress={changeFilterModal} style={{ height: top }} />
       <View style={styles.bar}>
         {filters.map(({ status, text }) => (
           <Tap
@@ -32,7 +33,7 @@ export function CartFilter({ top }: { top: number }) {
           </Tap>
         ))}
       </View>
-      <Pressable accessible={false} onPress={changeFilterModal} style={styles.rest} />
+      <Beside onPress={changeFilterModal} style={styles.rest} />
     </Modal>
   );
 }
