@@ -42,11 +42,16 @@ function frame(): void {
   document.body.style.cssText = 'margin:0;height:100vh;display:flex;background:#E9E9EC';
   document.body.replaceChildren(phone);
   if (window.matchMedia('(pointer: coarse)').matches) fillHeight(phone);
-  // The page's address follows the screen, so that it can be loaded again and handed on.
+  // The page's address and name follow the screen, so that it can be loaded again, handed on and found among other tabs.
   phone.onload = () => {
     const inside = phone.contentWindow as (Window & { navigation?: EventTarget }) | null;
-    inside?.navigation?.addEventListener('currententrychange', () => {
+    if (!inside) return;
+    inside.navigation?.addEventListener('currententrychange', () => {
       window.history.replaceState(null, '', inside.location.pathname + inside.location.search);
     });
+    const rename = () => {
+      document.title = inside.document.title;
+    };
+    new MutationObserver(rename).observe(inside.document.head, { childList: true, subtree: true });
   };
 }

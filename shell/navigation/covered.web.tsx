@@ -1,26 +1,34 @@
 import { useIsFocused } from '@react-navigation/native';
-import type { ReactElement } from 'react';
+import { type ReactElement, useEffect, useRef } from 'react';
 
 /**
  * A screen that another one covers can't be reached by keyboard, and the browser neither lays it out nor paints it until it
- * is in front again. Unlike a hidden one it keeps its size, and how far its lists were scrolled.
+ * is in front again. Unlike a hidden one it keeps its size, and how far its lists were scrolled. The one that comes takes
+ * the focus, or nobody who can't see it would hear of it.
  */
 function Reachable({ children }: { children: ReactElement }) {
   const isCovered = !useIsFocused();
+  const screen = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (!isCovered && !screen.current?.contains(document.activeElement)) screen.current?.focus({ preventScroll: true });
+  }, [isCovered]);
   return (
-    <div
+    <main
+      ref={screen}
       data-screen
+      tabIndex={-1}
       inert={isCovered}
       style={{
         display: 'flex',
         flexDirection: 'column',
         flex: 1,
         minHeight: 0,
+        outline: 'none',
         contentVisibility: isCovered ? 'hidden' : 'visible',
       }}
     >
       {children}
-    </div>
+    </main>
   );
 }
 

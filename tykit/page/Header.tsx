@@ -15,6 +15,7 @@ import { Icon } from '../Icon';
 import { LinearGradient } from '../LinearGradient';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
+import { useTitle } from './useTitle';
 
 interface HeaderProps {
   title?: string;
@@ -58,6 +59,7 @@ export function Header({
   iosLightStatusBar,
   getRef,
 }: HeaderProps) {
+  useTitle(title);
   const color = changeColor ? theme.getThemeTextColor() : imgStyle ? WHITE : undefined;
   return (
     <View ref={getRef} style={[styles.band, style]}>
@@ -69,7 +71,11 @@ export function Header({
       />
       <View style={styles.title}>
         {renderTitle?.() ?? (
-          <Text numberOfLines={1} style={[styles.titleText, color !== undefined && { color }, titleStyle]}>
+          <Text
+            accessibilityRole="header"
+            numberOfLines={1}
+            style={[styles.titleText, color !== undefined && { color }, titleStyle]}
+          >
             {title}
           </Text>
         )}

@@ -4,6 +4,7 @@ import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { copyText } from '~/tykit/device/copyText';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
+import { useTitle } from '~/tykit/page/useTitle';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
@@ -18,12 +19,14 @@ export function codeOf({ thirdPlatformSkuId, thirdPlatformType, goodsInfoNo = ''
 /** What the goods are called, and their number, which a tap copies. */
 export function GoodsDetailTitle({ sku, goods }: { sku: DetailedSku; goods?: GoodsVO }) {
   const { caption, code } = codeOf(sku);
+  const name = sku.goodsInfoName || goods?.goodsName;
+  useTitle(name);
   return (
     <View style={{ gap: 6 }}>
-      <Text numberOfLines={2} style={styles.title}>
+      <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
         {sku.isSamClub && <SelfSalesLabel text="京东山姆" type="red" />}
         {sku.isSelf && <SelfSalesLabel text="京东自营" type="red" />}
-        {sku.goodsInfoName || goods?.goodsName}
+        {name}
       </Text>
       {goods?.goodsSubtitle ? (
         <Text numberOfLines={3} style={styles.subtitle}>
