@@ -51,7 +51,8 @@ export function Tap({
       accessibilityRole={role}
       aria-disabled={disabled}
       aria-checked={checked}
-      aria-selected={selected}
+      accessibilityState={{ selected }}
+      {...{ [role === 'button' ? 'aria-pressed' : 'aria-selected']: selected }}
       testID={id}
       disabled={disabled}
       hitSlop={reach}

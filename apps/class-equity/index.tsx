@@ -42,7 +42,6 @@ function Rights({ levels: { levels, ...progress }, asked }: { levels: Levels; as
             <Tap
               key={customerLevelId}
               label={customerLevelName}
-              role="tab"
               selected={place === at}
               onPress={() => setPicked(place)}
               style={[styles.level, place === at && styles.chosen]}

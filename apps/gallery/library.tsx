@@ -95,7 +95,7 @@ const labelTypes = ['default', 'red', 'gold', 'green', 'other'] as const;
 
 function Toggle() {
   const [checked, setChecked] = useState(true);
-  return <Switch checked={checked} onChange={() => setChecked(!checked)} />;
+  return <Switch label="开关" checked={checked} onChange={() => setChecked(!checked)} />;
 }
 
 function Uploads() {

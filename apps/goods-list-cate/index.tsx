@@ -95,7 +95,7 @@ function Categories({ card, categories, onAdd }: CategoriesProps) {
     <>
       <FirstLevel categories={categories} chosen={firstId ?? ''} onChoose={chooseFirst} />
       <View style={{ flex: 1, flexDirection: 'row' }}>
-        <ScrollView style={styles.column} showsVerticalScrollIndicator={false}>
+        <ScrollView role="tablist" style={styles.column} showsVerticalScrollIndicator={false}>
           {second.map(({ cateId, cateName = '' }) => (
             <Tap
               key={cateId}

@@ -52,7 +52,7 @@ function Rights({ rights, first }: RightsProps) {
   const coupons = right ? couponsOf(right) : [];
   return (
     <>
-      <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+      <ScrollView ref={strip} role="tablist" horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
         {rights.map((one, place) => {
           const { length } = couponsOf(one);
           const { rightsName = '会员权益' } = one;

@@ -30,7 +30,6 @@ export function TYImage({ src, style, share, resizeMode = 'stretch', zoom, showF
     <>
       <Tap
         label="查看大图"
-        role="imagebutton"
         onPress={showFile ?? (() => setOpen(true))}
         style={[flat as ViewStyle, { overflow: 'hidden' }]}
       >

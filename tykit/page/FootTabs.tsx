@@ -16,7 +16,7 @@ interface FootTab {
 export const FootTabs = ({ tabs, current }: { tabs: readonly FootTab[]; current: string }) => (
   <>
     <View style={{ height }} />
-    <View style={styles.bar}>
+    <View role="tablist" style={styles.bar}>
       {tabs.map(({ label, icon, open }) => {
         const isCurrent = label === current;
         const color = isCurrent ? theme.getThemeColor() : '#888888';

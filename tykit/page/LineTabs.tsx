@@ -45,7 +45,7 @@ export function LineTabs({ tabs, active, onChange, scrolls, isOnTheme }: LineTab
     </Tap>
   ));
   return (
-    <View style={[styles.bar, !isOnTheme && { backgroundColor: look.card }]}>
+    <View role="tablist" style={[styles.bar, !isOnTheme && { backgroundColor: look.card }]}>
       {scrolls ? (
         <SideRow isCentred chosen={active}>
           {drawn}

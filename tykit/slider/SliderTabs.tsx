@@ -18,7 +18,7 @@ export function SliderTabs({ tabs }: { tabs: SliderTab[] }) {
   // A choice of one is none.
   if (tabs.length < 2) return null;
   return (
-    <View style={styles.bar}>
+    <View role="tablist" style={styles.bar}>
       {tabs.map(({ title, isActive, onPress }) => (
         <Tap
           key={title}

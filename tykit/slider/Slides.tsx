@@ -62,7 +62,6 @@ export function Slides({ images, hasVideo, arTryOnUrl, tab, width, height, onPla
   const slide = (image: string, at: number) => (
     <Tap
       label={isVideo(at) ? '播放视频' : `查看大图${at + 1}`}
-      role="imagebutton"
       disabled={!image && !isVideo(at)}
       onPress={() => (isVideo(at) ? onPlay() : onEnlarge(at))}
       style={[size, { backgroundColor: look.card }]}

@@ -28,7 +28,7 @@ export function PictureStrip({ pictures, label, onRemove, onOpen, children }: Pi
     <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
       {pictures.map((src, index) => (
         <View key={index}>
-          <Tap label={`${label}${index + 1}`} role="imagebutton" disabled={!onOpen} onPress={() => onOpen?.(index)}>
+          <Tap label={`${label}${index + 1}`} disabled={!onOpen} onPress={() => onOpen?.(index)}>
             <TYImage src={src} resizeMode="cover" style={styles.picture} />
           </Tap>
           <Tap label={`删除${label}${index + 1}`} reach={8} onPress={() => onRemove(index)} style={styles.remove}>

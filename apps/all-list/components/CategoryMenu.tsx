@@ -13,7 +13,12 @@ export const CategoryMenu = Relax<CategoryStore>()(
   ({ relaxProps: { cateList = [], index, _initOtherHandle } }) => {
     const color = theme.getThemeColor();
     return (
-      <ScrollView style={styles.menu} contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
+      <ScrollView
+        role="tablist"
+        style={styles.menu}
+        contentContainerStyle={styles.rows}
+        showsVerticalScrollIndicator={false}
+      >
         {cateList.map((entry, at) => {
           const isChosen = at === index;
           return (

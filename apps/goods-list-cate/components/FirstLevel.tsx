@@ -65,7 +65,7 @@ export function FirstLevel({ categories, chosen, onChoose }: FirstLevelProps) {
 function Round({ category, isChosen, onPress }: { category: CardCategory; isChosen: boolean; onPress: () => void }) {
   const { text, isCut } = shortName(category.cateName);
   return (
-    <Tap label={category.cateName ?? ''} role="tab" selected={isChosen} onPress={onPress} style={styles.place}>
+    <Tap label={category.cateName ?? ''} selected={isChosen} onPress={onPress} style={styles.place}>
       <View style={[styles.ring, isChosen && { borderColor: ORANGE }]}>
         <View style={[styles.disc, isChosen && { backgroundColor: ORANGE }]}>
           <Text numberOfLines={2} style={[styles.name, isChosen && { color: look.card, fontWeight: '600' }]}>

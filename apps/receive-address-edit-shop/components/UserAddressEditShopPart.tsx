@@ -64,7 +64,12 @@ export const UserAddressEditShopPart = Relax<AddressEditStore>()(
       <Rows>
         <View style={styles.default}>
           <Text>设为默认地址</Text>
-          <Switch checked={address.isDefaltAddress === 1} accent={theme.getThemeColor()} onChange={toggleDefault} />
+          <Switch
+            label="设为默认地址"
+            checked={address.isDefaltAddress === 1}
+            accent={theme.getThemeColor()}
+            onChange={toggleDefault}
+          />
         </View>
       </Rows>
     </FormScroll>

@@ -14,7 +14,7 @@ const tabs = [
 export const SearchTabs = Relax<SearchStore>()(
   ['tabActive', { chosen: 'key' }],
   ({ relaxProps: { chosen, tabActive } }) => (
-    <View style={styles.tabs}>
+    <View role="tablist" style={styles.tabs}>
       {tabs.map(({ kind, title, id }) => {
         const isChosen = kind === chosen;
         return (

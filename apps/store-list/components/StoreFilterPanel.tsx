@@ -92,7 +92,7 @@ interface ProvinceProps {
 }
 
 const Province = ({ name, isOpen, isMarked, onPress }: ProvinceProps) => (
-  <Tap label={name} role="tab" selected={isOpen} onPress={onPress} style={[styles.row, isOpen && styles.open]}>
+  <Tap label={name} selected={isOpen} onPress={onPress} style={[styles.row, isOpen && styles.open]}>
     {/* The longest names need two lines. */}
     <Text numberOfLines={2} style={isMarked && { color: theme.getThemeColor() }}>
       {name}

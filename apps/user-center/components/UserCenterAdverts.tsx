@@ -22,7 +22,7 @@ export const UserCenterAdverts = Relax<UserCenterStore>()(['advertisements'], ({
         loops
         stay={3_000}
         renderPage={({ img, link: target }) => (
-          <Tap label="查看活动" role="imagebutton" onPress={() => void link(target as LinkRecord)}>
+          <Tap label="查看活动" onPress={() => void link(target as LinkRecord)}>
             <TYImage src={img} style={{ width, height: HEIGHT }} />
           </Tap>
         )}

@@ -53,7 +53,7 @@ export function WishDetailInfo({ wish, goods, openPicture }: WishDetailInfoProps
           <WishInfoRow label="商品图片">
             <View style={styles.pictures}>
               {imageList.map((src, at) => (
-                <Tap key={src + at} label={`图片${at + 1}`} role="imagebutton" onPress={() => openPicture(src)}>
+                <Tap key={src + at} label={`图片${at + 1}`} onPress={() => openPicture(src)}>
                   <TYImage src={src} resizeMode="cover" style={styles.picture} />
                 </Tap>
               ))}

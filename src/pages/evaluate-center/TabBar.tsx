@@ -18,7 +18,7 @@ export function TabBar({ kind, onChange }: { kind: Kind; onChange: (kind: Kind) 
   const counts = evaluateCenterMain.use();
   const color = theme.getThemeColor();
   return (
-    <View style={styles.bar}>
+    <View role="tablist" style={styles.bar}>
       {tabs.map(([label, count], at) => {
         const isChosen = at === kind;
         return (

@@ -13,7 +13,7 @@ import { chooseScene, flashSaleMain } from './state';
 export function Scenes() {
   const { sceneList, presentScene } = flashSaleMain.use();
   return (
-    <View style={styles.bar}>
+    <View role="tablist" style={styles.bar}>
       <Picture of="alarm" size={36} />
       <SideRow chosen={presentScene} contentContainerStyle={{ gap: 16 }}>
         {sceneList?.map(({ activityDate = '', activityTime = '', status = '' }, at) => {

@@ -15,7 +15,7 @@ export const Banners = ({ banners, height }: { banners: readonly Banner[]; heigh
   <Carousel
     items={banners}
     renderItem={({ picture, open }) => (
-      <Tap label="查看活动" role="imagebutton" disabled={!open} onPress={() => void open?.()} style={styles.banner}>
+      <Tap label="查看活动" disabled={!open} onPress={() => void open?.()} style={styles.banner}>
         <TYImage src={picture} style={{ width: '100%', height }} />
       </Tap>
     )}

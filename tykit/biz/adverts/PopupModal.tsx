@@ -33,7 +33,7 @@ export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose
   return (
     <Modal transparent onRequestClose={close}>
       <View style={styles.mask}>
-        <Tap label="查看活动" role="imagebutton" onPress={follow}>
+        <Tap label="查看活动" onPress={follow}>
           <FallbackImage
             source={imgUrl && ossImageUrl({ src: imgUrl, ...size })}
             resizeMode="contain"

@@ -43,7 +43,7 @@ export function BrandIndex({ groups, brandIds, hasBottom, onConfirm, onCancel, o
       onQuiet={onCancel}
       onConfirm={() => onConfirm(brandIdsOf(choice))}
     >
-      <View style={styles.tabs}>
+      <View role="tablist" style={styles.tabs}>
         {TABS.map(([name, title]) => (
           <TabKey key={name} title={title} isOn={name === tab} onPress={() => setTab(name)} />
         ))}

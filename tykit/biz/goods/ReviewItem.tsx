@@ -67,13 +67,7 @@ export function ReviewItem({ review, enterprise, isUnfolded, onUnfold, onPicture
       {evaluateImageList.length > 0 && (
         <View style={styles.pictures}>
           {evaluateImageList.map(({ imageId, artworkUrl }, at) => (
-            <Tap
-              key={imageId ?? at}
-              label={`查看图片${at + 1}`}
-              role="imagebutton"
-              onPress={() => onPicture(at)}
-              style={{ width: '31%' }}
-            >
+            <Tap key={imageId ?? at} label={`查看图片${at + 1}`} onPress={() => onPicture(at)} style={{ width: '31%' }}>
               <TYImage src={artworkUrl} resizeMode="cover" share="31%" style={styles.picture} />
             </Tap>
           ))}

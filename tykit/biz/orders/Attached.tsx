@@ -26,7 +26,7 @@ export function Attached({ order, onPress }: AttachedProps) {
     <View style={[cards.line, { flexWrap: 'wrap', gap: look.gap }]}>
       <Text style={cards.soft}>订单附件</Text>
       {pictures.map((picture, at) => (
-        <Tap key={at} label={`附件${at + 1}`} role="imagebutton" onPress={() => onPress(at)}>
+        <Tap key={at} label={`附件${at + 1}`} onPress={() => onPress(at)}>
           <TYImage src={picture} style={{ width: 48, height: 48, borderRadius: 4 }} />
         </Tap>
       ))}

@@ -24,7 +24,6 @@ export function ListedLine({ line: { skuId, pic, skuName, specDetails }, price, 
       {opensGoods && skuId ? (
         <Tap
           label={`查看${skuName ?? '商品'}`}
-          role="imagebutton"
           onPress={() => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
         >
           {picture}

@@ -108,7 +108,7 @@ export function AddressSelect({ title = '', areaIds = [], onCancel, onSelect }: 
           <Icon name="close" />
         </Tap>
       </View>
-      <View style={styles.tabs}>
+      <View role="tablist" style={styles.tabs}>
         {offered.map((_regions, at) => {
           const name = picked[at]?.addrName ?? '请选择';
           return (

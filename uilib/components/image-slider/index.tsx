@@ -51,11 +51,7 @@ export function ImagesSlider({
               items={slideImages}
               width={width}
               renderPage={(image, at) => (
-                <Pressable
-                  accessibilityRole="imagebutton"
-                  accessibilityLabel={`图片${at + 1}`}
-                  onPress={() => onClick(at)}
-                >
+                <Pressable accessibilityRole="button" accessibilityLabel={`图片${at + 1}`} onPress={() => onClick(at)}>
                   <FallbackImage source={imageAddress(image)} draggable={false} style={{ width, height }} />
                 </Pressable>
               )}

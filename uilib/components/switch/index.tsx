@@ -3,6 +3,8 @@ import { noop } from '~/core/noop';
 import { uiStyleVariables as ui } from '~/uilib/variables';
 
 interface SwitchProps {
+  /** What it turns on and off, for those who can't see what stands beside it. */
+  label: string;
   checked?: boolean;
   disabled?: boolean;
   /** Its colour while it is on. */
@@ -15,10 +17,17 @@ interface SwitchProps {
 const thumb = { thumbColor: ui.color_white, activeThumbColor: ui.color_white };
 
 /** The platform's switch. */
-export function Switch({ checked = false, disabled = false, accent = ui.color_brand, onChange = noop }: SwitchProps) {
+export function Switch({
+  label,
+  checked = false,
+  disabled = false,
+  accent = ui.color_brand,
+  onChange = noop,
+}: SwitchProps) {
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
       <NativeSwitch
+        accessibilityLabel={label}
         value={checked}
         disabled={disabled}
         onValueChange={() => onChange()}

@@ -49,7 +49,7 @@ export function AddressSelectNew({ visible, areaIds, onCloseClick, onOkClick }: 
         </Tap>
       </View>
       {chosen.length > 0 && (
-        <View style={styles.tabs}>
+        <View role="tablist" style={styles.tabs}>
           {levels.map((_regions, level) => {
             const name = chosen[level]?.addrName ?? '请选择';
             const isOn = level === page;

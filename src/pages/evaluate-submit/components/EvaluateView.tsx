@@ -34,7 +34,6 @@ export function EvaluateView({ base, review, pictures }: Loaded) {
           <Tap
             key={at}
             label={`查看图片${at + 1}`}
-            role="imagebutton"
             onPress={() => show(at)}
             style={{ marginHorizontal: look.edge, marginTop: look.gap }}
           >

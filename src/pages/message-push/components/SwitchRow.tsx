@@ -15,7 +15,7 @@ export const SwitchRow = ({ text, isOn, ...change }: SwitchRowProps) => (
   <FormItem
     labelName={text}
     labelStyle={styles.label}
-    placeholder={<Switch checked={isOn} accent={theme.getThemeColor()} {...change} />}
+    placeholder={<Switch label={text} checked={isOn} accent={theme.getThemeColor()} {...change} />}
   />
 );
 

@@ -27,7 +27,13 @@ export function InvoiceAddressRow({ isOn, isFixed, address, hasAddress, onSwitch
     <View style={cards.card}>
       <View style={[cards.line, cards.row]}>
         <Text>使用单独的发票收货地址</Text>
-        <Switch checked={isOn} disabled={isFixed} accent={theme.getThemeColor()} onChange={() => onSwitch(!isOn)} />
+        <Switch
+          label="使用单独的发票收货地址"
+          checked={isOn}
+          disabled={isFixed}
+          accent={theme.getThemeColor()}
+          onChange={() => onSwitch(!isOn)}
+        />
       </View>
       {isOn && (
         <Tap label="发票收货地址" onPress={onChoose} style={styles.address}>

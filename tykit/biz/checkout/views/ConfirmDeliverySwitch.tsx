@@ -35,7 +35,7 @@ export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
     );
     return (
       <View style={cards.card}>
-        <View style={[styles.tabs, { backgroundColor: `${theme.getThemeColor()}1A` }]}>
+        <View role="tablist" style={[styles.tabs, { backgroundColor: `${theme.getThemeColor()}1A` }]}>
           {tab('快递', !isFetched, () => void setDeliveryType(0))}
           {tab('自提', isFetched, () => askToSplit(store, () => void setDeliveryType(storeId)))}
         </View>

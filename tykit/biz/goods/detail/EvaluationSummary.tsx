@@ -40,7 +40,7 @@ export function GoodsDetailEvaluation({
   return (
     <DetailCard>
       {outsideUrl ? (
-        <View style={styles.tabs}>
+        <View role="tablist" style={styles.tabs}>
           <Tap
             label="商城评价"
             role="tab"

@@ -87,7 +87,12 @@ export const Description = Relax<GoodsPageStore>()(
     return (
       <View>
         {storeGoodsTabs.length > 0 && (
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tabs}>
+          <ScrollView
+            role="tablist"
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.tabs}
+          >
             {tabs.map(([id, name]) => (
               <Tap
                 key={id}

@@ -20,7 +20,7 @@ interface OrderTabsProps {
 export function OrderTabs({ tabs, active, onPress, tabWidth, children }: OrderTabsProps) {
   const color = theme.getThemeColor();
   return (
-    <View style={styles.bar}>
+    <View role="tablist" style={styles.bar}>
       {tabs.map(([label, key]) => (
         <Tap
           key={key}

@@ -74,7 +74,7 @@ export function MatterRow({ matter, isUnfolded, onFold, onPicture, onShare, chil
       )}
       <View style={styles.pictures}>
         {imagesOf(matter).map((image, at) => (
-          <Tap key={at} label={`图片${at + 1}`} role="imagebutton" onPress={() => onPicture(at)}>
+          <Tap key={at} label={`图片${at + 1}`} onPress={() => onPicture(at)}>
             <MatterPicture image={image} />
           </Tap>
         ))}
