@@ -1,16 +1,17 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import {
   type AccessibilityRole,
   type GestureResponderEvent,
   Pressable,
   type StyleProp,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { unsettled } from './form/unsettled';
 import { Reach } from './Reach';
 
 interface TapProps {
-  /** What it does, for those who can't see it. */
+  /** What it does, for those who can't see it. It adds to what the key holds, or names what has no words. */
   label: string;
   /** The control's fixed id, by which interface tests find it. */
   id?: string;
@@ -27,6 +28,18 @@ interface TapProps {
   children?: ReactNode;
 }
 
+/** A name that should come from the server may be missing. */
+const wordsOf = (text = '') => text.split(/[\s,，]+/);
+
+/** The words that a label adds to those in the key; nothing where it holds all of them itself, and names the key alone. */
+function addedTo(content: string | undefined, label: string): string | undefined {
+  const held = wordsOf(content).join('');
+  if (wordsOf(label).join('').includes(held)) return undefined;
+  return wordsOf(label)
+    .filter((word) => !held.includes(word))
+    .join(' ');
+}
+
 /** Everything that can be pressed: one feel, a role and a label. */
 export function Tap({
   label,
@@ -41,13 +54,18 @@ export function Tap({
   part,
   onPress,
 }: TapProps) {
+  const key = useRef<View>(null);
+  // What holds several things has words of its own as a rule: guessed right, a card of a list is drawn only once.
+  const [added, setAdded] = useState(Array.isArray(children) ? '' : undefined);
+  useLayoutEffect(() => setAdded(addedTo(key.current?.textContent, label)));
   const press = (event: GestureResponderEvent) => {
     unsettled.end(part);
     onPress?.(event);
   };
   return (
     <Pressable
-      accessibilityLabel={label}
+      ref={key}
+      accessibilityLabel={added === undefined ? label : undefined}
       accessibilityRole={role}
       aria-disabled={disabled}
       aria-checked={checked}
@@ -60,6 +78,9 @@ export function Tap({
       onPress={press}
     >
       <Reach by={reach} />
+      {added ? (
+        <View role="img" accessibilityLabel={added} pointerEvents="none" style={{ position: 'absolute' }} />
+      ) : null}
       {children}
     </Pressable>
   );

@@ -30,7 +30,7 @@ export function CustomerOrderItem({ order }: { order: PromotedTradeVO }) {
         <StoreName supplier={supplier} />
         <Text style={{ color: status === '待发货' ? color : look.soft }}>{status}</Text>
       </View>
-      <Tap label={`订单${id ?? ''}`} onPress={open} style={cards.line}>
+      <Tap label={`订单 ${status}`} id={`order-${id}`} onPress={open} style={cards.line}>
         {lines.slice(0, MOST_PICTURES).map(({ pic }, at) => (
           <TYImage key={at} src={pic} resizeMode="cover" style={styles.picture} />
         ))}

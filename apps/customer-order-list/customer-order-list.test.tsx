@@ -8,12 +8,12 @@ beforeEach(logIn);
 test('a distributor sees what friends have bought and what he earns by it, tab by tab', async () => {
   const oId = String(world.sandbox.control('let friends buy'));
   openScreen(CustomerOrderList, {}, 'CustomerOrderList');
-  fireEvent.press(await screen.findByLabelText(`订单${oId}`));
+  fireEvent.press(await screen.findByTestId(`order-${oId}`));
   expect(world.opened).toEqual([{ routeName: 'CustomerOrderDetail', oId, showCommission: true }]);
   screen.getByText('自购');
   fireEvent.press(screen.getByRole('tab', { name: '待收货' }));
   await screen.findByText('没有更多了');
-  expect(screen.queryByLabelText(`订单${oId}`)).toBeNull();
+  expect(screen.queryByTestId(`order-${oId}`)).toBeNull();
   expect(screen.getAllByText('待收货').length).toBeGreaterThan(1);
   fireEvent.press(screen.getByRole('tab', { name: '已作废' }));
   await screen.findByText('您暂时还没有订单哦');

@@ -29,7 +29,8 @@ export function HistoryOrder({ order, orderListType }: HistoryOrderProps) {
     <View style={cards.card}>
       <Text style={{ alignSelf: 'flex-end', color }}>{text}</Text>
       <Tap
-        label={`历史订单${orderId ?? ''}`}
+        label={`订单 ${text}`}
+        id={`order-${orderId}`}
         onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetailHistory', oId: orderId })}
         style={isCompact ? cards.line : { gap: look.gap }}
       >

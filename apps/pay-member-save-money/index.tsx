@@ -51,7 +51,7 @@ const Order = ({ order }: { order: TradeVO }) => {
   const { id = '', tradeItems = [], tradePrice } = order;
   return (
     <Tap
-      label={`订单${id}`}
+      label="订单"
       onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id })}
       style={cards.card}
     >

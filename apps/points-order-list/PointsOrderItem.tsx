@@ -18,7 +18,8 @@ export function PointsOrderItem({ item, reload }: { item: PointsTradeVO; reload:
   return (
     <View style={cards.card}>
       <Tap
-        label={`订单${id}`}
+        label="订单"
+        id={`order-${id}`}
         onPress={() => msg.emit('router: goToNext', { routeName: 'PointsOrderDetail', oId: id })}
         style={{ gap: look.gap }}
       >

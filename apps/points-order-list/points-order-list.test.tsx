@@ -25,7 +25,7 @@ test('goods and coupons stand by what they wait for, and lead to their detail', 
   openScreen(PointsOrderList);
   await screen.findByText('积分专享券');
   screen.getByText('2760积分');
-  fireEvent.press(screen.getByLabelText(`订单${tid}`));
+  fireEvent.press(screen.getByTestId(`order-${tid}`));
   expect(world.opened).toEqual([{ routeName: 'PointsOrderDetail', oId: tid }]);
   fireEvent.press(screen.getByLabelText('待发货'));
   await screen.findByText('2760积分');

@@ -23,15 +23,16 @@ export function RefundOrderItem({ refundOrder, renew }: RefundOrderItemProps) {
   const { id: rid, company, returnItems = [], returnGifts = [], returnPreferential = [], ...due } = refundOrder;
   const [first] = returnItems;
   const goods = [...returnItems, ...returnPreferential, ...returnGifts];
+  const state = stateText(refundOrder);
   const pieces = goods.reduce((all, { num }) => all + Number(num ?? 0), 0);
   return (
     <View style={styles.card}>
       <View style={styles.line}>
         <ReturnStore company={company} />
-        <Text style={{ flexShrink: 0, color: theme.getThemeColor() }}>{stateText(refundOrder)}</Text>
+        <Text style={{ flexShrink: 0, color: theme.getThemeColor() }}>{state}</Text>
       </View>
       <Tap
-        label={`退单${rid ?? ''}`}
+        label={`退单 ${state}`}
         onPress={() => msg.emit('router: goToNext', { routeName: 'ReturnDetail', rid })}
         style={styles.goods}
       >

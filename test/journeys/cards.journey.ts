@@ -32,8 +32,8 @@ test('a card is exchanged, activated and pays a flash sale, and tells what it pa
   await ready(page);
   const due = async () => Number((await page.getByLabel('订单总额').last().innerText()).replace('¥', ''));
   const before = await due();
-  await tap(page, '使用礼品卡');
-  await tap(page, /^新春礼品卡/);
+  await press(page, '使用礼品卡');
+  await press(page, '新春礼品卡');
   await see(page, '查看本单可用商品 ›');
   await press(page, '确定');
   await ready(page);
@@ -63,7 +63,7 @@ test('a gift card pays a part of the rest of a deposit sale, once', async () => 
   const payRest = async () => {
     await press(page, '支付尾款');
     await press(page, '选择礼品卡');
-    await tap(page, /^新春礼品卡/);
+    await press(page, '新春礼品卡');
     await press(page, '确定');
     await see(page, '-¥200.00');
     await press(page, '支付尾款');
@@ -120,7 +120,7 @@ test('welfare points pay at the checkout, and their goods are found by category'
   await control('go to the checkout', { skus: `${WALKER}:1` });
   await goTo(page, 'OrderConfirm');
   await ready(page);
-  await tap(page, '使用福点');
+  await press(page, '使用福点');
   const cards = page.getByRole('checkbox', { checked: true });
   await cards.first().click();
   await tap(page, '确定');

@@ -70,5 +70,9 @@ test('a visitor who wants goods for his cart logs in, is with them again, and ha
   await page.waitForTimeout(400);
   await press(page, '加入购物车');
   await press(page, '确定');
-  await page.getByLabel('购物车', { exact: true }).last().getByText('1').waitFor();
+  await page
+    .getByRole('button', { name: /^购物车/ })
+    .last()
+    .getByText('1')
+    .waitFor();
 });

@@ -69,8 +69,8 @@ test('two stores, one order each, with exactly what was chosen, at the amount th
   await page.getByLabel('附件1', { exact: true }).waitFor();
 
   await tap(page, '自提');
-  await tap(page, '选择自提点');
-  await tap(page, '城西自提点');
+  await page.getByRole('button', { name: '选择自提点' }).last().click();
+  await press(page, '城西自提点');
   await see(page, '城西自提点');
   await ready(page);
 

@@ -18,7 +18,11 @@ test('a buyer chooses a spec and an address, fills the cart, and buys at once wh
   await press(page, '42');
   await press(page, '加入购物车');
   await see(page, '云白 42');
-  await page.getByLabel('购物车', { exact: true }).last().getByText('1').waitFor();
+  await page
+    .getByRole('button', { name: /^购物车/ })
+    .last()
+    .getByText('1')
+    .waitFor();
 
   await inFront(page, page.getByText(/文三路90号/)).click();
   await page.waitForURL('**/UserReceiveAddress*');

@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, see, setUp, type } from './setUp';
+import { inFront, press, see, setUp, type } from './setUp';
 
-const { open } = setUp();
+const { control, open } = setUp();
+
+const TEA = '9001001';
 
 /** What the Tab key reaches, by its labels. */
 async function reached(page: Page): Promise<string[]> {
@@ -36,4 +38,20 @@ test('Tab stays on the screen in front, Escape closes what lies over it, Enter l
   await page.keyboard.press('Enter');
   await press(page, '同意');
   await see(page, '领券中心');
+});
+
+test('who can’t see hears prices, sums and addresses, and is told of screens and panels that come', async () => {
+  await control('place an order');
+  await control('go to the checkout', { skus: `${TEA}:1` });
+  const page = await open('OrderConfirm', { isCustomer: true });
+  const key = (name: RegExp) => inFront(page, page.getByRole('button', { name }));
+  await key(/^收货地址 林小满.*文三路/).waitFor();
+  await page.goto(new URL('/OrderList', page.url()).href);
+  await key(/^订单 待付款.*合计 ￥\d/).waitFor();
+
+  await page.goto(new URL('/GoodsList', page.url()).href);
+  await key(/^高山云雾绿茶.*￥128\.00/).press('Enter');
+  await page.waitForFunction(() => /^高山云雾绿茶/.test(document.title) && document.activeElement?.matches('main'));
+  await key(/^加入购物车$/).press('Enter');
+  await page.waitForFunction(() => document.activeElement?.matches('[aria-modal] button'));
 });

@@ -18,9 +18,9 @@ test('what happens to an order is told, leads to it, and is read or deleted', as
   await press(page, '您的订单已发货');
   await page.waitForURL('**/OrderDetail?*');
   await page.goBack();
-  await inFront(page, page.getByLabel('您的订单已发货', { exact: true })).waitFor();
+  await see(page, '您的订单已发货');
   await press(page, '服务通知');
-  const row = inFront(page, page.getByLabel('未读 订单付款成功'));
+  const row = inFront(page, page.getByRole('button', { name: /未读.*订单付款成功/ }));
   const box = await row.boundingBox();
   assert.ok(box);
   await page.mouse.move(box.x + 300, box.y + 30);

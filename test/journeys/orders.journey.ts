@@ -9,8 +9,8 @@ const { control, open } = setUp();
 const firstOrder = (page: Page) =>
   page.evaluate<string>(`(() => {
     for (let y = 150; y < innerHeight; y += 20) {
-      const row = document.elementFromPoint(150, y)?.closest('[aria-label^="订单O"]');
-      if (row) return row.getAttribute('aria-label');
+      const row = document.elementFromPoint(150, y)?.closest('[data-testid^="order-"]');
+      if (row) return row.getAttribute('data-testid');
     }
   })()`);
 const back = (page: Page) => page.getByLabel('返回').last().click();
@@ -26,7 +26,7 @@ test('who looks at an order far down in the list finds himself there again', asy
   }
   await page.waitForTimeout(500);
   const order = await firstOrder(page);
-  await page.getByLabel(order, { exact: true }).click();
+  await page.getByTestId(order).click();
   await see(page, '订单编号');
   await back(page);
   await page.waitForTimeout(1_000);
@@ -38,7 +38,7 @@ test('an order that is called off is gone from what is to be paid, and told as v
   const page = await open('OrderList?tabKey=payState-NOT_PAID', { isCustomer: true });
   page.on('dialog', (dialog) => void dialog.accept());
   await press(page, '待付款');
-  await page.getByLabel(await firstOrder(page), { exact: true }).click();
+  await page.getByTestId(await firstOrder(page)).click();
   await see(page, '订单编号');
   await press(page, '取消订单');
   if (await page.getByText('您确定要取消该订单?').count()) await press(page, '确定');

@@ -11,7 +11,7 @@ const GOODS = '1297001';
 test('a friend comes by an invitation and buys: the order, its commission and every count of the centre show it', async () => {
   await control('make a distributor');
   const page = await open('UserCenterWithoutBottom', { isCustomer: true });
-  const tap = (label: string | RegExp) => inFront(page, page.getByLabel(label)).click();
+  const tap = (label: string) => inFront(page, page.getByLabel(label)).click();
   const back = () => tap('返回');
   await press(page, '分销中心');
   await see(page, '我的销售业绩');
@@ -24,7 +24,7 @@ test('a friend comes by an invitation and buys: the order, its commission and ev
   await control('place an order', { account: FRIEND, skuId: GOODS, num: '1' });
   for (const step of ['pay', 'ship', 'receive']) await control(`${step} an order`);
   await back();
-  await page.getByLabel('有效邀新 1').waitFor();
+  await page.getByRole('button', { name: '1 有效邀新' }).waitFor();
 
   await press(page, '素材广场');
   await see(page, '官方精选');
@@ -35,7 +35,7 @@ test('a friend comes by an invitation and buys: the order, its commission and ev
   await back();
 
   await press(page, '推广订单');
-  await tap(/^订单O/);
+  await inFront(page, page.getByTestId(/^order-/)).click();
   await see(page, '订单状态');
   const told = await inFront(page, page.getByText(/^预计可赚/)).textContent();
   const [earned = 'nothing'] = told?.match(/￥\d+\.\d\d/) ?? [];
@@ -43,7 +43,7 @@ test('a friend comes by an invitation and buys: the order, its commission and ev
   await see(page, '没有更多了');
   await back();
   await see(page, '昨日销售额');
-  await tap('我的销售业绩详情');
+  await press(page, '昨日销售额');
   await see(page, '没有更多了');
   await see(page, earned);
 

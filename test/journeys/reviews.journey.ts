@@ -51,11 +51,11 @@ test('goods are received and reviewed with a picture, and everybody can read it'
   await back(page);
   await see(page, '我的订单');
   await page
-    .getByLabel(/^订单O/)
+    .getByTestId(/^order-/)
     .first()
     .click();
   await see(page, '订单编号');
-  await page.getByLabel('正山小种红茶 蜜香醇厚 200g双罐装').last().click();
+  await press(page, '正山小种红茶 蜜香醇厚 200g双罐装');
   await see(page, '茶香很正，同事都问在哪买的。');
 });
 
@@ -76,7 +76,7 @@ test('an order goes to another address, and comes in two parcels', async () => {
 
   await control('ship an order', { skuId: tea });
   await page
-    .getByLabel(/^订单O/)
+    .getByTestId(/^order-/)
     .first()
     .click();
   await press(page, '部分发货');

@@ -21,7 +21,7 @@ test('the first start asks for consent; agreeing is remembered', async () => {
 test('screens have addresses: back, forth and reload lead where one was', async () => {
   const page = await open('PointsList', { isCustomer: true });
   await see(page, '当前积分');
-  await page.getByLabel('积分商城').last().click();
+  await tap(page, '积分商城');
   await page.waitForURL('**/PointsMall');
   await page.goBack();
   await see(page, '当前积分');

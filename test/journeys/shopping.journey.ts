@@ -15,7 +15,7 @@ const goodsOn = (page: Page) =>
         const { left, top } = one.getBoundingClientRect();
         return one.contains(document.elementFromPoint(left + 40, top + 40));
       })
-      .map((one) => one.getAttribute('aria-label') ?? ''),
+      .map((one) => one.textContent ?? ''),
   );
 /** The names once they satisfy; a list needs a moment to change. */
 async function goodsUntil(page: Page, fits: (names: string[]) => boolean): Promise<string[]> {
@@ -38,7 +38,7 @@ test('from the home page to a category, a filter, a sort and a search', async ()
   await press(page, '筛选');
   await press(page, '云栖茶业');
   await press(page, '确定');
-  await goodsUntil(page, (names) => names.every((name) => name.includes('云栖') || name.startsWith('高山云雾')));
+  await goodsUntil(page, (names) => names.every((name) => name.includes('云栖') || name.includes('高山云雾')));
   await page.goto(new URL('/Search', page.url()).href);
   await type(page, '绿茶礼盒', '耳机');
   await press(page, '搜索');

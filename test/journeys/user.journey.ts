@@ -20,7 +20,7 @@ async function enter(account = PHONE, password?: string): Promise<Page> {
 test('the profile is written on several screens and saved on one; the user centre and the settings show it', async () => {
   const page = await enter();
   await tap(page, '设置');
-  await tap(page, '基础信息');
+  await page.getByRole('button', { name: '基础信息' }).click();
   await press(page, '昵称');
   await type(page, '请输入昵称', '老周');
   await tap(page, '保存');

@@ -19,7 +19,7 @@ const App = () => <Rows list={list} />;`;
 const FIRST_ROW = `(() => {
   for (let y = 60; y < innerHeight; y += 20) {
     const row = document.elementFromPoint(150, y)?.closest('[data-testid^="goods-list-jump-"]');
-    if (row) return row.getAttribute('aria-label');
+    if (row) return row.textContent;
   }
 })()`;
 const firstRow = async (page: Page, other?: string): Promise<string> => {

@@ -57,6 +57,7 @@ export function sortOut(available: readonly Operation[]): { shown: Operation[]; 
 export function OrderListItem({ order, orderListType, rules, onOperation, onMore, onShow }: OrderListItemProps) {
   const { id, supplier, tradeItems, tradePrice, writeOffInfo, consignee } = order;
   const { isCommunity } = rules;
+  const status = getStatusDesc(order);
   const tag = getTag(order);
   const { available } = _caculateButton(order, rules);
   const all: Operation[] = hasCalendar(order) && !rules.isVirtualList ? [...available, '配送日历'] : available;
@@ -75,10 +76,10 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
             <Icon name="qrcode" size={16} color={theme.getThemeColor()} />
           </Tap>
         )}
-        <Text style={{ color: theme.getThemeColor() }}>{getStatusDesc(order)}</Text>
+        <Text style={{ color: theme.getThemeColor() }}>{status}</Text>
       </View>
       {isCommunity && consignee && <FetchedBy consignee={consignee} style={cards.soft} />}
-      <Tap label={`订单${id ?? ''}`} onPress={open} style={{ gap: look.gap }}>
+      <Tap label={`订单 ${status}`} id={`order-${id}`} onPress={open} style={{ gap: look.gap }}>
         {orderListType === 0 && tradeItems.length > 1 ? (
           <Pictures lines={tradeItems} />
         ) : (
