@@ -1,4 +1,4 @@
 import type { View } from 'react-native';
 
-/** On a phone a layer takes every touch itself. */
+/** An iPhone is told by the layer itself that it is all there is, and it takes every touch. */
 export const hideBehind = (_layer: View | null): (() => void) | undefined => undefined;
