@@ -6,6 +6,7 @@ import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
 import { addZero } from '~/core/util/format';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
@@ -73,14 +74,7 @@ function Withdrawal({ record, onCalledOff }: { record: CustomerDrawCashVO; onCal
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   soft: { fontSize: 12, color: look.soft },
 });

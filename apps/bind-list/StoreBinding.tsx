@@ -4,6 +4,7 @@ import { theme } from '~/core/theme';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { progressOf, setbacksOf } from './binding';
@@ -51,16 +52,7 @@ function Mark({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  row: { ...pageCard, padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: 10 },
   mark: {
     minWidth: 64,
     minHeight: 24,

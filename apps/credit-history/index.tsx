@@ -7,7 +7,7 @@ import { formatDate } from '~/core/util/date';
 import { addZero } from '~/core/util/format';
 import { RepaymentCard } from '~/tykit/biz/credit/RepaymentCard';
 import { periodText } from '~/tykit/biz/credit/words';
-import { cards } from '~/tykit/biz/orders/cards';
+import { cards } from '~/tykit/cards';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';

@@ -3,13 +3,13 @@ import type { PromotedTradeVO } from '~/api/records/distribution';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
-import { cards } from '~/tykit/biz/orders/cards';
 import { ElectronicCards } from '~/tykit/biz/orders/ElectronicCards';
 import { Fact } from '~/tykit/biz/orders/Fact';
 import { ListedLine } from '~/tykit/biz/orders/ListedLine';
 import { StoreName } from '~/tykit/biz/orders/StoreName';
 import { GiftList } from '~/tykit/biz/price/GiftList';
 import { Price } from '~/tykit/biz/price/Price';
+import { cards } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 

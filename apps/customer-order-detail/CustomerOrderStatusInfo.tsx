@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import type { PromotedTradeVO } from '~/api/records/distribution';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
-import { cards } from '~/tykit/biz/orders/cards';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { Fact } from '~/tykit/biz/orders/Fact';
 import { isOwnPurchase } from '~/tykit/biz/orders/promoted';
 import { getStatusDesc } from '~/tykit/biz/orders/states';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { cards } from '~/tykit/cards';
 import { copyText } from '~/tykit/device/copyText';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 

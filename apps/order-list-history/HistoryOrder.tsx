@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import type { NpOrderVO } from '~/api/records/history';
 import { msg } from '~/core/msg';
-import { cards } from '~/tykit/biz/orders/cards';
 import { historyStatus, lineOf } from '~/tykit/biz/orders/history';
 import { ListedLine, linePicture } from '~/tykit/biz/orders/ListedLine';
 import { Price } from '~/tykit/biz/price/Price';
+import { cards } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';

@@ -4,8 +4,8 @@ import { theme } from '~/core/theme';
 import { formatDay } from '~/core/util/date';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { namedScopeText, validityText } from '~/tykit/biz/coupon/words';
-import { cards } from '~/tykit/biz/orders/cards';
 import { PointsText } from '~/tykit/biz/points/PointsText';
+import { cards } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 

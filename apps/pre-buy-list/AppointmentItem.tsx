@@ -7,6 +7,7 @@ import { isBuyStatus } from '~/tykit/biz/choose/spu/phases';
 import { only } from '~/tykit/biz/goods/columns';
 import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { CountDown } from '~/tykit/countdown/CountDown';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
@@ -46,13 +47,6 @@ export function AppointmentItem({ record: { goodsInfo, appointmentSaleInfo } }: 
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    paddingVertical: 6,
-    borderRadius: look.radius,
-    overflow: 'hidden',
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, paddingVertical: 6, overflow: 'hidden' },
   foot: { minHeight: 40, paddingHorizontal: look.edge, flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

@@ -6,6 +6,7 @@ import { hasActions, ReturnActions } from '~/tykit/biz/returns/ReturnActions';
 import { ReturnStore } from '~/tykit/biz/returns/ReturnStore';
 import { dueText } from '~/tykit/biz/returns/returned';
 import { stateText, typeText } from '~/tykit/biz/returns/states';
+import { pageCard } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
@@ -72,14 +73,7 @@ export function RefundOrderItem({ refundOrder, renew }: RefundOrderItemProps) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: look.gap },
   goods: { flexDirection: 'row', gap: 10 },
   picture: { width: 72, height: 72, borderRadius: 4, backgroundColor: look.muted },

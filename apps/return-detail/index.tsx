@@ -9,6 +9,7 @@ import { GiftList } from '~/tykit/biz/price/GiftList';
 import { hasActions, ReturnActions } from '~/tykit/biz/returns/ReturnActions';
 import { ReturnStore } from '~/tykit/biz/returns/ReturnStore';
 import { returnedSkus } from '~/tykit/biz/returns/returned';
+import { pageCard } from '~/tykit/cards';
 import { FormItem } from '~/tykit/form/FormItem';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { KitLabel } from '~/tykit/labels/KitLabel';
@@ -108,13 +109,7 @@ const Links = ({ detail }: { detail: Partial<ReturnOrderVO> }) => {
 };
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-    overflow: 'hidden',
-  },
+  card: { ...pageCard, overflow: 'hidden' },
   fact: { minHeight: 32, paddingVertical: 6, alignItems: 'flex-start', borderBottomWidth: 0 },
   tagged: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   store: { padding: look.edge, paddingBottom: 0, flexDirection: 'row' },

@@ -7,6 +7,7 @@ import { storage } from '~/core/storage/storage';
 import { theme } from '~/core/theme';
 import { refreshPosition } from '~/tykit/biz/address/refreshPosition';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { Rows } from '~/tykit/form/Rows';
 import { Icon } from '~/tykit/Icon';
@@ -69,14 +70,6 @@ export default function SelectShippingAddress() {
 }
 
 const styles = StyleSheet.create({
-  place: {
-    marginTop: look.gap,
-    marginHorizontal: look.edge,
-    padding: 24,
-    borderRadius: look.radius,
-    alignItems: 'center',
-    gap: 8,
-    backgroundColor: look.card,
-  },
+  place: { ...pageCard, padding: 24, alignItems: 'center', gap: 8 },
   note: { fontSize: 12, color: look.soft, textAlign: 'center' },
 });

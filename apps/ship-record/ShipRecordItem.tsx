@@ -4,6 +4,7 @@ import { msg } from '~/core/msg';
 import type { RouteParams } from '~/core/routes';
 import { openParcel } from '~/tykit/biz/orders/open';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
@@ -54,14 +55,7 @@ export function ShipRecordItem({ item, place, order, isSent }: ShipRecordItemPro
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   soft: { fontSize: 12, color: look.soft },
   picture: { width: 60, height: 60, borderRadius: 4, backgroundColor: look.muted },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { look } from '../look';
+import { pageCard } from '../cards';
 
 /** Rows that belong together: a white card of the page. */
 export const Rows = ({ children }: { children: ReactNode }) => (
@@ -10,13 +10,7 @@ export const Rows = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginTop: look.gap,
-    marginHorizontal: look.edge,
-    borderRadius: look.radius,
-    overflow: 'hidden',
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, overflow: 'hidden' },
   // The last row's line lies outside of the card.
   rows: { marginBottom: -StyleSheet.hairlineWidth },
 });

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import type { Destination } from '~/core/events/router';
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
+import { pageCard } from '~/tykit/cards';
 import { Image } from '~/tykit/image/Image';
-import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { openDraw } from '../openDraw';
@@ -87,15 +87,7 @@ export function Entrances() {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    paddingVertical: 6,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, paddingVertical: 6, flexDirection: 'row', flexWrap: 'wrap' },
   entrance: { width: '20%', paddingVertical: 8, alignItems: 'center', gap: 6 },
   picture: { width: 36, height: 36 },
 });

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { msg, tip } from '~/core/msg';
 import { Relax } from '~/core/state/store';
-import { cards } from '~/tykit/biz/orders/cards';
 import { openVirtualReturn } from '~/tykit/biz/orders/open';
 import { Price } from '~/tykit/biz/price/Price';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { useClickGuard } from '~/tykit/buttons/useClickGuard';
+import { cards } from '~/tykit/cards';
 import { gradient } from '~/tykit/gradient';
 import { TYImage } from '~/tykit/image/TYImage';
 import { KitLabel } from '~/tykit/labels/KitLabel';

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
-import { cards } from '~/tykit/biz/orders/cards';
 import { ElectronicCards } from '~/tykit/biz/orders/ElectronicCards';
 import { StoreName } from '~/tykit/biz/orders/StoreName';
 import { getTag } from '~/tykit/biz/orders/states';
+import { cards } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 import { look } from '~/tykit/look';

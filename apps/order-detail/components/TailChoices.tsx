@@ -3,7 +3,7 @@ import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { pointsMoney } from '~/tykit/biz/checkout/amounts';
-import { cards } from '~/tykit/biz/orders/cards';
+import { cards } from '~/tykit/cards';
 import { Check } from '~/tykit/check/Check';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { look } from '~/tykit/look';

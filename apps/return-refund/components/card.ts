@@ -1,10 +1,4 @@
 import type { ViewStyle } from 'react-native';
-import { look } from '~/tykit/look';
+import { pageCard } from '~/tykit/cards';
 
-export const card: ViewStyle = {
-  marginTop: look.gap,
-  marginHorizontal: look.edge,
-  borderRadius: look.radius,
-  backgroundColor: look.card,
-  overflow: 'hidden',
-};
+export const card: ViewStyle = { ...pageCard, overflow: 'hidden' };

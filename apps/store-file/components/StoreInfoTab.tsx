@@ -3,6 +3,7 @@ import { Relax } from '~/core/state/store';
 import { addZero } from '~/core/util/format';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
+import { pageCard } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { StoreFileStore } from '../store';
@@ -62,14 +63,7 @@ export const StoreInfoTab = Relax<StoreFileStore>()(
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginTop: look.gap,
-    marginHorizontal: look.edge,
-    padding: look.edge,
-    gap: 12,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { flex: 1, fontSize: 16, fontWeight: '600' },
   score: {

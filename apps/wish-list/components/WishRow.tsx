@@ -5,6 +5,7 @@ import { theme } from '~/core/theme';
 import { formatBy } from '~/core/util/date';
 import { stateOf, WishStatus } from '~/tykit/biz/wishes/states';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Picture } from '~/tykit/Picture';
@@ -111,15 +112,7 @@ function Keys({ wish: { id, status, goodsInfoId: skuId }, openDetail, onDeleted 
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    gap: look.gap,
-    borderRadius: look.radius,
-    overflow: 'hidden',
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, gap: look.gap, overflow: 'hidden' },
   goods: { flexDirection: 'row', gap: look.edge },
   picture: { width: 80, height: 80, borderRadius: 6 },
   none: { alignItems: 'center', justifyContent: 'center', backgroundColor: look.muted },

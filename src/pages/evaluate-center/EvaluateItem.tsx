@@ -3,6 +3,7 @@ import { msg } from '~/core/msg';
 import type { RouteParams } from '~/core/routes';
 import { formatDay } from '~/core/util/date';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Picture } from '~/tykit/Picture';
@@ -54,15 +55,7 @@ export function EvaluateItem({ kind, picture, name = '', note, buyTime, goodInfo
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    flexDirection: 'row',
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, flexDirection: 'row', gap: 10 },
   picture: { width: 72, height: 72, borderRadius: 4, backgroundColor: look.muted },
   soft: { fontSize: 12, color: look.soft },
   bottom: { marginTop: 'auto', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

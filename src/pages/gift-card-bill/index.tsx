@@ -6,6 +6,7 @@ import { formatDate } from '~/core/util/date';
 import { addZero } from '~/core/util/format';
 import { CASH, kindOf, PICK_UP } from '~/tykit/biz/cards/giftCard';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { copyText } from '~/tykit/device/copyText';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
@@ -75,14 +76,7 @@ function Movement({ record, kind }: { record: GiftCardBillVO; kind?: number }) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    marginTop: look.gap,
-    marginHorizontal: look.edge,
-    padding: look.edge,
-    gap: 6,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  row: { ...pageCard, padding: look.edge, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: look.gap },
   amount: { marginLeft: 'auto', fontSize: 16, fontWeight: '500' },
   soft: { fontSize: 12, color: look.soft },

@@ -3,6 +3,7 @@ import { theme } from '~/core/theme';
 import { GroupAvatar } from '~/tykit/biz/groupon/GroupAvatar';
 import { missingIn } from '~/tykit/biz/groupon/GroupRow';
 import { Submit } from '~/tykit/buttons/Submit';
+import { pageCard } from '~/tykit/cards';
 import { CountDown } from '~/tykit/countdown/CountDown';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
@@ -85,15 +86,7 @@ export function GroupBuyDetailPartA({ shown, onAct, onMembers, onEnd }: PartAPro
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: 16,
-    alignItems: 'center',
-    gap: 12,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: 16, alignItems: 'center', gap: 12 },
   number: { fontSize: 20, fontWeight: '700' },
   time: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   members: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12, paddingBottom: 4 },

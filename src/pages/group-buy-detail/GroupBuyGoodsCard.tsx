@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { Price } from '~/tykit/biz/price/Price';
+import { pageCard } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 import { look } from '~/tykit/look';
@@ -38,15 +39,7 @@ export function GroupBuyGoodsCard({ goods, sku, grouponDetails }: GroupOnShow) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    flexDirection: 'row',
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, flexDirection: 'row', gap: 10 },
   picture: { width: '39%', aspectRatio: 1, borderRadius: 6, backgroundColor: look.ground },
   foot: { marginTop: 'auto', flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
 });

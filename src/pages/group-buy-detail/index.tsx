@@ -13,6 +13,7 @@ import { GroupRow } from '~/tykit/biz/groupon/GroupRow';
 import { SpellGroupPlayRules } from '~/tykit/biz/groupon/SpellGroupPlayRules';
 import { GoodsShareModal } from '~/tykit/biz/share/GoodsShareModal';
 import { ShareType } from '~/tykit/biz/share/goodsShare';
+import { pageCard } from '~/tykit/cards';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { BottomPanel } from '~/tykit/modal/BottomPanel';
@@ -163,13 +164,7 @@ const INSET = 8;
 const styles = StyleSheet.create({
   columns: { marginHorizontal: look.edge, marginBottom: look.gap, gap: look.gap },
   other: { padding: INSET, borderRadius: look.radius, backgroundColor: look.card },
-  waiting: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    paddingHorizontal: look.edge,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  waiting: { ...pageCard, paddingHorizontal: look.edge },
   title: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   heading: { marginTop: 16, fontSize: 16, fontWeight: '600', textAlign: 'center' },
   notice: { position: 'absolute', top: device.top + 52, left: look.edge },

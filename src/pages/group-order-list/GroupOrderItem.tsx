@@ -7,6 +7,7 @@ import { missingIn } from '~/tykit/biz/groupon/GroupRow';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { PointPrice } from '~/tykit/biz/price/PointPrice';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { CountDown } from '~/tykit/countdown/CountDown';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
@@ -69,14 +70,7 @@ export function GroupOrderItem({ order, onEnd }: { order: TradeVO; onEnd: () => 
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   picture: { width: 80, height: 80, borderRadius: 6, backgroundColor: look.ground },
   note: { fontSize: 12, color: look.soft },

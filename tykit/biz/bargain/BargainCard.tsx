@@ -3,6 +3,7 @@ import type { BargainedSku } from '~/api/records/games';
 import { theme } from '~/core/theme';
 import { toFixed2 } from '~/core/util/format';
 import { SlowTap } from '~/tykit/buttons/SlowTap';
+import { pageCard } from '~/tykit/cards';
 import { gradient } from '~/tykit/gradient';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
@@ -56,15 +57,7 @@ export function BargainCard({ sku, status, onPress, onButton, ...amounts }: Barg
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    flexDirection: 'row',
-    gap: look.edge,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, flexDirection: 'row', gap: look.edge },
   picture: { width: 112, height: 112, borderRadius: 4, backgroundColor: look.muted },
   title: { minHeight: 40, flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
   former: { fontSize: 12, color: look.soft, textDecorationLine: 'line-through' },

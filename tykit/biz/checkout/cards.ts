@@ -1,15 +1,10 @@
 import { StyleSheet } from 'react-native';
+import { pageCard } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 
 /** What the checkout's cards have in common. */
 export const cards = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-    overflow: 'hidden',
-  },
+  card: { ...pageCard, overflow: 'hidden' },
   padded: { padding: look.edge },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: look.gap },
   row: { minHeight: 44, paddingHorizontal: look.edge, borderBottomWidth: 0 },

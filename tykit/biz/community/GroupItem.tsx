@@ -3,6 +3,7 @@ import type { CommunityActivityVO, CommunityGoods } from '~/api/records/communit
 import { msg } from '~/core/msg';
 import { formatBy } from '~/core/util/date';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { CountDown } from '~/tykit/countdown/CountDown';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
@@ -114,15 +115,7 @@ function ActivityTime({ activity: { activityStatus, startTime, endTime } }: { ac
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    paddingVertical: 16,
-    paddingHorizontal: 12,
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, paddingVertical: 16, paddingHorizontal: 12, gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   title: { flex: 1, fontSize: 16, fontWeight: '500' },
   picture: { width: 96, height: 96, borderRadius: 6, backgroundColor: look.muted },

@@ -3,8 +3,8 @@ import type { CreditOrderVO } from '~/api/records/credit';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
+import { cards } from '~/tykit/cards';
 import { Text } from '~/tykit/Text';
-import { cards } from '../orders/cards';
 import { Pictures } from './Pictures';
 import { stateOf } from './words';
 

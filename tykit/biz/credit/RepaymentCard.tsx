@@ -4,11 +4,11 @@ import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
 import { addZero } from '~/core/util/format';
+import { cards } from '~/tykit/cards';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { cards } from '../orders/cards';
 import { isVoid, repayStateText, wayText } from './words';
 
 /** A repayment in a list. */

@@ -3,6 +3,7 @@ import type { ListedRush } from '~/api/records/promotions';
 import { serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
+import { pageCard } from '~/tykit/cards';
 import { Const } from '~/tykit/constants';
 import { CountDown } from '~/tykit/countdown/CountDown';
 import { useServerClock } from '~/tykit/countdown/useServerClock';
@@ -93,15 +94,7 @@ function Status({ phase, sold }: { phase: RushPhase; sold: number }) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: 10,
-    flexDirection: 'row',
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: 10, flexDirection: 'row', gap: 10 },
   picture: { width: 110, height: 130, borderRadius: 6, backgroundColor: look.ground },
   texts: { flex: 1, gap: 4 },
   note: { fontSize: 12, color: look.soft },

@@ -4,6 +4,7 @@ import type { GrouponCenterVO } from '~/api/records/promotions';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { toFixed2 } from '~/core/util/format';
+import { pageCard } from '~/tykit/cards';
 import { gradient } from '~/tykit/gradient';
 import { pictureSize } from '~/tykit/image/pictureSize';
 import { TYImage } from '~/tykit/image/TYImage';
@@ -57,13 +58,7 @@ export function GrouponListItem({ goodInfo }: { goodInfo: GrouponCenterVO }) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    borderRadius: look.radius,
-    overflow: 'hidden',
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, overflow: 'hidden' },
   texts: { padding: look.edge, gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   note: { fontSize: 12, color: look.soft },

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import type { TradeVO } from '~/api/records/trade';
+import { cards } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { cards } from './cards';
 
 /** The pictures that the buyer has attached, beginning with one of them. */
 export function picturesOf(order: Pick<TradeVO, 'encloses'> | undefined, first = 0): string[] {

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { theme } from '~/core/theme';
+import { cards } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { cards } from './cards';
 
 /** Of a mobile number only the ends are shown. */
 const masked = (phone: string) => (/^\d{11}$/.test(phone) ? `${phone.slice(0, 3)}****${phone.slice(7)}` : phone);

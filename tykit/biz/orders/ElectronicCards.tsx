@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import type { TradeVO } from '~/api/records/trade';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { cards as styles } from '~/tykit/cards';
 import { copyText } from '~/tykit/device/copyText';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
-import { cards as styles } from './cards';
 
 type Card = NonNullable<TradeVO['electronicCards']>[number];
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
+import { cards } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { cards } from './cards';
 
 interface FactProps {
   label: string;

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TradeItemVO } from '~/api/records/trade';
 import { msg } from '~/core/msg';
+import { cards } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { cards } from './cards';
 
 interface ListedLineProps {
   line: Partial<TradeItemVO>;

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { TradeItemVO } from '~/api/records/trade';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
+import { pageCard } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
@@ -93,12 +94,6 @@ export const OrderSkuList = ({ skus, isSelf, returnTag, listStyle, gotoDetail = 
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginTop: look.gap,
-    marginHorizontal: look.edge,
-    borderRadius: look.radius,
-    overflow: 'hidden',
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, overflow: 'hidden' },
   rebate: { marginTop: 4, fontSize: 12, textAlign: 'right', color: look.soft },
 });

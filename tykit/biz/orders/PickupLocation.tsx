@@ -2,11 +2,11 @@ import { Linking, View } from 'react-native';
 import type { PickSettingInfo } from '~/api/records/trade';
 import { tip } from '~/core/msg';
 import { isPhoneNumber } from '~/core/util/text';
+import { cards } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { cards } from './cards';
 import { distanceText } from './distance';
 
 /** What to dial: a line of the town needs its area code. */

@@ -1,10 +1,10 @@
 import type { TradeVO } from '~/api/records/trade';
+import { cards } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
-import { cards } from './cards';
 import { _goStore } from './open';
 
 /** Who has sold an order's goods. A tap opens the store. */

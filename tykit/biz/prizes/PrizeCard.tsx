@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DrawRecordVO } from '~/api/records/games';
+import { pageCard } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
@@ -19,14 +20,6 @@ export const PrizeCard = ({ prize, children }: { prize: DrawRecordVO; children: 
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    flexDirection: 'row',
-    gap: look.edge,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, flexDirection: 'row', gap: look.edge },
   picture: { width: 72, height: 72, borderRadius: 4, backgroundColor: look.muted },
 });

@@ -17,6 +17,7 @@ import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { Price } from '~/tykit/biz/price/Price';
 import { getLinePrice } from '~/tykit/biz/price/prices';
 import { Submit } from '~/tykit/buttons/Submit';
+import { pageCard } from '~/tykit/cards';
 import { CountDown } from '~/tykit/countdown/CountDown';
 import { Icon } from '~/tykit/Icon';
 import { Avatar } from '~/tykit/image/Avatar';
@@ -197,14 +198,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: look.card,
   },
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    gap: look.edge,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, gap: look.edge },
   picture: { width: 96, height: 96, borderRadius: 4, backgroundColor: look.muted },
   soft: { fontSize: 12, color: look.soft },
   cut: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },

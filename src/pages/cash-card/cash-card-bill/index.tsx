@@ -12,6 +12,7 @@ import { CashCardFace } from '~/tykit/biz/cards/CashCardFace';
 import { loadCashCard } from '~/tykit/biz/cards/loadCashCard';
 import { openCardGoods } from '~/tykit/biz/cards/openCardGoods';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
@@ -120,14 +121,7 @@ function Movement({ businessType = -1, businessId = '', tradeBalance, tradeTime,
 const styles = StyleSheet.create({
   head: { padding: look.edge, paddingBottom: 0, gap: look.edge },
   title: { fontSize: 16, fontWeight: '500' },
-  row: {
-    marginTop: look.gap,
-    marginHorizontal: look.edge,
-    padding: look.edge,
-    gap: 6,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  row: { ...pageCard, padding: look.edge, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: look.gap },
   amount: { fontSize: 16, fontWeight: '500' },
   soft: { fontSize: 12, color: look.soft },

@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import type { TradeVO } from '~/api/records/trade';
 import { noop } from '~/core/noop';
 import { addZero } from '~/core/util/format';
-import { cards } from '~/tykit/biz/orders/cards';
 import { FetchedBy } from '~/tykit/biz/orders/FetchedBy';
 import { ListedLine } from '~/tykit/biz/orders/ListedLine';
 import { getStatusDesc } from '~/tykit/biz/orders/states';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { useClickGuard } from '~/tykit/buttons/useClickGuard';
+import { cards } from '~/tykit/cards';
 import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { Text } from '~/tykit/Text';
 

@@ -1,18 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import type { GoodsAndStoreResponse } from '~/api/records/evaluations';
+import { pageCard } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
 export const cards = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    gap: look.edge,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, gap: look.edge },
   line: { flexDirection: 'row', alignItems: 'center', gap: look.edge },
   soft: { fontSize: 12, color: look.soft },
   goods: { width: 56, height: 56, borderRadius: 4, backgroundColor: look.muted },

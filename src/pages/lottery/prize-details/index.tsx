@@ -7,6 +7,7 @@ import { formatDate } from '~/core/util/date';
 import { safeMobile } from '~/core/util/text';
 import { PrizeCard } from '~/tykit/biz/prizes/PrizeCard';
 import { RuleText } from '~/tykit/biz/prizes/RuleText';
+import { pageCard } from '~/tykit/cards';
 import { FormItem } from '~/tykit/form/FormItem';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { look } from '~/tykit/look';
@@ -74,13 +75,7 @@ export default function PrizeDetails({ route }: ScreenProps<'PrizeDetails'>) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    borderRadius: look.radius,
-    overflow: 'hidden',
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, overflow: 'hidden' },
   address: { padding: look.edge, gap: 6 },
   soft: { fontSize: 12, color: look.soft },
 });

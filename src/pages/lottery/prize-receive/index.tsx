@@ -15,6 +15,7 @@ import { safeMobile } from '~/core/util/text';
 import { fullAddress } from '~/tykit/biz/address/text';
 import { PrizeCard } from '~/tykit/biz/prizes/PrizeCard';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
+import { pageCard } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
@@ -124,15 +125,12 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
 
 const styles = StyleSheet.create({
   address: {
+    ...pageCard,
     minHeight: 64,
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
     padding: look.edge,
     flexDirection: 'row',
     alignItems: 'center',
     gap: look.gap,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
   },
   soft: { fontSize: 12, color: look.soft },
 });

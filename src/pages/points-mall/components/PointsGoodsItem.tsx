@@ -5,6 +5,7 @@ import { addZero } from '~/core/util/format';
 import { pictureOf } from '~/tykit/biz/points/HotExchangeStrip';
 import { PointsText } from '~/tykit/biz/points/PointsText';
 import { getLinePrice } from '~/tykit/biz/price/prices';
+import { pageCard } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
@@ -36,15 +37,7 @@ export function PointsGoodsItem({ pointGoods }: { pointGoods: PointsGoodsVO }) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: 10,
-    flexDirection: 'row',
-    gap: look.edge,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  row: { ...pageCard, padding: 10, flexDirection: 'row', gap: look.edge },
   picture: { width: 88, height: 88, borderRadius: 6, backgroundColor: look.muted },
   words: { flex: 1, justifyContent: 'space-between', paddingVertical: 2 },
   prices: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },

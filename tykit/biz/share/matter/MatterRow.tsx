@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DistributionGoodsMatterVO } from '~/api/records/distribution';
 import { theme } from '~/core/theme';
 import { formatDay } from '~/core/util/date';
+import { pageCard } from '~/tykit/cards';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Picture } from '~/tykit/Picture';
@@ -100,14 +101,7 @@ const Target = ({ icon, ...props }: { icon: IconName; label: string; onPress: ()
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, padding: look.edge, gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: look.gap },
   soft: { fontSize: 12, color: look.soft },
   text: { lineHeight: LINE },

@@ -3,6 +3,7 @@ import type { MovieActivityCustomerVO } from '~/api/records/partners';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { KitButton } from '~/tykit/buttons/KitButton';
+import { pageCard } from '~/tykit/cards';
 import { gradient } from '~/tykit/gradient';
 import { Icon } from '~/tykit/Icon';
 import { LinearGradient } from '~/tykit/LinearGradient';
@@ -76,13 +77,7 @@ function Amount({ name, value, color }: { name: string; value?: number; color: s
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    borderRadius: look.radius,
-    overflow: 'hidden',
-    backgroundColor: look.card,
-  },
+  card: { ...pageCard, overflow: 'hidden' },
   band: { padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.edge },
   name: { fontSize: 16, fontWeight: '500' },
   body: { padding: look.edge, gap: look.gap },

@@ -1,0 +1,18 @@
+import { StyleSheet } from 'react-native';
+import { look } from './look';
+
+/** The white card of a page. Styles that add to it begin with it. */
+export const pageCard = {
+  marginHorizontal: look.edge,
+  marginTop: look.gap,
+  borderRadius: look.radius,
+  backgroundColor: look.card,
+} as const;
+
+/** What cards that tell of an order, or of something like it, have in common. */
+export const cards = StyleSheet.create({
+  card: { ...pageCard, padding: look.edge, gap: 10, overflow: 'hidden' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  soft: { fontSize: 12, color: look.soft },
+  value: { flex: 1, fontSize: 12, textAlign: 'right' },
+});
