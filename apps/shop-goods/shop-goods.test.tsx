@@ -31,7 +31,8 @@ test('goods go into the shop and out of it; a refusal is told and changes nothin
   world.sandbox.fail('/distributor-goods/delete', { code: 'K030010', message: '您还不是分销员' }, 1);
   press('删除');
   await waitFor(() => expect(world.tips).toEqual(['添加成功', '您还不是分销员']));
-  screen.getByText('删除');
+  // On a busy machine the key rests for a moment after it has told.
+  await waitFor(() => expect(screen.getByLabelText('删除')).toBeEnabled());
   press('删除');
   await waitFor(() => expect(screen.queryByText('删除')).toBeNull());
   expect(shop()).toEqual([]);
