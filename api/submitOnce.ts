@@ -137,6 +137,7 @@ const EARLY = '上次的提交还没有结果，请一分钟后再试，或';
 
 function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>, why = LOST): undefined {
   const look = route && { text: `查看${place}`, onPress: () => msg.emit('router: push', route) };
+  // No `showDialog`: whoever wants to look is led there from wherever he is by now.
   showAlert({
     text: `${why}先查看${place}`,
     // Who looks elsewhere finds this screen up to date when he comes back.

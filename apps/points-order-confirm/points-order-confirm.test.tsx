@@ -107,6 +107,16 @@ test.each([
   expect([orders().length, world.tips]).toEqual([made, tips]);
 });
 
+test('a dialog of a screen that has been left moves nobody', async () => {
+  const { leave } = await open();
+  world.sandbox.fail('POST /pointsTrade/getExchangeItem', { code: 'K-1', message: '商品已下架' });
+  await pay();
+  await waitFor(() => expect(world.alerts).toEqual(['商品已下架']));
+  await leave();
+  await answerAlert('确定');
+  expect(world.opened).toEqual([]);
+});
+
 test('virtual goods need no address', async () => {
   for (const { deliveryAddressId } of (await ask('GET /customer/addressList?req')).context ?? [])
     await ask('DELETE /customer/addressInfo/:addressId', { addressId: deliveryAddressId });

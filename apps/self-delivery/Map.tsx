@@ -52,13 +52,12 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
   const chosen = points.find((point, at) => (picked === undefined ? isCurrent(point, at) : point.id === picked));
   /** Opened by the address editor, which wants a place and no pick-up point. */
   const isForAddress = route.params.storeId === undefined;
-  const hear = (text: string) => {
+  const hear = async (text: string) => {
     const message = parseJson<{ type?: string; content?: Place }>(text);
     if (message?.type !== 'map-search') return answerPage(text);
-    void keepPlace(message.content ?? {}).then(() => {
-      msg.emit('userAddressEditShopRouter: back');
-      if (isForAddress) msg.emit('router: back');
-    });
+    await keepPlace(message.content ?? {});
+    msg.emit('userAddressEditShopRouter: back');
+    if (isForAddress) msg.emit('router: back');
   };
   const confirm = async () => {
     if (chosen && (await keepPoint(chosen))) msg.emit('router: back');

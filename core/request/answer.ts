@@ -1,5 +1,5 @@
-import { showAlert } from '~/platform/alert';
 import { config } from '../config';
+import { showDialog } from '../dialog';
 import { tip } from '../msg';
 
 /**
@@ -43,7 +43,7 @@ export function tipFailure({ message, isTold }: ApiResponse, otherwise = BUSY): 
 
 /** The same in a dialog, where the user has to take note of it; `then` follows when he has. */
 export function alertFailure({ message, isTold }: ApiResponse, then?: () => void): void {
-  if (!isTold) showAlert({ text: message ?? BUSY, buttons: [{ text: '确定', onPress: then }] });
+  if (!isTold) showDialog({ text: message ?? BUSY, buttons: [{ text: '确定', onPress: then }] });
 }
 
 export const NETWORK_FAILURE = {

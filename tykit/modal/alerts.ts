@@ -1,6 +1,6 @@
 import type { AlertButton } from 'react-native';
+import { showDialog } from '~/core/dialog';
 import { msg } from '~/core/msg';
-import { showAlert } from '~/platform/alert';
 import { isUnderWay } from '../buttons/useClickGuard';
 
 interface AlertProps {
@@ -12,7 +12,7 @@ interface AlertProps {
 
 /** Tells the user something, with one button. */
 export function Alert({ title, text, fn, fnText = '确定' }: AlertProps): void {
-  showAlert({ title, text, buttons: [{ text: fnText, onPress: fn }] });
+  showDialog({ title, text, buttons: [{ text: fnText, onPress: fn }] });
 }
 
 interface ConfirmProps {
@@ -45,5 +45,5 @@ export function Confirm({
   };
   const ok = { text: okText, onPress: agree, style: okStyle };
   const cancel = { text: cancelText, onPress: cancelFn, style: cancelStyle };
-  showAlert({ title, text, buttons: cancelText ? [cancel, ok] : [ok] });
+  showDialog({ title, text, buttons: cancelText ? [cancel, ok] : [ok] });
 }
