@@ -234,6 +234,19 @@ test('money alone is asked for on one screen, for all that is left of an order, 
   expect(applications()[0]).not.toHaveProperty('goodsInfoState');
 });
 
+test('a form stays about its own goods when another return is begun elsewhere', async () => {
+  const [tea, shoes] = [bought({ [known.plain]: 1 }), bought({ [known.severalSpecs]: 1 })];
+  world.sandbox.control('begin a return', { tid: tea.id });
+  const form = openScreen(SecondStep, {}, 'ReturnSecond');
+  await screen.findByText(/绿茶/);
+  world.sandbox.control('begin a return', { tid: shoes.id });
+  await form.leave();
+  await form.comeBack();
+  await pass(300);
+  await apply();
+  expect(applications()).toMatchObject([{ tid: tea.id }]);
+});
+
 test('a return that nobody knows leads to the list', async () => {
   openScreen(ApplySuccess, { rid: 'R0' }, 'ApplySuccess');
   await waitFor(() => expect(world.tips).toEqual(['退单不存在']));

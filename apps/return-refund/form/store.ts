@@ -70,7 +70,8 @@ export class ReturnFormStore extends Store<State> {
     );
     if (!succeeded(answer)) return answer;
     const [reasons, known, snapshot] = answer.context;
-    const application = fromSnapshot(snapshot);
+    // The mall keeps one for each buyer, who may have begun another elsewhere since.
+    const application = this.state().get('application') ?? fromSnapshot(snapshot);
     if (!application.tid) return { code: '', message: '没有待提交的售后申请' };
     const { ways, first } = waysFor(application, known);
     this.#begin(application, application.isJd ? jdReasons : usable(reasons), ways, first);
