@@ -44,8 +44,10 @@ export class InviteCodeStore extends Store<State> {
 
   getRegisterLimitType = async () => {
     const answer = await ask('POST /getRegisterLimitType');
-    const { registerLimitType = 0, openFlag = 0 } = answer.context ?? {};
-    this.set({ reisterLimitType: Number(registerLimitType), openFlag: Number(openFlag) });
+    if (succeeded(answer)) {
+      const { registerLimitType = 0, openFlag = 0 } = answer.context;
+      this.set({ reisterLimitType: Number(registerLimitType), openFlag: Number(openFlag) });
+    }
     return answer;
   };
 
