@@ -10,3 +10,6 @@ export function onBackKey(take: TakesBack): () => void {
   });
   return () => subscription.remove();
 }
+
+/** Only a browser loads the app again and remembers where its user was before. */
+export const backBeforeReload = (): boolean => false;

@@ -30,9 +30,17 @@ history.go = (steps) => {
   go(steps);
 };
 
-/** Where the browser stands in its history, if it says so. */
-const position = (): number =>
-  (window as { navigation?: { currentEntry?: { index: number } } }).navigation?.currentEntry?.index ?? 0;
+interface Entry {
+  index: number;
+  url: string;
+  /** It belongs to this page, also if that has been loaded again since. */
+  sameDocument: boolean;
+}
+/** What the browser tells of its history; older ones say nothing. */
+const { navigation } = window as { navigation?: { currentEntry?: Entry; entries: () => Entry[] } };
+/** Where it stands there. */
+const position = (): number => navigation?.currentEntry?.index ?? 0;
+const entryBelow = (): Entry | undefined => navigation?.entries()[position() - 1];
 /** The same when something came to the front last. */
 let stood = 0;
 
@@ -67,11 +75,12 @@ window.addEventListener('popstate', takeBack, { capture: true });
 
 const isLink = history.state === null;
 const { length } = history;
+const isLowest = (): boolean => (navigation ? !entryBelow()?.sameDocument : isLink && history.length === length);
 
 /** Whoever goes back from the first screen leaves the page unheard, unless there is something below it. */
 function putFloorBelow(): void {
   const { state } = history;
-  if (!state?.isBelow && !(isLink && history.length === length)) return;
+  if (!state?.isBelow && !isLowest()) return;
   history.replaceState({ ...state, isBelow: true }, '');
   history.pushState({ ...state, isBelow: undefined }, '');
 }
@@ -84,4 +93,18 @@ export function onBackKey(take: TakesBack): () => void {
   return () => {
     listeners = listeners.filter((listener) => listener !== take);
   };
+}
+
+const loadedAt = position();
+
+/**
+ * After a reload the app has forgotten the screens below, but the browser has not: it goes back there. False where there is
+ * none, as for whoever has come by a link.
+ */
+export function backBeforeReload(): boolean {
+  const below = entryBelow();
+  const isKnown = below?.sameDocument && below.url !== window.location.href;
+  if (!isKnown || position() > loadedAt) return false;
+  history.go(-1);
+  return true;
 }

@@ -4,6 +4,7 @@ import type { Events } from '~/core/events';
 import type { Destination, RouteName } from '~/core/events/router';
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
+import { backBeforeReload } from '~/platform/backKey';
 import { cartRoute } from '~/tykit/biz/cart/openCart';
 import { myPvUvStatis, whitelist } from '~/tykit/biz/statistics/pageViews';
 import { askVisitorRule } from '../login';
@@ -71,7 +72,9 @@ function openTab(name: RouteName, params: Record<string, unknown>): void {
 }
 
 function back(): void {
-  if (container.isReady() && container.canGoBack()) container.dispatch(StackActions.pop());
+  if (!container.isReady() || !container.canGoBack()) return;
+  // Where only home lies below, it may be there because the page was loaded here.
+  if (rootState()?.routes.length !== 2 || !backBeforeReload()) container.dispatch(StackActions.pop());
 }
 
 /**

@@ -25,6 +25,11 @@ test('screens have addresses: back, forth and reload lead where one was', async 
   await page.waitForURL('**/PointsMall');
   await page.goBack();
   await see(page, '当前积分');
+  await page.goForward();
+  await page.waitForURL('**/PointsMall');
+  await page.reload();
+  await page.getByLabel('返回').last().click();
+  await see(page, '当前积分');
   await page.getByLabel('返回').last().click();
   await see(page, '领券中心');
   assert.equal(new URL(page.url()).pathname, '/');
@@ -32,12 +37,16 @@ test('screens have addresses: back, forth and reload lead where one was', async 
 
 test('a browser’s back closes what lies in front, also on the first screen of a link, and then leads on', async () => {
   const page = await open('GoodsDetail?skuId=9002001');
-  for (const round of [1, 2]) {
+  await tap(page, '购物车');
+  await page.waitForURL('**/PurchaseOrder*');
+  await page.goBack();
+  for (const round of ['after another screen', 'again', 'after a reload']) {
+    if (round === 'after a reload') await page.reload();
     await tap(page, '收藏');
     await page.getByTestId('login').waitFor();
     await page.goBack();
     await page.getByTestId('login').waitFor({ state: 'detached' });
-    assert.equal(new URL(page.url()).pathname, '/GoodsDetail', `round ${round}`);
+    assert.equal(new URL(page.url()).pathname, '/GoodsDetail', round);
   }
   await tap(page, '购物车');
   await page.waitForURL('**/PurchaseOrder*');
