@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { GoodsBrandVO } from '~/api/records/discovery';
@@ -18,22 +18,23 @@ const renderBrand = (brand: GoodsBrandVO) => <BrandRow key={brand.brandId} {...b
 /** Every brand of the mall, by its initial. */
 export default function BrandCenter() {
   const [searchText, setSearchText] = useState('');
+  /** What was searched for last: that is not all that stands in the field. */
+  const likeBrandName = useRef('');
   const { standIn, context, renew } = useLoaded(() =>
-    ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: searchText }),
+    ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: likeBrandName.current }),
   );
   const groups = useMemo(() => context && groupsOf(context), [context]);
   /** A search, too: what is on show stays until the brands that fit the text are there. */
   const pulled = usePulled(renew);
+  const search = () => {
+    likeBrandName.current = searchText;
+    pulled.onRefresh();
+  };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="品牌中心" />
       <View style={styles.search}>
-        <SearchField
-          placeholder="搜索品牌"
-          value={searchText}
-          onChangeText={setSearchText}
-          onSearch={pulled.onRefresh}
-        />
+        <SearchField placeholder="搜索品牌" value={searchText} onChangeText={setSearchText} onSearch={search} />
       </View>
       {standIn}
       {groups?.length === 0 && <TYEmpty emptyImg="shop" desc="没有搜索到任何品牌" />}

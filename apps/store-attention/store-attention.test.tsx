@@ -10,13 +10,16 @@ const shown = () => screen.queryAllByLabelText(/，进店$/).length;
 test('after some stores are left, "全选" means those that are still followed', async () => {
   await logIn();
   for (const storeId of [1000, 1101, 1102]) await ask('POST /store/storeFollow', { body: { storeId } });
-  openScreen(StoreAttention);
+  const { leave, comeBack } = openScreen(StoreAttention);
   await waitFor(() => expect(shown()).toBe(3));
   press('编辑');
   press('取消关注');
   expect(world.tips).toEqual(['请选择需要取消关注的店铺']);
   await pass(0);
   press('选择福利商城自营');
+  await leave();
+  await comeBack();
+  await pass(300);
   press('取消关注');
   await answerAlert('确定');
   await waitFor(() => expect(shown()).toBe(2));

@@ -42,16 +42,16 @@ export class StoreAttentionStore extends Store<State> {
   changeEditStatus = (): void => this.set({ isEdit: !this.state().get('isEdit') });
   setCheckedStore = (checkedStoreIds: State['checkedStoreIds']): void => this.set({ checkedStoreIds });
 
-  /** Takes in what the list has loaded, which ends the editing. */
+  /** Takes in what the list has loaded. Whoever comes back to his ticks finds them, as far as he follows the stores. */
   handleDataReached = (answer: ApiResponse<Partial<MicroServicePage<StoreCustomerFollowVO>>>): void => {
     if (!succeeded(answer)) return;
     const { content = [], totalElements = 0, number = 0 } = answer.context;
-    const before = number === 0 ? [] : this.state().get('storeIds');
+    const { storeIds: known, checkedStoreIds: checked } = this.state().toObject();
+    const storeIds = [...new Set([...(number === 0 ? [] : known), ...content.map(({ storeId }) => storeId)])];
     this.set({
-      storeIds: [...new Set([...before, ...content.map(({ storeId }) => storeId)])],
-      checkedStoreIds: [],
+      storeIds,
+      checkedStoreIds: checked.filter((id) => storeIds.includes(id)),
       attentionNum: totalElements,
-      isEdit: false,
     });
   };
 
@@ -76,6 +76,7 @@ export class StoreAttentionStore extends Store<State> {
     const answer = await ask('DELETE /store/storeFollow', { body: { storeIds: [...checkedStoreIds] } });
     if (!succeeded(answer)) return tipFailure(answer);
     tip('取消关注成功');
+    this.set({ isEdit: false });
     await toRefresh();
   }
 }

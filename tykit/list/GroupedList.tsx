@@ -8,6 +8,7 @@ import {
   View,
 } from 'react-native';
 import { theme } from '~/core/theme';
+import { keepSame } from '~/core/util/equal';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -51,7 +52,11 @@ export function layoutOf(groups: readonly RowGroup<unknown>[], rowHeight: number
 }
 
 /** Rows in groups, and beside them the groups' titles, which lead to them. */
-export function GroupedList<Row>({ groups, renderRow, rowHeight, lead, startAt = 0, ...props }: GroupedListProps<Row>) {
+export function GroupedList<Row>({ renderRow, rowHeight, lead, startAt = 0, ...props }: GroupedListProps<Row>) {
+  // The same ones may come as a new list each time.
+  const latest = useRef(props.groups);
+  latest.current = keepSame(latest.current, props.groups);
+  const groups = latest.current;
   const list = useRef<FlatList<RowGroup<Row>>>(null);
   const [marked, mark] = useState(startAt);
   const titleHeight = props.isPlain ? 0 : (props.titleHeight ?? 49);

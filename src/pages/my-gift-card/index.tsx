@@ -44,6 +44,7 @@ export default function MyGiftCard() {
   const { status, invalidStatus } = group;
   const count = (answer: ApiResponse<Answer>) => succeeded(answer) && setKnown(answer.context);
   const turnTo = (type: number) => {
+    if (type === giftCardType) return;
     setKnown({});
     setType(type);
   };
