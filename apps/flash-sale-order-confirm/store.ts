@@ -6,7 +6,7 @@ import { type ApiResponse, alertFailure, succeeded } from '~/core/request/answer
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { CARDS_CHANGED, type ConfirmSplitInfo, splitGiftCards } from '~/tykit/biz/checkout/cardSplit';
-import type { FlashSaleInfo } from '~/tykit/biz/checkout/carryOver';
+import { checkoutsOpened, type FlashSaleInfo } from '~/tykit/biz/checkout/carryOver';
 import type { CheckoutState } from '~/tykit/biz/checkout/order/state';
 import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
 import { OFFLINE, payWays } from '~/tykit/biz/checkout/payWays';
@@ -18,11 +18,16 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
   protected override readonly usualPayWays = [OFFLINE];
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };
+  #won: FlashSaleInfo | null | undefined;
+  #opening = 0;
   /** Nothing is asked for the delivery. */
   #isPostage = false;
 
   protected async askPurchase() {
-    const won = await storage.getJson<FlashSaleInfo>(cache.FLASH_SALE_INFO);
+    // The device keeps what was won last, which may have been in another tab since.
+    if (!this.#won || this.#opening !== checkoutsOpened()) this.#won = await storage.getJson(cache.FLASH_SALE_INFO);
+    this.#opening = checkoutsOpened();
+    const won = this.#won;
     if (!won?.flashSaleGoodsId || !won.goodsInfoId) {
       msg.emit('router: back');
       return undefined;
