@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
-import { alertFailure, isDecided, succeeded } from '~/core/request/answer';
+import { type ApiResponse, alertFailure } from '~/core/request/answer';
 import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { Icon } from '~/tykit/Icon';
@@ -10,16 +10,13 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
+const tellFailure = (answer: ApiResponse) =>
+  alertFailure(answer, () => msg.emit('router: goToNext', { routeName: 'BalanceHome' }));
+
 /** Where the balance can be paid out to: the WeChat wallet, once the account is linked with it. */
 export default function BalanceCash() {
-  const load = async () => {
-    const answer = await ask('GET /third/login/linked-account-flags');
-    if (!succeeded(answer) && isDecided(answer))
-      alertFailure(answer, () => msg.emit('router: goToNext', { routeName: 'BalanceHome' }));
-    return answer;
-  };
   return (
-    <LoadedPage title="提现" load={load}>
+    <LoadedPage title="提现" load={() => ask('GET /third/login/linked-account-flags')} refused={tellFailure}>
       {({ wxFlag }) => (wxFlag ? <Wallet /> : <NotLinked />)}
     </LoadedPage>
   );

@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerDrawCashVO } from '~/api/records/money';
 import { msg } from '~/core/msg';
-import { alertFailure, isDecided, succeeded } from '~/core/request/answer';
+import { alertFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
@@ -22,17 +22,16 @@ const toRecords = () => msg.emit('router: replace', { routeName: 'BalanceCashRec
 /** One application to withdraw money. While it awaits its audit it can be called off. */
 export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
   const { drawCashId = '' } = route.params;
-  const load = async () => {
-    const answer = await ask('GET /draw/cash/detail/:dcId', { dcId: drawCashId });
-    if (!succeeded(answer) && isDecided(answer)) alertFailure(answer, toRecords);
-    return answer;
-  };
   const calledOff = () => {
     toRecords();
     msg.emit('router: refreshRoute', { routeName: 'BalanceCashRecord' });
   };
   return (
-    <LoadedPage title="提现详情" load={load}>
+    <LoadedPage
+      title="提现详情"
+      load={() => ask('GET /draw/cash/detail/:dcId', { dcId: drawCashId })}
+      refused={(answer) => alertFailure(answer, toRecords)}
+    >
       {({ customerDrawCashVO: detail = { drawCashId } }) => (
         <>
           <ScrollView>

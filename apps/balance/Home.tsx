@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerFundsStatisticsResponse } from '~/api/records/customers';
 import type { PlainRoute } from '~/core/events/router';
-import { alertFailure, isDecided, succeeded } from '~/core/request/answer';
+import { alertFailure } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { fmoney } from '~/core/util/format';
 import { wechat } from '~/platform/wechat';
@@ -30,13 +30,12 @@ export default function BalanceHome() {
       ask('GET /customer/funds/statistics'),
       ask('GET /ledgeraccount/checkGatewayOpen'),
     ]);
-    if (!succeeded(funds) && isDecided(funds)) alertFailure(funds, leaveForUserCentre);
     return { ...funds, context: { ...funds.context, isSplit: Boolean(gateway.context) } };
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="余额" changeColor />
-      <LoadedPart load={load}>
+      <LoadedPart load={load} refused={(answer) => alertFailure(answer, leaveForUserCentre)}>
         {({ isSplit, ...amounts }) => <Account amounts={amounts} isSplit={isSplit} />}
       </LoadedPart>
     </View>

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PromotedTradeVO } from '~/api/records/distribution';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
 import { Attached, picturesOf } from '~/tykit/biz/orders/Attached';
@@ -26,7 +26,6 @@ const NOT_FOUND = 'K050010';
 async function load(oId: string): Promise<ApiResponse<PromotedTradeVO>> {
   const answer = await ask('GET /trade/distribute/:tid', { tid: oId });
   if (succeeded(answer)) return { ...answer, context: { ...BLANK, id: oId, ...answer.context } };
-  if (isDecided(answer) && !answer.isTold) leadOn(answer);
   return { ...answer, context: undefined };
 }
 
@@ -45,7 +44,7 @@ function leadOn(refusal: ApiResponse): void {
 export default function CustomerOrderDetail({ route }: ScreenProps<'CustomerOrderDetail'>) {
   const { oId = '', showCommission = true } = route.params;
   return (
-    <LoadedPage title="订单详情" load={() => load(oId)}>
+    <LoadedPage title="订单详情" load={() => load(oId)} refused={leadOn}>
       {(order) => <PromotedOrder order={order} showCommission={showCommission} />}
     </LoadedPage>
   );

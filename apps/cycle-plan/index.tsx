@@ -20,7 +20,7 @@ class CyclePlan extends Component<ScreenProps<'CyclePlan'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="周期计划" />
-        <LoadedPart load={() => this.store.init(skuId, marketingId)}>
+        <LoadedPart load={() => this.store.init(skuId, marketingId)} refused={this.store.refused}>
           {() => (
             <>
               <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>

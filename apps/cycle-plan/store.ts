@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CycleDelivery, CyclePlanResponse } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { formatBy } from '~/core/util/date';
 import { deepEqual } from '~/core/util/equal';
@@ -61,10 +61,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
   /** Loads the server's proposal. With another one the buyer's choice begins anew. */
   init = async (skuId = '', marketingId?: Id): Promise<ApiResponse> => {
     const answer = await ask('GET /optimization/trade/cycle/deliveryPlan/:skuId', { skuId });
-    if (!succeeded(answer)) {
-      if (isDecided(answer)) void this.#refuse(answer);
-      return answer;
-    }
+    if (!succeeded(answer)) return answer;
     const { tradeBuyCycleVO = {}, storeVO = {}, tradeItemVO = {} } = answer.context;
     const before = this.state().toObject();
     if (tradeItemVO.skuId === before.tradeItemVO.skuId && deepEqual(tradeBuyCycleVO, before.tradeBuyCycleVO)) {
@@ -87,11 +84,11 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     });
     return answer;
   };
-  async #refuse(answer: ApiResponse): Promise<void> {
+  refused = async (answer: ApiResponse): Promise<void> => {
     tipFailure(answer);
     await pause(READING);
     msg.emit('router: back');
-  }
+  };
 
   #wish(deliveryDate: string) {
     const { tradeItemVO, numberOfDeliveryPeriods } = this.state().toObject();

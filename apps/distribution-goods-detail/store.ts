@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import { isDecided, succeeded } from '~/core/request/answer';
+import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
@@ -15,13 +15,12 @@ export class DistGoodsDetailStore extends GoodsPageStore {
   }
 
   /** Nothing is shown of a shop that has been closed. */
-  protected override async mayShow(): Promise<boolean> {
+  protected override async askMayShow() {
     const shop = await ask('GET /distribute/check/status');
-    const isOpen = succeeded(shop) && Boolean(shop.context);
-    // Without an answer, or without a login, nothing is known of the shop.
-    if (!isDecided(shop) || shop.isTold) this.fail(shop);
-    else if (!isOpen) Confirm({ text: '该店铺已失效，不可在店铺内购买商品', okText: '确定', okFn: leaveForUserCentre });
-    return isOpen;
+    return succeeded(shop) && !shop.context ? { code: 'closed' } : shop;
+  }
+  protected override mayNotShow(): void {
+    Confirm({ text: '该店铺已失效，不可在店铺内购买商品', okText: '确定', okFn: leaveForUserCentre });
   }
 
   protected override async askRecord(skuId: string) {

@@ -12,11 +12,11 @@ const defaultAddr = { deliveryAddressId: 'a1', deliveryAddress: '文三路90号'
 const kept = async () => (await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM))?.orderConfirm?.[0];
 const press = (text: string) => fireEvent.press(screen.getByLabelText(text));
 
-async function open(params = {}) {
+async function open(params = {}, shows = '保存') {
   const orderConfirm = [startChoices({ supplier: { storeId: STORE, supplierId: STORE } } as never)];
   await storage.setJson(cache.ORDER_CONFIRM, { defaultAddr, orderConfirm, comeFrom: 'invoice' });
   openScreen(FlashSaleOrderInvoice, { supplierId: STORE, ...params }, 'FlashSaleOrderInvoice');
-  await screen.findByText('保存');
+  await screen.findByText(shows);
 }
 
 beforeEach(logIn);
@@ -59,9 +59,8 @@ test('goods without a delivery need an address for the invoice, and none without
 
 test('a store that issues none any more says so', async () => {
   world.sandbox.fail('GET /customer/invoiceInfo/:companyInfoId', { code: 'K050061' });
-  await open();
+  await open({}, '刷新重试');
   expect(world.alerts).toEqual(['该店铺已不支持开票']);
-  expect(screen.queryByText('普通发票')).toBeNull();
   await answerAlert('返回');
   expect(emitted('router: back')).toHaveLength(1);
 });

@@ -1,5 +1,6 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { msg } from '~/core/msg';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
@@ -11,11 +12,14 @@ import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { FormInput } from '~/tykit/form/FormInput';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { look } from '~/tykit/look';
+import { Alert } from '~/tykit/modal/alerts';
 import { Header } from '~/tykit/page/Header';
 import { HintBar } from '~/tykit/page/HintBar';
 import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 import { FlashSaleOrderInvoiceStore, NONE, PAPER, VAT } from './store';
+
+const tellNoInvoices = () => Alert({ text: '该店铺已不支持开票', fnText: '返回', fn: () => msg.emit('router: back') });
 
 /** The invoice for goods of a flash sale, made out to what the buyer types. */
 class FlashSaleOrderInvoice extends Component<ScreenProps<'FlashSaleOrderInvoice'>> {
@@ -26,7 +30,9 @@ class FlashSaleOrderInvoice extends Component<ScreenProps<'FlashSaleOrderInvoice
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="索取发票" />
-        <LoadedPart load={() => this.store.load(supplierId, isVirtualGoods)}>{() => <Body />}</LoadedPart>
+        <LoadedPart load={() => this.store.load(supplierId, isVirtualGoods)} refused={tellNoInvoices}>
+          {() => <Body />}
+        </LoadedPart>
       </View>
     );
   }

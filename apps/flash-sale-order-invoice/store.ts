@@ -1,9 +1,8 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { CustomerInvoiceVO, InvoiceProjectListVO } from '~/api/records/customers';
-import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { DETAILS, type OrderInvoiceInfo } from '~/tykit/biz/checkout/choices';
 import {
@@ -14,7 +13,6 @@ import {
   saveInvoice,
 } from '~/tykit/biz/checkout/invoice/kept';
 import { validator } from '~/tykit/form/validator';
-import { Alert } from '~/tykit/modal/alerts';
 
 /** The kinds of invoices by their numbers. */
 export const NONE = -1;
@@ -80,15 +78,12 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
       ask('GET /customer/invoiceInfo/:companyInfoId', { companyInfoId: supplierId }),
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
     ]);
-    if (!isDecided(options)) return options;
-    if (!succeeded(options)) {
-      Alert({ text: '该店铺已不支持开票', fnText: '返回', fn: () => msg.emit('router: back') });
-    }
-    const { customerInvoiceResponse = {}, flag, configFlag, paperInvoice } = options.context ?? { configFlag: true };
+    if (!succeeded(options)) return options;
+    const { customerInvoiceResponse = {}, flag, configFlag, paperInvoice } = options.context;
     this.set({
       VATInvoice: customerInvoiceResponse,
       configFlag: Boolean(configFlag),
-      projects: succeeded(projects) ? projects.context : [],
+      ...(succeeded(projects) && { projects: projects.context }),
       tabs: [
         { id: NONE, name: '不需要发票' },
         ...(paperInvoice ? [{ id: PAPER, name: '普通发票' }] : []),
@@ -96,7 +91,7 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
       ],
     });
     await this.#takeChoice();
-    return { code: config.SUCCESS_CODE };
+    return options;
   };
 
   /** Takes over what was chosen before; later on only what an address screen has answered. */

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PurchaseSnapshot } from '~/api/records/checkout';
-import { alertFailure, isDecided, succeeded } from '~/core/request/answer';
+import { alertFailure } from '~/core/request/answer';
 import type { RouteParams, ScreenProps } from '~/core/routes';
 import { openCart } from '~/tykit/biz/cart/openCart';
 import { GoodsRow, type Line, linesOf } from '~/tykit/biz/checkout/GoodsLines';
@@ -14,13 +14,12 @@ const SENT_APART = 2;
 
 /** All goods of one store in the order that is being confirmed, or those that reach the buyer in one way. */
 export default function GoodsBill({ route }: ScreenProps<'GoodsBill'>) {
-  const load = async () => {
-    const answer = await ask('GET /optimization/trade/purchase');
-    if (!succeeded(answer) && isDecided(answer)) alertFailure(answer, openCart);
-    return answer;
-  };
   return (
-    <LoadedPage title="商品清单" load={load}>
+    <LoadedPage
+      title="商品清单"
+      load={() => ask('GET /optimization/trade/purchase')}
+      refused={(answer) => alertFailure(answer, openCart)}
+    >
       {(purchase) => <Bill lines={linesIn(purchase, route.params)} isPeriodic={purchase.orderTagVO?.buyCycleFlag} />}
     </LoadedPage>
   );

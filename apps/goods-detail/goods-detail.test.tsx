@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
+import { requestPool } from '~/core/request/fetch';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -236,6 +237,17 @@ test('goods that are gone lead away; without a connection one can try again', as
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'GoodsEmpty' }]));
 });
 
+test('goods on show stay there, whatever the mall refuses on the way back', async () => {
+  const { leave, comeBack } = await open(known.plain);
+  const { answer } = world.sandbox;
+  world.sandbox.answer = async (call) => ({ ...(await answer(call)), body: { code: 'K-1', message: '系统繁忙' } });
+  await leave();
+  await comeBack();
+  await pass(300);
+  screen.getAllByText(TEA);
+  expect([world.opened, world.alerts, emitted('store-close:visible')]).toEqual([[], [], []]);
+});
+
 test.each([
   ['an open shop', 1, true, 1],
   ['an open shop that the goods shall not be in', 1, false, 0],
@@ -327,6 +339,8 @@ test('goods that have changed at the server load again where they are in front, 
   const before = asked().length;
   await act(async () => msg.emit('goodsDetails:backReload', { skuId: known.severalSpecs }));
   expect(asked()).toHaveLength(before);
+  // As after every change.
+  requestPool.forget();
   await act(async () => msg.emit('goodsDetails:backReload', { skuId: known.plain }));
   await pass(100);
   expect(

@@ -10,7 +10,6 @@ import { isSameId, type PageRecord } from '~/tykit/biz/goods/page/record';
 import type { GoodsPageState, PageAddress } from '~/tykit/biz/goods/page/state';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
 import type { loadProperties } from '~/tykit/biz/goods/page/story';
-import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
 import { loadFreight, loadPromise } from './loaders/delivery';
 import { loadAppointment, loadSales, salesInRecord } from './loaders/sales';
 import { viewedItems } from './rules/pageViews';
@@ -90,7 +89,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     void this.takeSuits().then(() => {
       if (isLate()) return;
       const items = viewedItems(record, goodsInfo.goodsInfoId, this.now.marketingSuits, serverNow());
-      myPvUvStatis('GoodsDetail', items);
+      this.reportView('GoodsDetail', items);
     });
   }
   /** These goods have texts, days and places among their properties. */

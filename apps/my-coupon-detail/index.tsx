@@ -5,7 +5,7 @@ import { serverNow } from '~/api/serverClock';
 import { alertFailure, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { formatDay } from '~/core/util/date';
-import { askShown } from '~/tykit/biz/coupon/askShown';
+import { askShown, closeWithout } from '~/tykit/biz/coupon/askShown';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { CouponPage } from '~/tykit/biz/coupon/CouponPage';
 import { openCouponGoods } from '~/tykit/biz/coupon/open';
@@ -29,11 +29,10 @@ export default function MyCouponDetail({ route }: ScreenProps<'MyCouponDetail'>)
       activityId
         ? ask('POST /coupon-info/couponInfo', { body: { activityId, ...body } })
         : ask('POST /coupon-info/couponInfoById', { body }),
-      own.current !== couponCodeId,
     );
   };
   return (
-    <LoadedPage title="优惠券详情" load={load}>
+    <LoadedPage title="优惠券详情" load={load} refused={closeWithout}>
       {(coupon, _, renew) => (
         <MyCouponDetailView
           loaded={coupon}

@@ -243,6 +243,20 @@ test('who comes back to a checkout whose goods have changed in another tab is to
   await waitFor(() => expect(world.tips).toEqual(['订单商品有变化，请确认后再提交']));
 });
 
+test('an order on show stays there when the mall refuses to tell it again, and is not placed like that', async () => {
+  const { leave, comeBack } = await open(`${known.plain}:1`);
+  await leave();
+  for (const code of ['K000001', 'K-1']) {
+    world.sandbox.fail('GET /optimization/trade/purchase', { code, message: '系统繁忙' }, 1);
+    await comeBack();
+    await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  }
+  world.sandbox.fail('GET /optimization/trade/purchase', { code: 'K-1', message: '订单已失效' });
+  submit();
+  await screen.findByText('订单已失效');
+  expect(orders()).toEqual([]);
+});
+
 test('coupons that nobody could name are asked for again, and shown before the order', async () => {
   world.sandbox.fail('POST /coupon-code/auto-select-coupons-for-confirm', 'no connection');
   await open(`${known.promotions}:3`);

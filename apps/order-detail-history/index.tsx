@@ -1,8 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { NpOrderVO } from '~/api/records/history';
-import { msg, tip } from '~/core/msg';
-import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
@@ -10,6 +8,7 @@ import { GiftTag } from '~/tykit/biz/checkout/GoodsLines';
 import { ConsigneeCard } from '~/tykit/biz/orders/ConsigneeCard';
 import { Fact } from '~/tykit/biz/orders/Fact';
 import { historyStatus, lineOf } from '~/tykit/biz/orders/history';
+import { leadToOrders } from '~/tykit/biz/orders/leadToOrders';
 import { SkuRow } from '~/tykit/biz/orders/SkuRow';
 import { Price } from '~/tykit/biz/price/Price';
 import { KitButton } from '~/tykit/buttons/KitButton';
@@ -20,22 +19,14 @@ import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { amountsOf } from './amounts';
 
-const NOT_FOUND = 'K050010';
-
 /** An order from the mall's earlier days. It can only be looked at. */
 export default function OrderDetailHistory({ route: { params } }: ScreenProps<'OrderDetailHistory'>) {
-  const load = async () => {
-    const answer = await ask('GET /nporder/:oId', { oId: params.oId ?? '' });
-    // Whoever has to log in first comes back here.
-    if (succeeded(answer) || !isDecided(answer) || answer.isTold) return answer;
-    const isUnknown = answer.code === NOT_FOUND;
-    if (isUnknown) tip('订单不存在');
-    else tipFailure(answer);
-    msg.emit('router: replace', { routeName: 'OrderList', ...(isUnknown && { orderPay: true }) });
-    return answer;
-  };
   return (
-    <LoadedPage title="订单详情" load={load}>
+    <LoadedPage
+      title="订单详情"
+      load={() => ask('GET /nporder/:oId', { oId: params.oId ?? '' })}
+      refused={leadToOrders}
+    >
       {({ npOrderVO }) => <Order order={npOrderVO ?? {}} />}
     </LoadedPage>
   );

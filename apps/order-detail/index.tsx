@@ -4,6 +4,7 @@ import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { FetchedBy } from '~/tykit/biz/orders/FetchedBy';
+import { leadToOrders } from '~/tykit/biz/orders/leadToOrders';
 import { PickupCode } from '~/tykit/biz/orders/PickupCode';
 import { PickupLocation } from '~/tykit/biz/orders/PickupLocation';
 import { hasCode, isVirtual } from '~/tykit/biz/orders/states';
@@ -39,7 +40,9 @@ class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="订单详情" />
-        <LoadedPart load={this.#load}>{() => <Body />}</LoadedPart>
+        <LoadedPart load={this.#load} refused={leadToOrders}>
+          {() => <Body />}
+        </LoadedPart>
         <CustomerService />
         <AnnexMask />
       </View>

@@ -1,8 +1,8 @@
 import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
 import { readServerClock, serverNow } from '~/api/serverClock';
-import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { msg } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -31,8 +31,6 @@ import type { DetailLine, DetailOrder } from './lines';
 import { OrderDetailActor, type OrderDetailState, OrderMaxPointQL, splitQL } from './state';
 import { chooseCoupons, isTailDue, restOf, storeFreightsOf, tailCommit } from './tail';
 
-const NOT_FOUND = 'K050010';
-
 /** The server may leave a part of an order out. */
 const whole = (oId: string, order: Partial<TradeVO>): DetailOrder => ({
   ...order,
@@ -57,7 +55,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     return [new OrderDetailActor()];
   }
 
-  /** Keeps what it finds. An order that is not to be shown here gives way to what is. */
+  /** Keeps what it finds. */
   init = async (oId = this.#oId, communityOrder = this.state().get('communityOrder')): Promise<ApiResponse> => {
     const run = ++this.#run;
     this.#oId = oId;
@@ -70,7 +68,6 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     ]);
     if (run !== this.#run) return answer;
     if (succeeded(answer)) await this.#show(whole(oId, answer.context), run);
-    else this.#giveWay(answer);
     if (run === this.#run) this.set({ loadingVisible: false });
     return answer;
   };
@@ -90,14 +87,6 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     this.set({ detail: this.#marked(order), isTailDue: isDue, distance });
     void this.#findCycleGoods(order);
     if (isDue) await this.#prepareTail(order, run);
-  }
-  /** Whoever has to log in first comes back here. */
-  #giveWay(answer: ApiResponse): void {
-    if (!isDecided(answer) || answer.isTold) return;
-    const isUnknown = answer.code === NOT_FOUND;
-    if (isUnknown) tip('订单不存在');
-    else tipFailure(answer);
-    msg.emit('router: replace', { routeName: 'OrderList', ...(isUnknown && { orderPay: true }) });
   }
 
   async #loadRules(): Promise<void> {

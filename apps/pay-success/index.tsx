@@ -19,13 +19,15 @@ import { Header } from '~/tykit/page/Header';
 import { useLoaded } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { loadResult, type Result, toOrder } from './result';
+import { leadOn, loadResult, type Result, toOrder } from './result';
 
 const titles = { online: '订单支付成功', offline: '付款单提交成功' };
 
 /** An order is paid, or a transfer for it has been reported. */
 export default function PaySuccess({ route: { params } }: ScreenProps<'PaySuccess'>) {
-  const { standIn, context: result } = useLoaded(() => loadResult(params));
+  const { standIn, context: result } = useLoaded(() => loadResult(params), {
+    refused: (answer) => leadOn(answer, params),
+  });
   const back = () => toOrder(params);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

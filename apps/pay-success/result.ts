@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { PayOrdersResponse, PayOrderVO } from '~/api/records/money';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import type { RouteParams } from '~/core/routes';
 import { pause } from '~/core/util/pause';
@@ -62,7 +62,10 @@ async function askOnce({ tid, parentTid = '' }: Paid) {
   return { answer, payOrders, isAny };
 }
 
-/** An address can name any order: what is not paid is not called so, and says itself how it stands. */
+/** What is not paid says itself how it stands. */
+const NOT_PAID = { code: 'not paid' };
+
+/** An address can name any order: what is not paid is not called so. */
 export async function loadResult(paid: Paid): Promise<ApiResponse<Result>> {
   let found = await askOnce(paid);
   for (let look = 1; look < LOOKS && found.isAny(UNPAID); look++) {
@@ -70,17 +73,8 @@ export async function loadResult(paid: Paid): Promise<ApiResponse<Result>> {
     found = await askOnce(paid);
   }
   const { answer, payOrders, isAny } = found;
-  if (!succeeded(answer)) {
-    if (isDecided(answer) && !answer.isTold) {
-      tipFailure(answer);
-      msg.emit('router: replace', { routeName: 'Main' });
-    }
-    return { ...answer, context: undefined };
-  }
-  if (!payOrders.length || isAny(UNPAID)) {
-    toOrder(paid);
-    return { code: '', isTold: true };
-  }
+  if (!succeeded(answer)) return { ...answer, context: undefined };
+  if (!payOrders.length || isAny(UNPAID)) return NOT_PAID;
   // Who has paid for a gift pack is a distributor from now on.
   if (!isDistributor()) void readDistribution();
   const { context } = answer;
@@ -94,4 +88,11 @@ export async function loadResult(paid: Paid): Promise<ApiResponse<Result>> {
       sendCouponFlag: Boolean(context.sendCouponFlag),
     },
   };
+}
+
+/** Where the buyer goes when there is no payment to be shown. */
+export function leadOn(refusal: ApiResponse, paid: Paid): void {
+  if (refusal === NOT_PAID) return toOrder(paid);
+  tipFailure(refusal);
+  msg.emit('router: replace', { routeName: 'Main' });
 }

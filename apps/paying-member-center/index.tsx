@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
+import type { PayingMemberCustomerRelVO, PayingMemberLevelVO } from '~/api/records/membership';
 import type { PaidMemberSetting } from '~/api/records/userCentre';
 import { msg } from '~/core/msg';
-import { isDecided, succeeded } from '~/core/request/answer';
+import { type ApiResponse, heard, isDecided, succeeded } from '~/core/request/answer';
 import { GoldButton } from '~/tykit/biz/paidMember/GoldButton';
 import { look } from '~/tykit/look';
 import { HintBar } from '~/tykit/page/HintBar';
@@ -13,13 +14,18 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { MembershipCard } from './components/MembershipCard';
 import { RecommendedGoods } from './components/RecommendedGoods';
 
+interface Memberships {
+  levels?: readonly PayingMemberLevelVO[];
+  own?: PayingMemberCustomerRelVO;
+}
+
 /** The memberships that can be bought, and the customer's own. */
 export default function PayingMemberCenter() {
   /** Empty while nobody knows whether memberships are sold. */
   const [setting, setSetting] = useState<PaidMemberSetting>({});
   /** What is on show: a level, and one of its prices. The customer's own level comes first. */
   const [shown, setShown] = useState<{ level?: number; price: number }>({ price: 0 });
-  const load = async () => {
+  const load = async (before?: Memberships): Promise<ApiResponse<Memberships>> => {
     const [answer, detail, told] = await Promise.all([
       ask('GET /paymember/levels'),
       ask('GET /paymember/detail'),
@@ -29,11 +35,12 @@ export default function PayingMemberCenter() {
     if (!succeeded(answer)) return { ...answer, context: undefined };
     // Who has never had a membership may be refused; of whom nothing is known it is not said.
     if (!isDecided(detail)) return { ...detail, context: undefined };
-    return { ...answer, context: { ...answer.context, ...detail.context } };
+    const own = heard(detail, ({ payingMemberCustomerRelVO }) => payingMemberCustomerRelVO, before?.own);
+    return { ...answer, context: { levels: answer.context.payingMemberLevelVOList, own } };
   };
   return (
     <LoadedPage title="付费会员中心" load={load}>
-      {({ payingMemberLevelVOList: levels = [], payingMemberCustomerRelVO: own = {} }) => {
+      {({ levels = [], own = {} }) => {
         const isSold = Boolean(Number(setting.enable ?? 0));
         const isStopped = !isSold && Object.keys(setting).length > 0;
         const held = levels.findIndex(({ levelId }) => String(levelId) === String(own.levelId));

@@ -5,7 +5,7 @@ import { balance } from '~/sandbox/ledgers';
 import { firstCustomer } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
 import { drag } from '~/test/touch';
-import { asked, logIn, world } from '~/test/world';
+import { asked, logIn, pass, world } from '~/test/world';
 import PayMemberBuyList from '../pay-member-buy-list';
 import PayMemberOpen from '../pay-member-open';
 import PayMemberSaveMoney from '../pay-member-save-money';
@@ -53,6 +53,12 @@ test('a membership is bought, charged once and shown with its end and its coupon
 
   await centre.comeBack();
   await centre.findByText('立即续费');
+  // Nor does he stop being a member where only that is refused on the way back.
+  world.sandbox.fail('GET /paymember/detail', { code: 'K-1' }, 1);
+  await centre.leave();
+  await centre.comeBack();
+  await pass(300);
+  centre.getByText('立即续费');
   // The other level's card still says what it would give.
   centre.getByText(/到期$/);
   centre.getByText('开通立享4项特权');

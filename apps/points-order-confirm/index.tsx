@@ -1,6 +1,7 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '~/core/msg';
+import { alertFailure } from '~/core/request/answer';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
@@ -12,7 +13,7 @@ import { LoadedPart } from '~/tykit/page/useLoaded';
 import { PointsOrderAddressCard } from './components/PointsOrderAddressCard';
 import { PointsOrderBody } from './components/PointsOrderBody';
 import { PointsOrderSubmitBar } from './components/PointsOrderSubmitBar';
-import { PointsOrderConfirmStore } from './store';
+import { PointsOrderConfirmStore, toMall } from './store';
 
 /** Goods that are about to be had for points. */
 class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
@@ -29,7 +30,12 @@ class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="确认积分订单" onLeftMenuPress={this.#back} />
-        <LoadedPart load={() => this.store.confirmInit(this.props.route.params)}>{() => <Content />}</LoadedPart>
+        <LoadedPart
+          load={() => this.store.confirmInit(this.props.route.params)}
+          refused={(answer) => alertFailure(answer, toMall)}
+        >
+          {() => <Content />}
+        </LoadedPart>
         <Password />
       </View>
     );

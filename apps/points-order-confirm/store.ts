@@ -8,7 +8,7 @@ import type {
 import { known, submitOnce } from '~/api/submitOnce';
 import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
@@ -67,7 +67,7 @@ interface KeptExchange extends Kept {
 }
 
 /** Nothing can be ordered here any more. */
-const toMall = () => msg.emit('router: replace', { routeName: 'PointsMall' });
+export const toMall = () => msg.emit('router: replace', { routeName: 'PointsMall' });
 
 export class PointsOrderConfirmStore extends Store<State> {
   #keeping = 0;
@@ -88,10 +88,9 @@ export class PointsOrderConfirmStore extends Store<State> {
       this.set({ pointsOrderConfirm: { pointsGoodsId, num, buyerRemark }, defaultAddr });
     }
     const item = this.#askItem();
-    void Promise.all([item, this.loadAddress()]).then(this.#verifyPurchaseAddress);
+    void this.#checkAddress(item);
     const answer = await item;
     if (succeeded(answer)) this.#take(answer.context);
-    else if (isDecided(answer) && !answer.isTold) Alert({ text: answer.message, fn: toMall });
     return answer;
   };
 
@@ -114,7 +113,8 @@ export class PointsOrderConfirmStore extends Store<State> {
       if (await isIncomplete(held)) this.set({ needComplete: true });
     } else {
       const answer = await ask('GET /customer/addressinfo');
-      if (!succeeded(answer)) return this.set({ addressState: 'failed' });
+      const { addressState } = this.state().toObject();
+      if (!succeeded(answer)) return this.set({ addressState: addressState === 'known' ? 'known' : 'failed' });
       const defaultAddr = answer.context ?? {};
       this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete), addressState: 'known' });
     }
@@ -129,12 +129,13 @@ export class PointsOrderConfirmStore extends Store<State> {
     return kept.defaultAddr ?? {};
   }
 
-  #verifyPurchaseAddress = async (): Promise<void> => {
+  async #checkAddress(item: Promise<unknown>): Promise<void> {
+    await Promise.all([item, this.loadAddress()]);
     const { provinceId, deliveryAddressId } = this.state().get('defaultAddr');
     if (!provinceId || !deliveryAddressId || this.state().get('isVirtualGoods')) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
     if (answer.code === OUT_OF_REACH) this.#tellOutOfReach(answer);
-  };
+  }
   #tellOutOfReach({ message }: ApiResponse): void {
     Confirm({
       title: '提醒',
@@ -240,7 +241,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     const shown = this.state().get('totalPoints');
     const answer = await this.#askItem();
     if (!succeeded(answer)) {
-      if (isDecided(answer)) this.#tellRefusal(answer);
+      if (isRefused(answer)) this.#tellRefusal(answer);
       else tipFailure(answer);
       return false;
     }

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { msg } from '~/core/msg';
+import { type ApiResponse, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
@@ -17,13 +18,19 @@ import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 import { amountFacts, askedFacts, type Fact, stateFacts } from './facts';
-import { loadReturn } from './loadReturn';
+import { type Known, loadReturn } from './loadReturn';
+
+/** One that is not the buyer's gives way to the list of his own. */
+function openList(refusal: ApiResponse): void {
+  tipFailure(refusal);
+  msg.emit('router: replace', { routeName: 'RefundList' });
+}
 
 /** A return: how far it has come, what goes back, why, and for how much. */
 export default function ReturnDetail({ route }: ScreenProps<'ReturnDetail'>) {
   const { rid = '' } = route.params;
   return (
-    <LoadedPage title="退货退款详情" load={() => loadReturn(rid)}>
+    <LoadedPage title="退货退款详情" load={(shown?: Known) => loadReturn(rid, shown)} refused={openList}>
       {({ detail, rejectReason, hasPoints }, _reload, renew) => {
         const color = theme.getThemeColor();
         return (

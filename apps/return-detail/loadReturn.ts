@@ -1,9 +1,8 @@
 import { ask } from '~/api/ask';
 import type { ReturnOrderVO } from '~/api/records/returns';
-import { msg } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, heard, succeeded } from '~/core/request/answer';
 
-interface Known {
+export interface Known {
   detail: Partial<ReturnOrderVO>;
   /** Why it came to nothing. */
   rejectReason: string;
@@ -11,21 +10,21 @@ interface Known {
   hasPoints: boolean;
 }
 
-/** A return, with the reason of a refusal. One that is not the buyer's gives way to the list of his own. */
-export async function loadReturn(rid: string): Promise<ApiResponse<Known>> {
+/** A return, with the reason of a refusal. */
+export async function loadReturn(rid: string, shown?: Known): Promise<ApiResponse<Known>> {
   const [answer, points] = await Promise.all([ask('POST /return/:rid', { rid }), ask('GET /pointsConfig')]);
-  if (!succeeded(answer)) {
-    // Whose login has expired comes back to this return.
-    if (isDecided(answer) && !answer.isTold) {
-      tipFailure(answer);
-      msg.emit('router: replace', { routeName: 'RefundList' });
-    }
-    return { ...answer, context: undefined };
-  }
+  if (!succeeded(answer)) return { ...answer, context: undefined };
   const { context: detail } = answer;
   const isMoneyRefused = detail.returnFlowState === 'REJECT_REFUND';
   const rejectReason = isMoneyRefused ? await refusals(rid) : (detail.rejectReason ?? '');
-  return { ...answer, context: { detail, rejectReason, hasPoints: points.context?.status === 1 } };
+  return {
+    ...answer,
+    context: {
+      detail,
+      rejectReason,
+      hasPoints: heard(points, ({ status }) => status === 1, Boolean(shown?.hasPoints)),
+    },
+  };
 }
 
 async function refusals(rid: string): Promise<string> {

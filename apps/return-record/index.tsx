@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { RefundOrderResponse } from '~/api/records/returns';
-import type { ApiResponse } from '~/core/request/answer';
+import { type ApiResponse, heard } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
@@ -17,14 +17,15 @@ import { dueOf, refundRows } from './rows';
 /** The refunds of a return. */
 export default function ReturnRecord({ route }: ScreenProps<'ReturnRecord'>) {
   const { rid = '', returnFlowState } = route.params;
-  const load = async (): Promise<ApiResponse<RefundsProps>> => {
+  const load = async (shown?: RefundsProps): Promise<ApiResponse<RefundsProps>> => {
     const [answer, points, state] = await Promise.all([
       ask('GET /return/refundOrder/:rid', { rid }),
       ask('GET /pointsConfig'),
       returnFlowState ?? stateOf(rid),
     ]);
     const refunds = answer.context?.refundOrderResponseList ?? [];
-    return { ...answer, context: { refunds, isDone: state === 'COMPLETED', hasPoints: points.context?.status === 1 } };
+    const hasPoints = heard(points, ({ status }) => status === 1, Boolean(shown?.hasPoints));
+    return { ...answer, context: { refunds, isDone: state === 'COMPLETED', hasPoints } };
   };
   return (
     <LoadedPage title="退款记录" load={load}>

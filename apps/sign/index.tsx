@@ -5,7 +5,7 @@ import type { CustomerSignRecordInitInfoResponse, PointsGoodsVO } from '~/api/re
 import { serverNow } from '~/api/serverClock';
 import { submitOnce } from '~/api/submitOnce';
 import { tip } from '~/core/msg';
-import { type ApiResponse, succeeded, together } from '~/core/request/answer';
+import { type ApiResponse, heard, succeeded, together } from '~/core/request/answer';
 import { calendarAt, dayAt } from '~/core/util/date';
 import { HotExchangeStrip } from '~/tykit/biz/points/HotExchangeStrip';
 import { useMoment } from '~/tykit/countdown/useMoment';
@@ -26,24 +26,23 @@ export interface SignState extends Omit<CustomerSignRecordInitInfoResponse, 'cus
   pointsRule: string;
 }
 
-async function loadSignIns(): Promise<ApiResponse<SignState>> {
+async function loadSignIns(shown?: SignState): Promise<ApiResponse<SignState>> {
   const [answer, points, growth, rule] = await Promise.all([
     together(ask('GET /customer/signrecord/getUserInfo'), ask('GET /customer/signrecord/listByMonth')),
-    // Without these nothing is told of rewards.
+    // Without these nothing is told of rewards, or what was known of them.
     ask('GET /pointsConfig'),
     ask('GET /growthValue/isOpen'),
     ask('GET /pointsConfig/queryWithDb'),
   ]);
   if (!succeeded(answer)) return { ...answer, context: undefined };
   const [{ customerVO, ...today }, { customerSignRecordVOList: records = [] }] = answer.context;
-  const pointsIsOpen = Number(points.context?.status) === 1;
   const state = {
     ...today,
     signContinuousDays: customerVO?.signContinuousDays ?? 0,
     dayNumArr: records.flatMap(({ signRecord }) => (signRecord ? calendarAt(signRecord).day : [])),
-    pointsIsOpen,
-    growthValueIsOpen: Boolean(growth.context?.open),
-    pointsRule: pointsIsOpen ? (rule.context?.remark ?? '') : '',
+    pointsIsOpen: heard(points, ({ status }) => Number(status) === 1, Boolean(shown?.pointsIsOpen)),
+    growthValueIsOpen: heard(growth, ({ open }) => Boolean(open), Boolean(shown?.growthValueIsOpen)),
+    pointsRule: heard(rule, ({ remark }) => remark ?? '', shown?.pointsRule ?? ''),
   };
   return { ...answer, context: state };
 }
@@ -65,11 +64,11 @@ export default function Sign() {
     standIn,
     context: loaded,
     renew,
-  } = useLoaded(() => {
+  } = useLoaded((shown?: SignState) => {
     void ask('POST /pointsMall/hotExchange', { body: { pageSize: 10 } }).then(
       (hot) => succeeded(hot) && setHotExchange(hot.context.pointsGoodsVOPage?.content ?? []),
     );
-    return loadSignIns();
+    return loadSignIns(shown);
   });
   const { year, month, day } = calendarAt(serverNow());
   // Midnight brings another sign-in.
@@ -112,7 +111,7 @@ export default function Sign() {
         fits
         visible={layerVisible}
         title="积分规则"
-        rule={state?.pointsRule}
+        rule={state?.pointsIsOpen ? state.pointsRule : ''}
         onClose={changeLayer}
       />
     </View>

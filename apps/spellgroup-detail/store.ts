@@ -6,7 +6,6 @@ import { storage } from '~/core/storage/storage';
 import { checkNavigate, isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
-import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
 import { TYkit } from '~/tykit/biz/TYkit';
 
 /** What only goods have that are bought in groups. */
@@ -47,7 +46,7 @@ export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
     void this.takeSuits();
     const { skuId, goods, grouponDetails } = this.now;
     const marketingId = grouponDetails.grouponActivity?.grouponActivityId;
-    myPvUvStatis('SpellGroupDetail', [
+    this.reportView('SpellGroupDetail', [
       {
         skuId,
         shopId: goods?.companyInfoId === undefined ? undefined : Number(goods.companyInfoId),

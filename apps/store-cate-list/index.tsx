@@ -5,7 +5,7 @@ import type { StoreCateVO } from '~/api/records/stores';
 import { msg } from '~/core/msg';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
-import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
+import { PageView } from '~/tykit/biz/statistics/PageView';
 import { openStoreGoods } from '~/tykit/biz/stores/openStoreGoods';
 import { isExpired, storeInfo, tellNoStore } from '~/tykit/biz/stores/store';
 import { SearchEntry } from '~/tykit/form/SearchField';
@@ -20,13 +20,12 @@ import { type Branch as BranchOf, branchesOf } from './tree';
 /** The categories of a store that is there. */
 async function load(storeId: Id) {
   const [categories, store] = await Promise.all([ask('POST /storeCate', { body: { storeId } }), storeInfo(storeId)]);
-  if (succeeded(store)) {
-    myPvUvStatis('StoreCateList', [{ shopId: store.context.companyInfoId }]);
-    return categories;
-  }
-  if (!isExpired(store)) tellNoStore(store);
-  return store as ApiResponse<never>;
+  if (!succeeded(store)) return store as ApiResponse<never>;
+  // The page says by itself that only these did not come.
+  if (!succeeded(categories)) return { ...categories, isTold: true, context: undefined };
+  return { ...categories, context: { categories: categories.context, shopId: store.context.companyInfoId } };
 }
+const tellWhy = (refusal: ApiResponse) => isExpired(refusal) || tellNoStore(refusal);
 
 /** The categories of one store; a tap leads to its goods. */
 export default function StoreCateList({ route: { params } }: ScreenProps<'StoreCateList'>) {
@@ -41,9 +40,10 @@ export default function StoreCateList({ route: { params } }: ScreenProps<'StoreC
           onPress={() => msg.emit('router: goToNext', { routeName: 'StoreSearch', storeId })}
         />
       </SearchBar>
-      <LoadedPart load={() => load(storeId)}>
-        {(categories) => (
+      <LoadedPart load={() => load(storeId)} refused={tellWhy}>
+        {({ categories, shopId }) => (
           <ScrollView contentContainerStyle={styles.tree}>
+            <PageView page="StoreCateList" shopId={shopId} />
             <Tap label="全部商品" onPress={() => open({})} style={styles.all}>
               <Text>全部商品</Text>
             </Tap>

@@ -4,6 +4,8 @@ import type { Id } from '~/api/records/common';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
+import { PageView } from '~/tykit/biz/statistics/PageView';
+import { tellNoStore } from '~/tykit/biz/stores/store';
 import { Lightbox } from '~/tykit/image/Lightbox';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
@@ -22,15 +24,16 @@ const TABS = [
 ] as const;
 
 const Tabs = Relax<StoreFileStore, { storeId: Id }>()(
-  ['activeKey', 'growthValueIsOpen', 'init', 'switchTab'],
-  ({ storeId, relaxProps: { activeKey, growthValueIsOpen, init, switchTab } }) => {
-    const { standIn } = useLoaded(() => init(storeId));
+  ['activeKey', 'growthValueIsOpen', 'storeArchives', 'init', 'switchTab'],
+  ({ storeId, relaxProps: { activeKey, growthValueIsOpen, storeArchives, init, switchTab } }) => {
+    const { standIn } = useLoaded(() => init(storeId), { refused: tellNoStore });
     if (standIn) return standIn;
     const tabs = TABS.filter(([key]) => growthValueIsOpen || key !== 'members');
     const active = tabs.findIndex(([key]) => key === activeKey);
     const Tab = tabs[active]?.[2] ?? StoreInfoTab;
     return (
       <>
+        <PageView page="StoreFile" shopId={storeArchives.companyInfoId} />
         <LineTabs
           tabs={tabs.map(([, title]) => title)}
           active={active}

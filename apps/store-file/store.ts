@@ -9,8 +9,6 @@ import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import { getDownloadUrl } from '~/tykit/biz/downloadUrl';
 import { isShow } from '~/tykit/biz/goods/evaluateWebapi';
 import { FindArea } from '~/tykit/biz/region/FindArea';
-import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
-import { tellNoStore } from '~/tykit/biz/stores/store';
 
 type State = {
   storeArchives: Partial<StoreDocument>;
@@ -62,10 +60,9 @@ export class StoreFileStore extends Store<State> {
     if (succeeded(answer)) {
       const { context: storeArchives } = answer;
       this.set({ storeArchives });
-      myPvUvStatis('StoreFile', [{ shopId: storeArchives.companyInfoId }]);
       void this.#loadAddress(storeArchives);
       void this.#loadRights(storeId, storeArchives.companyType === 0);
-    } else tellNoStore(answer);
+    }
     return answer;
   };
 

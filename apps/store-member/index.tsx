@@ -1,9 +1,8 @@
 import { ScrollView } from 'react-native';
 import { ask } from '~/api/ask';
-import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
-import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
+import { PageView } from '~/tykit/biz/statistics/PageView';
 import { ContactStore } from '~/tykit/biz/stores/ContactStore';
 import { StoreLevelCard, StoreLevelTable } from '~/tykit/biz/stores/levels';
 import { tellNoStore } from '~/tykit/biz/stores/store';
@@ -14,15 +13,14 @@ export default function StoreMember({ route: { params } }: ScreenProps<'StoreMem
   const load = async () => {
     const path = isLoginOrNotOpen() ? 'POST /store/storeVip' : 'POST /store/storeVipFront';
     const answer = await ask(path, { body: { storeId: params.storeId ?? '' } });
-    if (succeeded(answer)) myPvUvStatis('StoreMember', [{ shopId: answer.context.store?.companyInfoId }]);
-    else tellNoStore(answer);
     const customer = (await storedLogin())?.customerDetail;
     return { ...answer, context: { ...answer.context, customerName: customer?.customerName } };
   };
   return (
-    <LoadedPage title="店铺会员" load={load}>
+    <LoadedPage title="店铺会员" load={load} refused={tellNoStore}>
       {({ level, levelList, store, customerName }) => (
         <ScrollView>
+          <PageView page="StoreMember" shopId={store?.companyInfoId} />
           <StoreLevelCard level={level} customerName={customerName} />
           <StoreLevelTable levelList={levelList} />
           <ContactStore phone={store?.contactMobile} />

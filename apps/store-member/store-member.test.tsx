@@ -2,14 +2,18 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { ask } from '~/api/ask';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, asked, emitted, logIn, world } from '~/test/world';
+import { answerAlert, asked, emitted, logIn, pass, world } from '~/test/world';
 import StoreMember from './index';
 
 const open = () => openScreen(StoreMember, { storeId: 1101 });
 
-test('a member sees what his level takes off, a visitor how to become one', async () => {
-  open();
+test('a member sees what his level takes off, a visitor how to become one; each visit is one page view', async () => {
+  const { leave, comeBack } = open();
   expect(await screen.findByText('您还不是该店铺会员噢~')).toBeTruthy();
+  await leave();
+  await comeBack();
+  await pass(300);
+  expect(asked().filter((request) => request === 'POST /ty.gif')).toHaveLength(1);
   expect(asked()).toContain('POST /store/storeVipFront');
   screen.unmount();
   await logIn();

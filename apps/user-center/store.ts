@@ -174,6 +174,7 @@ export class UserCenterStore extends Store<State> {
     ]);
     const failed = [parcels, orders].find((answer) => !succeeded(answer));
     if (failed) tipFailure(failed);
+    if (failed && this.state().get('logisticsList').length) return {};
     return { logisticsList: remindersOf(orders.context?.tradeVOList, parcels.context?.logisticsList) };
   }
   /** The time to pay them is over. */

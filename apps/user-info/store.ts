@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CustomerBase, ProfileReward } from '~/api/records/customers';
 import type { Region } from '~/api/records/regions';
 import { msg, tip } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { heard, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { changeStoredLogin } from '~/tykit/biz/account/loggedIn';
 import { editedField, type ProfileField } from '~/tykit/biz/account/profileField';
@@ -73,7 +73,11 @@ export class UserInfoStore extends Store<State> {
   }
   async #loadSwitches(): Promise<void> {
     const [points, growth] = await Promise.all([ask('GET /pointsConfig'), ask('GET /growthValue/isOpen')]);
-    this.set({ pointsIsOpen: points.context?.status === 1, growthValueIsOpen: Boolean(growth.context?.open) });
+    const { pointsIsOpen, growthValueIsOpen } = this.state().toObject();
+    this.set({
+      pointsIsOpen: heard(points, ({ status }) => status === 1, pointsIsOpen),
+      growthValueIsOpen: heard(growth, ({ open }) => Boolean(open), growthValueIsOpen),
+    });
   }
 
   /** Takes what has been written on a screen of its own. */

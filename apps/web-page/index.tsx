@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { parseJson } from '~/core/util/text';
 import { device } from '~/platform/device';
@@ -16,10 +16,7 @@ const NO_PAGE = 'no page';
 const leave = () => msg.emit('router: back');
 
 /** Looks for the page's address; without one the answer is a failure that says why. */
-async function open(
-  { find, nothing, isOutsideOnAndroid }: WebPage,
-  params: Params,
-): Promise<ApiResponse<string | undefined>> {
+async function open({ find, isOutsideOnAndroid }: WebPage, params: Params): Promise<ApiResponse<string | undefined>> {
   const answer = await find(params);
   if (succeeded(answer) && isWebAddress(answer.context)) {
     if (isOutsideOnAndroid && device.isAndroid) {
@@ -27,12 +24,6 @@ async function open(
       leave();
     }
     return answer;
-  }
-  if (nothing && isDecided(answer) && !answer.isTold) {
-    const message = nothing(params);
-    tip(message);
-    leave();
-    return { code: NO_PAGE, message };
   }
   return succeeded(answer) ? { code: NO_PAGE, message: '没有找到这个页面' } : answer;
 }
@@ -48,6 +39,11 @@ export default function WebPageScreen({ route }: { route: { name: string; params
     const answer = await open(page, route.params);
     if (succeeded(answer)) found.current = { customerId, answer };
     return answer;
+  };
+  const refused = () => {
+    if (!page.nothing) return;
+    tip(page.nothing(route.params));
+    leave();
   };
   const frame = useRef<PageFrameHandle>(null);
   const walk = useRef(atStart);
@@ -65,7 +61,7 @@ export default function WebPageScreen({ route }: { route: { name: string; params
     if (parseJson<{ isBack?: boolean }>(text)?.isBack === true) leave();
   };
   return (
-    <LoadedPage title={page.title || (route.params.title ?? '')} load={load} onBack={back}>
+    <LoadedPage title={page.title || (route.params.title ?? '')} load={load} refused={refused} onBack={back}>
       {(address = '') => (
         <PageFrame ref={frame} source={address} script={page.script} onMessage={hear} onMove={move} showsLoading />
       )}

@@ -36,6 +36,13 @@ export function succeeded<Answer extends ApiResponse>(
 
 const BUSY = '系统繁忙，请稍后再试';
 
+/** What an answer says of something, or what was known of it before where it says nothing. */
+export const heard = <Context, Value>(
+  answer: ApiResponse<Context>,
+  read: (context: Context) => Value,
+  before: Value,
+) => (succeeded(answer) ? read(answer.context as Context) : before);
+
 /** Tells the user why a request failed, unless he has been told. `otherwise` stands in for a reason that is missing. */
 export function tipFailure({ message, isTold }: ApiResponse, otherwise = BUSY): void {
   if (!isTold) tip(message ?? otherwise);
@@ -66,6 +73,9 @@ export const networkTips = [NETWORK_FAILURE.message, TIME_OUT.message, NO_NETWOR
  * connection, trouble at the server, a busy or stopped mall and a login that has ended say nothing of it.
  */
 export const isDecided = ({ undecided }: ApiResponse): boolean => !undecided;
+
+/** The mall has said no, and nobody has told the user yet. */
+export const isRefused = (answer: ApiResponse): boolean => !succeeded(answer) && isDecided(answer) && !answer.isTold;
 
 /** Whether it may have been carried out though no success came: look before it is sent again. */
 export const mayBeDone = ({ undecided }: ApiResponse): boolean => undecided === 'unclear';

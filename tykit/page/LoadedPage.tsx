@@ -16,9 +16,9 @@ interface LoadedPageProps<Context> extends Omit<LoadedPartProps<Context>, 'quest
  * A screen that shows one thing: loading, there, or with another try when it did not come. Whoever comes back to it finds
  * it up to date. Where the page has tabs or a store, `useLoaded` does the same.
  */
-export const LoadedPage = <Context,>({ title, right, load, children, onBack }: LoadedPageProps<Context>) => (
+export const LoadedPage = <Context,>({ title, right, onBack, ...part }: LoadedPageProps<Context>) => (
   <View style={{ flex: 1, backgroundColor: look.ground }}>
     <Header title={title} renderRight={() => right} onLeftMenuPress={onBack} />
-    <LoadedPart load={load}>{children}</LoadedPart>
+    <LoadedPart {...part} />
   </View>
 );

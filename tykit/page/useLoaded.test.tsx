@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { RefreshControl, ScrollView, Text } from 'react-native';
+import { msg } from '~/core/msg';
 import { type ApiResponse, NETWORK_FAILURE } from '~/core/request/answer';
 import { world } from '~/test/world';
 import { useLoaded } from './useLoaded';
@@ -8,11 +9,12 @@ import { usePull } from './usePull';
 const HERE = { code: 'K000000', context: '云栖' };
 
 /** A page whose requests are answered one by one. */
-function open() {
+function open(refused?: () => void) {
   const answers: ((answer: ApiResponse<string>) => void)[] = [];
   function Page() {
     const { standIn, context, renew } = useLoaded(
       () => new Promise<ApiResponse<string>>((answer) => answers.push(answer)),
+      { refused },
     );
     return <ScrollView refreshControl={usePull(renew)}>{standIn ?? <Text>{context}</Text>}</ScrollView>;
   }
@@ -39,5 +41,23 @@ test('who pulls before anything has come waits for no answer that nobody sends',
   await answer(NETWORK_FAILURE);
   fireEvent.press(screen.getByText('刷新重试'));
   await answer(HERE);
+  screen.getByText('云栖');
+});
+
+test.each<[string, ApiResponse<string>, number]>([
+  ['the mall says no', { code: 'K-1' }, 1],
+  ['the user has been told', { code: 'K-1', isTold: true }, 0],
+  ['the mall decides nothing', NETWORK_FAILURE, 0],
+])('where %s a page leads away %j, and never while it shows something', async (_, refusal, times) => {
+  const refused = jest.fn();
+  const { answer } = open(refused);
+  const comeBack = () => act(() => msg.emit('router: inFront', { isAnother: false }));
+  await answer(refusal);
+  expect(refused).toHaveBeenCalledTimes(times);
+  comeBack();
+  await answer(HERE);
+  comeBack();
+  await answer(refusal);
+  expect(refused).toHaveBeenCalledTimes(times);
   screen.getByText('云栖');
 });

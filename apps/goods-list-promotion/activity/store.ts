@@ -86,9 +86,10 @@ export class ActivityStore extends PromotionListingStore<State> {
     if (validity === NOT_THERE) return this.set({ errorText: '活动找不到' });
     const answer = await ask('GET /marketing/:marketingId', { marketingId });
     if (succeeded(answer)) this.set({ marketing: answer.context, errorText: null });
+    // What is on show stays.
+    else if (this.state().get('marketing')) return;
     else if (isDecided(answer)) this.set({ errorText: answer.message ?? '活动找不到' });
-    // What is on show stays while nothing is heard.
-    else if (!this.state().get('marketing')) this.set({ activityFailure: answer });
+    else this.set({ activityFailure: answer });
   };
 
   calcMarketing = async (): Promise<void> => {

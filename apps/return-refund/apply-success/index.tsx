@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { msg, tip } from '~/core/msg';
-import { isDecided, succeeded } from '~/core/request/answer';
+import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
@@ -24,12 +24,10 @@ export default function ApplySuccess({ route }: ScreenProps<'ApplySuccess'>) {
   const { rid = '' } = route.params;
   const load = async () => {
     const answer = await ask('POST /return/:rid', { rid });
-    const isUnknown = succeeded(answer) ? !answer.context.id : isDecided(answer) && !answer.isTold;
-    if (isUnknown) openList();
-    return answer;
+    return succeeded(answer) && !answer.context.id ? { code: 'no return', context: undefined } : answer;
   };
   return (
-    <LoadedPage title="退单申请提交成功" load={load}>
+    <LoadedPage title="退单申请提交成功" load={load} refused={openList}>
       {(filed) => <Filed {...filed} />}
     </LoadedPage>
   );

@@ -17,7 +17,7 @@ export default function EvaluateSubmit({ route: { params } }: ScreenProps<'Evalu
   const { skuId, storeId, tid } = params.goodInfo ?? {};
   const subject = { skuId, storeId, tid };
   const skeleton = <EvaluateSkeleton queryType={kind} />;
-  const { standIn, context } = useLoaded(() => loadReview(subject, kind), '', skeleton);
+  const { standIn, context } = useLoaded(() => loadReview(subject, kind), { waiting: skeleton });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title={titles[kind]} />

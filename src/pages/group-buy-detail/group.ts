@@ -12,7 +12,12 @@ export interface GroupOnShow extends GrouponDetail {
   group: GrouponInstanceVO;
 }
 
-export async function loadGroup(grouponNo: string): Promise<ApiResponse<GroupOnShow>> {
+const NO_GOODS = 'no goods';
+export const leadOn = ({ code }: ApiResponse): void => {
+  if (code === NO_GOODS) msg.emit('router: replace', { routeName: 'GoodsEmpty' });
+};
+
+export async function loadGroup(grouponNo: string, shown?: GroupOnShow): Promise<ApiResponse<GroupOnShow>> {
   const [detail, group] = await Promise.all([
     ask('GET /goods/groupon/detail/:grouponNo', { grouponNo }),
     ask('GET /groupon/grouponInstanceInfo/:grouponNo', { grouponNo }),
@@ -21,11 +26,8 @@ export async function loadGroup(grouponNo: string): Promise<ApiResponse<GroupOnS
   const { grouponDetails, goodsInfos = [] } = detail.context;
   if (!grouponDetails) return { code: '' };
   const sku = goodsInfos.find(({ goodsInfoId }) => goodsInfoId === grouponDetails.goodInfoId);
-  if (!sku) {
-    msg.emit('router: replace', { routeName: 'GoodsEmpty' });
-    return { code: '' };
-  }
-  return { ...detail, context: { ...detail.context, grouponDetails, sku, group: group.context ?? {} } };
+  if (!sku) return { code: NO_GOODS };
+  return { ...detail, context: { ...detail.context, grouponDetails, sku, group: group.context ?? shown?.group ?? {} } };
 }
 
 /** What the mall offers somebody who looks at a group. */

@@ -24,7 +24,7 @@ import { GoodsGridSkeleton } from '~/tykit/skeleton/GoodsGridSkeleton';
 import { Text } from '~/tykit/Text';
 import { GroupBuyDetailPartA } from './GroupBuyDetailPartA';
 import { GroupBuyGoodsCard } from './GroupBuyGoodsCard';
-import { type GroupOnShow, loadGroup, mayBuy, Option } from './group';
+import { type GroupOnShow, leadOn, loadGroup, mayBuy, Option } from './group';
 
 const JOIN = '立刻参团';
 
@@ -32,7 +32,7 @@ const JOIN = '立刻参团';
 export default function GroupBuyDetail({ route }: ScreenProps<'GroupBuyDetail'>) {
   const { grouponNo = '' } = route.params;
   return (
-    <LoadedPage title="参团详情" load={() => loadGroup(grouponNo)}>
+    <LoadedPage title="参团详情" load={(shown?: GroupOnShow) => loadGroup(grouponNo, shown)} refused={leadOn}>
       {(shown, _reload, renew) => <Group shown={shown} grouponNo={grouponNo} renew={renew} />}
     </LoadedPage>
   );

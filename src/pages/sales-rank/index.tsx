@@ -30,7 +30,9 @@ export default function SalesRank() {
   const [at, setAt] = useState(0);
   const measure = measures[at] ?? (measures[0] as Measure);
   const { type } = measure;
-  const { standIn, context } = useLoaded(() => ask('POST /distributeRanking/sales/ranking', { body: { type } }), type);
+  const { standIn, context } = useLoaded(() => ask('POST /distributeRanking/sales/ranking', { body: { type } }), {
+    question: type,
+  });
   const { rankingVOList = [], distributionCustomerRankingVO: mine = {} } = context ?? {};
   const color = theme.getThemeTextColor();
   return (

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { Destination, PlainRoute } from '~/core/events/router';
 import { endLogin, takeUp } from '~/core/login';
 import { msg } from '~/core/msg';
-import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -65,7 +65,7 @@ export async function testToken(): Promise<void> {
   if (session.token && session.token !== asked) return;
   if (succeeded(answer)) session.token &&= answer.context ?? asked;
   // No connection and a server out of order say nothing about the login.
-  else if (isDecided(answer) && !answer.isTold) {
+  else if (isRefused(answer)) {
     tipFailure(answer);
     logout();
   }

@@ -1,16 +1,14 @@
 import type { CouponDetail } from '~/api/records/coupons';
 import { msg } from '~/core/msg';
-import { type ApiResponse, alertFailure, isDecided, succeeded } from '~/core/request/answer';
+import { type ApiResponse, alertFailure, succeeded } from '~/core/request/answer';
 
-/** The coupon that a screen is about. Where there is none the screen says why, and closes, unless it `stays`. */
-export async function askShown(
-  asked: Promise<ApiResponse<CouponDetail>>,
-  stays = false,
-): Promise<ApiResponse<CouponDetail>> {
+const MISSING: ApiResponse<CouponDetail> = { code: 'missing', message: '优惠券不存在' };
+
+/** The coupon that a screen is about. */
+export async function askShown(asked: Promise<ApiResponse<CouponDetail>>): Promise<ApiResponse<CouponDetail>> {
   const answer = await asked;
-  const isThere = succeeded(answer) && answer.context.couponId;
-  if (isThere || !isDecided(answer)) return answer;
-  const refusal = succeeded(answer) ? { code: 'missing', message: '优惠券不存在' } : answer;
-  if (!stays) alertFailure(refusal, () => msg.emit('router: back'));
-  return refusal;
+  return succeeded(answer) && !answer.context.couponId ? MISSING : answer;
 }
+
+/** Where there is none, the screen says why and closes. */
+export const closeWithout = (refusal: ApiResponse): void => alertFailure(refusal, () => msg.emit('router: back'));

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TrackingVO } from '~/api/records/trade';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
@@ -33,7 +34,11 @@ interface TrackingProps {
 }
 
 /** The way of a parcel, or why nobody can tell it. */
-export function Tracking({ answer, onRetry }: TrackingProps) {
+export function Tracking({ answer: latest, onRetry }: TrackingProps) {
+  const shown = useRef(latest);
+  // What was told before stays.
+  if (succeeded(latest) || !succeeded(shown.current)) shown.current = latest;
+  const answer = shown.current;
   if (!succeeded(answer)) return <LoadFailed answer={answer} onRetry={onRetry} />;
   if (!answer.context?.length) return <NoTracking />;
   return (

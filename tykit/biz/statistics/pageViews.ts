@@ -4,7 +4,7 @@ import { idle } from '~/platform/idle';
 import { sendId } from './sendId';
 
 /** What a page shows: goods, a store, marketing activities. */
-interface PageItem {
+export interface PageItem {
   skuId?: string | null;
   /** The store's company. */
   shopId?: number | null;

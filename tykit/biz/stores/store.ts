@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isRefused, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 /** The store's contract has ended. */
@@ -19,6 +19,6 @@ export function isExpired({ code }: ApiResponse): boolean {
 
 /** Tells why a store can't be shown. A broken connection or a login that has ended says nothing of the store. */
 export function tellNoStore(answer: ApiResponse): void {
-  if (!answer.isTold && isDecided(answer)) msg.emit('store-close:visible', true);
+  if (isRefused(answer)) msg.emit('store-close:visible', true);
   else tipFailure(answer);
 }

@@ -8,7 +8,6 @@ import { pressOffer } from '~/tykit/biz/bargain/deal';
 import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
-import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
 
 /** What only goods have whose price friends can cut. */
 export type OfferState = { offer?: BargainGoodsVO };
@@ -80,7 +79,7 @@ export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
     const { skuId, goods, offer } = this.now;
     const shopId = goods?.companyInfoId === undefined ? undefined : Number(goods.companyInfoId);
     const marketingList = [{ marketingId: offer?.bargainGoodsId, marketingType: BARGAIN }];
-    myPvUvStatis('BargainGoodsDetail', [{ skuId, shopId, marketingList }]);
+    this.reportView('BargainGoodsDetail', [{ skuId, shopId, marketingList }]);
   }
 
   /** What the button at the lower edge does. */

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import { tip } from '~/core/msg';
 import { oneAtATime } from '~/core/oneAtATime';
-import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { isRefused, succeeded, tipFailure } from '~/core/request/answer';
 
 const requests = {
   solve: 'GET /helpCenterArticle/clickSolve/:id',
@@ -25,8 +25,8 @@ export async function vote(id: Id, how: Vote, isGiven: boolean): Promise<boolean
       return true;
     }
     // What the server refuses it has already. A vote that did not reach it can be given again.
-    if (!isDecided(answer)) tipFailure(answer);
-    else if (!answer.isTold) tip(GIVEN);
+    if (isRefused(answer)) tip(GIVEN);
+    else tipFailure(answer);
     return undefined;
   });
   return Boolean(taken);

@@ -4,7 +4,7 @@ import { serverNow } from '~/api/serverClock';
 import { known, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, heard, isDecided, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { pause } from '~/core/util/pause';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -56,9 +56,13 @@ export class PrizeDrawStore extends Store<State> {
   init = async (id = this.#id): Promise<ApiResponse> => {
     this.#id = id;
     const [answer, customer] = await Promise.all([this.#ask(), isLoginOrNotOpen() ? askPoints() : undefined]);
-    if (!isDecided(answer) || answer.isTold) return answer;
-    // What the mall refuses to show is no draw for this buyer.
-    this.set({ detail: answer.context?.drawDetail ?? {}, points: customer?.context?.pointsAvailable });
+    const { detail, points } = this.state().toObject();
+    // What the mall refuses to show is no draw for this buyer, unless he sees it already.
+    if (!succeeded(answer) && (!isRefused(answer) || detail.prizeVOList)) return answer;
+    this.set({
+      detail: answer.context?.drawDetail ?? {},
+      points: customer && heard(customer, ({ pointsAvailable }) => pointsAvailable, points),
+    });
     return { code: config.SUCCESS_CODE };
   };
   #ask() {

@@ -62,7 +62,7 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   const { id = '' } = route.params;
   const chosen = useChosen();
   // Nothing goes to the address of before while the chosen one is on its way.
-  const { standIn, context: { won, address } = {} } = useLoaded(() => load(id, chosen), chosen);
+  const { standIn, context: { won, address } = {} } = useLoaded(() => load(id, chosen), { question: chosen });
   const isGoods = won?.prizeType === GOODS;
 
   const choose = async () => {

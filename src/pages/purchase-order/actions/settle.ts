@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { TradeConfirmRequest } from '~/api/records/checkout';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -75,7 +75,7 @@ function explain({ code, message }: ApiResponse): Promise<boolean> {
 
 /** Every refusal ends with the cart as the server has it now. */
 async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promise<void> {
-  if (!isDecided(answer) || answer.isTold) return tipFailure(answer);
+  if (!isRefused(answer)) return tipFailure(answer);
   if (await explain(answer)) {
     const forced = { ...request, forceConfirm: true };
     const second = await confirm(forced);

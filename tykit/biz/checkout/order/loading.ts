@@ -4,7 +4,7 @@ import { ask } from '~/api/ask';
 import type { FreightVO, FudianActivityCustomerVO, PurchaseSnapshot } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
 import { type Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -157,12 +157,18 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     clearTimeout(this.#timer);
   };
 
+  /** As `useLoaded` has it, an order on show stays there. Before it is placed everything is asked anew. */
+  get #isShown(): boolean {
+    const { stores, unreachable, failure } = this.order;
+    return stores.length > 0 && !unreachable && !failure;
+  }
+
   /** Loads everything anew, with what is kept on the device. */
   commonInit = async (): Promise<void> => {
     this.#gone = [];
     this.change({ loading: true });
     const failure = await this.loadAgain();
-    if (failure) this.change({ unreachable: failure, failure: '' });
+    if (failure && !this.#isShown) this.change({ unreachable: failure, failure: '' });
     this.#tellGone();
   };
   /** The same without a word to the buyer. Gives the answer when nobody could say what is bought. */
@@ -181,8 +187,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       this.askMore(),
     ]);
     if (!answer || run !== this.#load) return undefined;
-    // Whoever has been told why already is told nothing of the order.
-    if (!isDecided(answer) || answer.isTold) {
+    if (!succeeded(answer) && !isRefused(answer)) {
       this.change({ loading: false });
       return answer;
     }
@@ -190,6 +195,10 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       const { stores } = this.order;
       const isPlaced = await this.findPlaced(goodsOf(stores.length ? stores : (onDevice.stores ?? [])));
       if (run !== this.#load || isPlaced) return undefined;
+      if (this.#isShown && !this.order.isSubmitLoading) {
+        this.change({ loading: false });
+        return undefined;
+      }
       this.tellNoPurchase(answer);
       this.change({ loading: false, unreachable: undefined, failure: answer.message ?? GONE });
       return undefined;

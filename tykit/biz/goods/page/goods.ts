@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import { msg } from '~/core/msg';
-import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
 import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import { type Part, partOf } from './part';
 import type { PageRecord } from './record';
@@ -10,18 +10,18 @@ import type { PageRecord } from './record';
 export const askSku = (skuId: string): Promise<ApiResponse<PageRecord>> =>
   ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
 
-/** A store that has closed, or an answer that names none, takes the buyer away from the goods. */
-export async function loadStore(skuId: string): Part {
+/** A store that has closed, or is refused before it was on show, takes the buyer away from the goods. */
+export async function loadStore(skuId: string, isShown: boolean): Part {
   const answer = await ask(`POST /store/${isLoginOrNotOpen() ? '' : 'unLogin/'}storeInfoBySkuId`, { body: { skuId } });
   if (!succeeded(answer)) {
-    if (!answer.isTold && !UNSAID.includes(answer.code)) msg.emit('store-close:visible', true);
+    if (isRefused(answer) && answer.code !== UNSAID && !isShown) msg.emit('store-close:visible', true);
     return undefined;
   }
   if (answer.context.storeResponseState) msg.emit('router: replace', { routeName: 'GoodsEmpty' });
   return { store: answer.context };
 }
-/** The server says nothing of the store; or there was no connection, or no answer in time. */
-const UNSAID = ['K000003', 'K000001', 'S-000002'];
+/** The server says nothing of the store. */
+const UNSAID = 'K000003';
 
 export const loadFollow = (goodsInfoId: string): Part =>
   partOf(ask('POST /goods/goodsFollows', { body: { goodsInfoId } }), ({ goodsInfos }) => ({

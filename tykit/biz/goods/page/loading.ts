@@ -1,10 +1,11 @@
 import type { SpuSpec } from '~/api/records/goods';
 import { readServerClock, serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
 import { type Actor, Store } from '~/core/state/store';
 import { isDistributor, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askSpecs } from '~/tykit/biz/choose/spu/spuContext';
+import { myPvUvStatis, type PageItem } from '~/tykit/biz/statistics/pageViews';
 import { loadService } from '~/tykit/biz/stores/service';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { readEnterpriseNames } from '../enterpriseNames';
@@ -35,6 +36,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** Counts the loads: what comes for an earlier one is dropped. */
   #load = 0;
   #asked = '';
+  #reported = '';
   /** The load under way, or the last one. */
   #loading?: Promise<ApiResponse | undefined>;
   /** The specs are those of all SKUs: they are asked for once. */
@@ -89,10 +91,12 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     return {} as Partial<GoodsPageState & Own>;
   }
 
-  /** Whether the goods may be shown at all. Who says no tells the buyer why, or calls `fail`. */
-  protected mayShow(_skuId: string): Promise<boolean> | true {
-    return true;
+  /** Asks whether the goods may be shown at all, where that is asked. */
+  protected askMayShow(_skuId: string): Promise<ApiResponse> | undefined {
+    return undefined;
   }
+  /** They may not: tells the buyer why. */
+  protected mayNotShow(): void {}
 
   /** What needs no more than the SKU's id. */
   protected loadAbout(skuId: string): void {
@@ -122,6 +126,13 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     void this.take(loadPurchaseCount());
   }
 
+  /** Reports the SKU on show: once, however often it is loaded again. */
+  protected reportView(page: string, items: PageItem[]): void {
+    if (this.#reported === this.now.skuId) return;
+    this.#reported = this.now.skuId;
+    myPvUvStatis(page, items);
+  }
+
   /** Takes a part of the state as soon as it is there. */
   protected async take(part: Part | Part<Own>): Promise<boolean> {
     const values = await part;
@@ -145,7 +156,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   }
   async #takeStore(skuId: string): Promise<void> {
     if (!skuId) return;
-    await this.take(loadStore(skuId));
+    await this.take(loadStore(skuId, Boolean(this.now.store.storeId)));
     const { storeId } = this.now.store;
     if (storeId) await this.take(loadService(storeId, this.qqType));
   }
@@ -153,8 +164,9 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** Loads the whole page, or loads it again while the buyer looks at it. */
   protected async load(skuId: string): Promise<void> {
     this.#asked = skuId;
-    const may = this.mayShow(skuId);
-    if (may !== true && !(await may)) return this.keep({ loadingStatus: false });
+    const asked = this.askMayShow(skuId);
+    const may = asked && (await asked);
+    if (may && !succeeded(may)) return this.#fail(may, () => this.mayNotShow());
     const loading = this.#put(skuId);
     this.loadAbout(skuId);
     void this.#takeStore(skuId);
@@ -218,15 +230,11 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** The SKU is on show, and its address known. */
   protected addressTaken(): void {}
 
-  /** Goods that are gone lead to the page that says so. */
-  #fail(answer: ApiResponse): void {
+  /** As `useLoaded` has it: what is on show stays. Goods that are gone lead to the page that says so. */
+  #fail(failure: ApiResponse, refused = () => msg.emit('router: replace', { routeName: 'GoodsEmpty' })): void {
     if (this.now.goodsInfo) return;
-    if (isDecided(answer)) msg.emit('router: replace', { routeName: 'GoodsEmpty' });
-    else this.fail(answer);
-  }
-  /** Without an answer the buyer can try again, unless there is something to see. */
-  protected fail(failure: ApiResponse): void {
-    if (!this.now.goodsInfo) this.keep({ failure, loadingStatus: false });
+    this.keep({ failure, loadingStatus: false });
+    if (isRefused(failure)) refused();
   }
 
   async #specsOf(record: PageRecord): Promise<SpuSpec | undefined> {
