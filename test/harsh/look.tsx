@@ -128,7 +128,7 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   globalThis.uncaught = [];
   const errors: unknown[] = [];
   const log = jest.spyOn(console, 'error').mockImplementation((...said) => void errors.push(...said));
-  openScreen(() => <OpenScreen route={{ key: 'r1', name, params }} operateBtnName="刷新页面" />, {}, name);
+  const view = openScreen(() => <OpenScreen route={{ key: 'r1', name, params }} operateBtnName="刷新页面" />, {}, name);
   // Longer than any answer is kept, or waited for before something else is shown.
   await pass(6_000);
   // Code that is only loaded now has taken none of that time, and a list draws its later rows after the first ones.
@@ -147,6 +147,7 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   const texts = new Set(textsIn(screen.toJSON()));
   faults.push(...[...texts].filter((text) => NONSENSE.test(text)).map((text) => `says ${text}`));
   const requests = [...asked.keys()];
+  if (!harm && !hasLeft) faults.push(...(await refusedOnReturn(view)));
   if (
     requests.some((request) => FILTERS.test(request)) &&
     !requests.some((request) => !FILTERS.test(request) && OF_GOODS.test(request))
@@ -154,6 +155,24 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
     faults.push('asks for filters of goods, and lists none: a forgotten isOrder?');
   cleanup();
   return { asked, faults, texts };
+}
+
+/** Comes back to a screen that shows something, while the mall refuses whatever it is asked: that leads nobody away. */
+async function refusedOnReturn({ leave, comeBack }: ReturnType<typeof openScreen>): Promise<string[]> {
+  const moves = () => [
+    ...world.opened.map(({ routeName }) => routeName),
+    ...emitted('router: back').map(() => 'the screen before'),
+    ...emitted('store-close:visible').map(() => 'a closed store'),
+    ...world.alerts,
+  ];
+  const before = moves().length;
+  world.sandbox.answer = async () => ({ status: 200, body: { code: 'K-1', message: '不行' } });
+  await leave();
+  await comeBack();
+  await pass(3_000);
+  return moves()
+    .slice(before)
+    .map((place) => `a refusal on the way back leads to ${place}`);
 }
 
 const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };

@@ -17,8 +17,8 @@ const HARMLESS = new Set(['numbers as text', 'digits for yes and no']);
 const CLOCK = /\d:\d\d/;
 
 /**
- * Each screen of the area stands, whatever one of the answers that it asks for lacks, and tells no figure that nobody has
- * told it. For one screen alone:
+ * Each screen of the area stands, whatever one of the answers that it asks for lacks, tells no figure that nobody has told
+ * it, and leads nobody away who comes back to it and is refused. For one screen alone:
  * npx jest test/harsh -t GoodsList
  */
 export function standAll<Table extends RouteTable>(
