@@ -37,15 +37,19 @@ test('what was won is ordered once, at the amount shown, without freight', async
   expect(asked()).not.toContain('POST /trade/getFreight/new');
 });
 
-test('a look at the goods loses nothing', async () => {
+test('a look at the goods loses nothing, nor does a sale that is won in another tab', async () => {
   const { leave, comeBack } = await open();
   fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
   fireEvent.press(screen.getByText('x2'));
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.flashSale }]));
   leave();
+  await storage.setJson(cache.FLASH_SALE_INFO, { flashSaleGoodsId: '1', goodsInfoId: '1' });
   await comeBack();
   await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
   expect(screen.getByLabelText('订单备注').props.value).toBe('送到前台');
+  expect(world.sandbox.calls.findLast(({ url }) => url === '/flashsale/rushToBuyFlashSaleGoods')?.body).toMatchObject({
+    goodsInfoId: known.flashSale,
+  });
 });
 
 test('what was chosen in another checkout meanwhile belongs to its goods', async () => {

@@ -6,7 +6,7 @@ import { type ApiResponse, alertFailure, succeeded } from '~/core/request/answer
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { CARDS_CHANGED, type ConfirmSplitInfo, splitGiftCards } from '~/tykit/biz/checkout/cardSplit';
-import { checkoutsOpened, type FlashSaleInfo } from '~/tykit/biz/checkout/carryOver';
+import type { FlashSaleInfo } from '~/tykit/biz/checkout/carryOver';
 import type { CheckoutState } from '~/tykit/biz/checkout/order/state';
 import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
 import { OFFLINE, payWays } from '~/tykit/biz/checkout/payWays';
@@ -18,15 +18,13 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
   protected override readonly usualPayWays = [OFFLINE];
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };
+  /** What this order is about. The device keeps what was won last, which may have been in another tab since. */
   #won: FlashSaleInfo | null | undefined;
-  #opening = 0;
   /** Nothing is asked for the delivery. */
   #isPostage = false;
 
   protected async askPurchase() {
-    // The device keeps what was won last, which may have been in another tab since.
-    if (!this.#won || this.#opening !== checkoutsOpened()) this.#won = await storage.getJson(cache.FLASH_SALE_INFO);
-    this.#opening = checkoutsOpened();
+    this.#won ??= await storage.getJson<FlashSaleInfo>(cache.FLASH_SALE_INFO);
     const won = this.#won;
     if (!won?.flashSaleGoodsId || !won.goodsInfoId) {
       msg.emit('router: back');

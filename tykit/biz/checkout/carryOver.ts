@@ -125,7 +125,6 @@ export interface FlashSaleInfo {
 
 /** Opens the checkout for them, in place of the screen on which he waited. */
 export async function openFlashSaleCheckout(won: FlashSaleInfo): Promise<void> {
-  openings += 1;
   await forgetCheckout();
   await storage.setJson(cache.FLASH_SALE_INFO, won);
   session.y = '';
