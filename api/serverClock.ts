@@ -1,5 +1,6 @@
 import { config } from '../core/config';
 import { toDate } from '../core/util/date';
+import { inTime } from '../core/util/inTime';
 import { ask } from './ask';
 
 /** How far the server's clock is ahead of the device's, in milliseconds, and by how much that may be wrong. */
@@ -26,8 +27,13 @@ export function noteServerTime(
   if (Math.abs(ahead - before) >= 1_000) for (const run of [...watchers]) run();
 }
 
+/** Nobody waits longer than this for the server's time: most phones have the right one. A later answer still counts. */
+const PATIENCE = 1_000;
+
 /** Asks what time it is at the server, where deadlines and phases of activities are decided. */
-export async function readServerClock(): Promise<void> {
+export const readServerClock = (): Promise<void> => inTime(read(), PATIENCE);
+
+async function read(): Promise<void> {
   const asked = Date.now();
   const { context } = await ask('GET /system/queryServerTime');
   // The answer was given on the way, nobody knows when.

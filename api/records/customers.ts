@@ -1,5 +1,5 @@
 import type { Id, MicroServicePage } from './common';
-import { list, record, value } from './request';
+import { extra, list, record, value } from './request';
 
 /** A place that goods are delivered to. */
 export interface DeliveryAddressVO {
@@ -178,7 +178,7 @@ export const customersRequests = {
   'GET /customer/customerBase': record<CustomerBase>(),
   'PUT /customer/customerBase': value<unknown, CustomerBase>(),
   'POST /customer/editHeadImg': value<unknown, { headImg?: string }>(),
-  'GET /customer/getGrowthValueAndPoint': record<ProfileReward>(),
+  'GET /customer/getGrowthValueAndPoint': extra(record<ProfileReward>()),
   'GET /customer/customerCenter': record<CustomerCenterInfo>(),
   'GET /customer/customerInfoById/:customerId': value(),
   'GET /customer/customerMobile': record<{ customerAccount: string }>(),

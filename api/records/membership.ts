@@ -2,7 +2,7 @@ import type { Id, MicroServicePage, PageRequest, PageResult } from './common';
 import type { CouponInfoVO } from './coupons';
 import type { ListedSku } from './discovery';
 import type { GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
-import { record, value } from './request';
+import { extra, record, value } from './request';
 import type { TradeItemVO, TradePageRequest, TradeVO } from './trade';
 
 export interface PointsGoodsVO {
@@ -245,14 +245,14 @@ export const membershipRequests = {
   'POST /pointsMall/pageCanExchange': record<PointsGoodsPageResponse, PointsMallQuestion>('reads'),
   'POST /pointsMall/pageCanExchangeCoupon': record<PointsCouponPageResponse, PointsMallQuestion>('reads'),
   'POST /pointsMall/pageCoupon': record<PointsCouponPageResponse, PointsMallQuestion>('reads'),
-  'GET /pointsConfig': record<SystemPointsConfigQueryResponse>(),
-  'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': record<BossGoodsEvaluateResponse>(),
+  'GET /pointsConfig': extra(record<SystemPointsConfigQueryResponse>()),
+  'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': extra(record<BossGoodsEvaluateResponse>()),
   'GET /pointsConfig/simplify': record<SystemPointsConfigQueryResponse>(),
-  'GET /pointsConfig/queryWithDb': record<SystemPointsConfigQueryResponse>(),
+  'GET /pointsConfig/queryWithDb': extra(record<SystemPointsConfigQueryResponse>()),
   'GET /customer/points/expire': record<CustomerPointsExpireResponse>(),
   'POST /customer/points/page': record<CustomerPointsDetailPageResponse, object>('reads'),
   'POST /customer/points/share': value(),
-  'GET /growthValue/isOpen': record<SystemGrowthValueOpenResponse>(),
+  'GET /growthValue/isOpen': extra(record<SystemGrowthValueOpenResponse>()),
   /** The rules of growth, as rich text. */
   'GET /customer/growthValue/introduction': record<{ remark?: string }>(),
   'POST /customer/queryToGrowthValue': record<PageResult<CustomerGrowthValueVO>, PageRequest>('reads'),

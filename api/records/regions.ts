@@ -1,6 +1,6 @@
 import type { Id } from './common';
 import type { RegionRequest } from './customers';
-import { record, value } from './request';
+import { extra, record, value } from './request';
 
 /** A province, city, district or street of the server's own region tree. */
 export interface Region {
@@ -55,10 +55,9 @@ export const regionsRequests = {
   'GET /platformaddress/street/:addrId': value<RegionsResponse>(),
   'GET /platformaddress/listLimitCity': value(),
   'GET /platformaddress/initAddressJson': value(),
-  'POST /platformaddress/listByIds': record<
-    { platformAddressVOList?: Partial<Region>[] },
-    { addrIdList?: (Id | null | undefined)[] }
-  >('reads'),
+  'POST /platformaddress/listByIds': extra(
+    record<{ platformAddressVOList?: Partial<Region>[] }, { addrIdList?: (Id | null | undefined)[] }>('reads'),
+  ),
   /** True: the address must be completed before goods can go there. */
   'POST /platformaddress/verifyAddress': value<boolean, RegionRequest>('reads'),
   'POST /o2o/site/purchaseInfo/store': record<NearStore, NearStoreRequest>('reads'),

@@ -1,7 +1,7 @@
 import type { AppUpgrade } from '~/core/types';
 import type { LoginRecord } from './account';
 import type { LinkedAccountFlagsQueryResponse } from './customers';
-import { list, record, value } from './request';
+import { extra, list, record, value } from './request';
 
 export type AppUpgradeGetResponse = AppUpgrade;
 
@@ -155,15 +155,15 @@ export const systemRequests = {
   'GET /system/loadingUrl': record<{ loadingUrl?: string }>(),
   'GET /recommend/config': value(),
   'POST /userSetting/isVisitWithLogin': record<VisitorRuleResponse>('reads'),
-  'GET /vas/setting/list': record<{ services?: AddedService[] }>(),
+  'GET /vas/setting/list': extra(record<{ services?: AddedService[] }>()),
   'POST /common/uploadResource?resourceType': list<string, FormData>(),
   /** The speech service's token. */
   'POST /alibaba/api/getToken': record<{ token?: string }>('reads'),
   'POST /system/aliyun/detail': value<string, ChatRequest>('reads'),
   'GET /system/baseConfig': record<BaseConfigRopResponse>(),
   'GET /system/businessConfig': value(),
-  'GET /system/queryServerTime': value<number>(),
-  'GET /mobile/config/audit/goods-column-show': record<GoodsColumnShowResponse>(),
+  'GET /system/queryServerTime': extra(value<number>()),
+  'GET /mobile/config/audit/goods-column-show': extra(record<GoodsColumnShowResponse>()),
   'GET /mobile/config/audit/list': list<ConfigVO>(),
   'GET /mobile/config/audit/list-goods-configs': list<ConfigVO>(),
   'GET /mobile/config/busyImage': value<string>(),
@@ -172,7 +172,7 @@ export const systemRequests = {
   'GET /mobile-setting/get-app-share-setting': record<AppShareSettingGetResponse>(),
   'GET /mobile-setting/get-app-upgrade-setting': record<AppUpgradeGetResponse>(),
   'POST /popup_administration/page_management_popup_administration': record<PopupsResponse, PopupsRequest>('reads'),
-  'GET /hoverNavMobile/:usePageType': record<HoverNavMobileResponse>(),
+  'GET /hoverNavMobile/:usePageType': extra(record<HoverNavMobileResponse>()),
   'GET /hoverNavMobile/bottomNav': record<BottomNavMobileResponse>(),
   'GET /hoverNavMobile/:storeId/:usePageType': record<HoverNavMobileResponse>(),
   'GET /expressCompany/:expressCompanyId': record<ExpressCompanyVO>(),

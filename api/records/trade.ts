@@ -1,6 +1,6 @@
 import type { PageRequest, PageResult } from './common';
 import type { GrouponInstanceVO } from './promotions';
-import { bare, list, record, value } from './request';
+import { bare, extra, list, record, value } from './request';
 
 /** How far an order has come. */
 export type FlowState =
@@ -328,8 +328,8 @@ interface Waybill {
 export const tradeRequests = {
   'POST /trade/pageOptimize': record<PageResult<TradeVO>, TradePageRequest>('reads'),
   /** 0: lists show the goods of an order by their pictures, otherwise one below the other. */
-  'GET /config/orderListShowType': record<{ status?: number }>(),
-  'GET /orderConfig/simplify': record<{ buyerModifyConsigneeFlag?: boolean }>(),
+  'GET /config/orderListShowType': extra(record<{ status?: number }>()),
+  'GET /orderConfig/simplify': extra(record<{ buyerModifyConsigneeFlag?: boolean }>()),
   'GET /trade/cancel/:tid': value('changes'),
   /** Whether a SKU is delivered periodically. */
   'GET /goods/isBuyCycle/:skuId': value<boolean>(),

@@ -1,5 +1,5 @@
 import type { Id } from './common';
-import { record, value } from './request';
+import { extra, record, value } from './request';
 import type { AwaitingOrder } from './trade';
 
 /** An entry of the service menu, as the operator has set it up. */
@@ -76,6 +76,6 @@ export const userCentreRequests = {
   >('reads'),
   'GET /queryBalance': value<number>(),
   /** `isOpen`: goods can be bought on credit, which the mall calls `alias`. */
-  'GET /pay/getCreditConfig': record<{ alias?: string; isOpen?: boolean | number }>(),
-  'GET /paymember/setting': record<PaidMemberSetting>(),
+  'GET /pay/getCreditConfig': extra(record<{ alias?: string; isOpen?: boolean | number }>()),
+  'GET /paymember/setting': extra(record<PaidMemberSetting>()),
 };

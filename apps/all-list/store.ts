@@ -4,6 +4,7 @@ import type { Recommendation } from '~/api/records/recommendations';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
+import { inTime } from '~/core/util/inTime';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askCategories, type Category } from '~/tykit/biz/goods/categories';
 import { clickRecommendation, getRecommendation } from '~/tykit/biz/recommend/webapi';
@@ -102,9 +103,9 @@ export class CategoryStore extends Store<State> {
   _initOtherHandle = async (list: readonly Category[], kind: Kind, index?: number): Promise<void> => {
     const turn = ++this.#turn;
     this.set({ isLoading: true, ...(index !== undefined && { index }) });
-    const menu = await this._addRecommendMenu(list, kind, index);
+    const menu = await inTime(this._addRecommendMenu(list, kind, index));
     if (turn !== this.#turn) return;
-    this.set({ cateList: menu.list, index: menu.index, isLoading: false });
+    this.set({ cateList: list, index: Math.max(index ?? firstPosition(), 0), ...menu, isLoading: false });
   };
 
   /** Puts the recommendation entry in front, or takes it away, and moves the position with it. */
@@ -112,11 +113,11 @@ export class CategoryStore extends Store<State> {
     list: readonly Category[],
     kind: Kind,
     position = firstPosition(),
-  ): Promise<{ list: readonly Category[]; index: number }> => {
+  ): Promise<Pick<State, 'cateList' | 'index'>> => {
     const categories = list.filter((entry) => !isRecommended(entry));
     const hadEntry = categories.length < list.length;
-    const asBefore = { list, index: Math.max(position, 0) };
-    const without = { list: categories, index: Math.max(hadEntry ? position - 1 : position, 0) };
+    const asBefore = { cateList: list, index: Math.max(position, 0) };
+    const without = { cateList: categories, index: Math.max(hadEntry ? position - 1 : position, 0) };
 
     if (!isLoginOrNotOpen() || !(await checkRecommendAuth())) return without;
     const status = await ask('GET /intelligent-recommendation/queryOpenStatus');
@@ -125,7 +126,7 @@ export class CategoryStore extends Store<State> {
     const entry = await this._getRecommendCatesOrBrands(kind);
     if (!entry) return asBefore;
     return {
-      list: [{ ...entry, cateName: status.context.title || '为你推荐' }, ...categories],
+      cateList: [{ ...entry, cateName: status.context.title || '为你推荐' }, ...categories],
       index: hadEntry ? asBefore.index : position + 1,
     };
   };

@@ -5,6 +5,7 @@ import type { PlainRoute } from '~/core/events/router';
 import { alertFailure } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { fmoney } from '~/core/util/format';
+import { inTime } from '~/core/util/inTime';
 import { wechat } from '~/platform/wechat';
 import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
 import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
@@ -28,9 +29,9 @@ export default function BalanceHome() {
   const load = async () => {
     const [funds, gateway] = await Promise.all([
       ask('GET /customer/funds/statistics'),
-      ask('GET /ledgeraccount/checkGatewayOpen'),
+      inTime(ask('GET /ledgeraccount/checkGatewayOpen')),
     ]);
-    return { ...funds, context: { ...funds.context, isSplit: Boolean(gateway.context) } };
+    return { ...funds, context: { ...funds.context, isSplit: Boolean(gateway?.context) } };
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

@@ -6,6 +6,7 @@ import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
+import { inTime } from '~/core/util/inTime';
 import { NotesField } from '~/tykit/biz/credit/NotesField';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { drafts } from '~/tykit/form/drafts';
@@ -29,8 +30,10 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
     context: record,
     renew,
   } = useLoaded(async () => {
-    const [config, application] = await Promise.all([ask('GET /pay/getCreditConfig'), readApplication(isChangeFlag)]);
-    if (succeeded(config)) setAlias(config.context.alias ?? '');
+    const named = ask('GET /pay/getCreditConfig').then(
+      (config) => succeeded(config) && setAlias(config.context.alias ?? ''),
+    );
+    const [application] = await Promise.all([readApplication(isChangeFlag), inTime(named)]);
     return application;
   });
   const sent = async () => {

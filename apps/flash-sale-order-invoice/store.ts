@@ -4,6 +4,7 @@ import type { CustomerInvoiceVO, InvoiceProjectListVO } from '~/api/records/cust
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
+import { inTime } from '~/core/util/inTime';
 import { DETAILS, type OrderInvoiceInfo } from '~/tykit/biz/checkout/choices';
 import {
   type Address,
@@ -76,14 +77,14 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
     this.set({ supplierId, isVirtualGoods });
     const [options, projects] = await Promise.all([
       ask('GET /customer/invoiceInfo/:companyInfoId', { companyInfoId: supplierId }),
-      ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
+      inTime(ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId })),
     ]);
     if (!succeeded(options)) return options;
     const { customerInvoiceResponse = {}, flag, configFlag, paperInvoice } = options.context;
     this.set({
       VATInvoice: customerInvoiceResponse,
       configFlag: Boolean(configFlag),
-      ...(succeeded(projects) && { projects: projects.context }),
+      ...(projects?.context && { projects: projects.context }),
       tabs: [
         { id: NONE, name: '不需要发票' },
         ...(paperInvoice ? [{ id: PAPER, name: '普通发票' }] : []),

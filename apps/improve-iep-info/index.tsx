@@ -6,6 +6,7 @@ import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
+import { inTime } from '~/core/util/inTime';
 import { CompanyForm } from '~/tykit/biz/account/CompanyForm';
 import { APPROVED, companyIn, UNDER_REVIEW, withTyped } from '~/tykit/biz/account/company';
 import { hasTokenOf, leaveUnproved } from '~/tykit/biz/account/incomplete';
@@ -43,11 +44,9 @@ export default function ImproveIepInfo({ route: { params } }: ScreenProps<'Impro
   // Where the mall does not say, a code may be given.
   const [limits, setLimits] = useState<RegisterLimits>({ registerLimitType: 0, openFlag: 1 });
   const load = async () => {
-    const [answer, known] = await Promise.all([
-      ask('GET /enterprise/customer/:customerId', { customerId }),
-      fetchLimits(),
-    ]);
-    if (known) setLimits(known);
+    const known = fetchLimits().then((found) => found && setLimits(found));
+    const answer = await ask('GET /enterprise/customer/:customerId', { customerId });
+    await inTime(known);
     // Somebody else may have logged in meanwhile.
     const isStillOwn = succeeded(answer) && hasTokenOf(customerId);
     if (isStillOwn && companyIn(answer.context).enterpriseCheckState === APPROVED) {

@@ -3,7 +3,8 @@ import { View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import { config } from '~/core/config';
-import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { type ApiResponse, succeeded, together } from '~/core/request/answer';
+import { inTime } from '~/core/util/inTime';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { HotExchangeStrip } from '~/tykit/biz/points/HotExchangeStrip';
 import { type Levels, loadLevels } from '~/tykit/biz/points/loadLevels';
@@ -36,10 +37,10 @@ export default function MemberCenter() {
     if (succeeded(answer)) setAvailable(answer.context.pointsAvailable ?? 0);
   };
   const loadPoints = async () => {
-    const [setting, rule] = await Promise.all([ask('GET /pointsConfig'), ask('GET /pointsConfig/queryWithDb')]);
-    if (!succeeded(setting) || !succeeded(rule) || Number(setting.context.status) !== 1)
-      return setPoints((last) => ({ hotExchange: [], ...last }));
-    const common = { pointsIsOpen: true, pointsRule: rule.context.remark ?? '' };
+    const rules = together(ask('GET /pointsConfig'), ask('GET /pointsConfig/queryWithDb'));
+    const [setting, rule] = (await inTime(rules))?.context ?? [];
+    if (!rule || Number(setting?.status) !== 1) return setPoints((last) => ({ hotExchange: [], ...last }));
+    const common = { pointsIsOpen: true, pointsRule: rule.remark ?? '' };
     const hot = await ask('POST /pointsMall/hotExchange', { body: { pageSize: 15 } });
     const hotExchange = hot.context?.pointsGoodsVOPage?.content;
     setPoints((last) => ({ ...common, hotExchange: hotExchange ?? last.hotExchange ?? [] }));

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ask } from '~/api/ask';
 import type { RepayableTrade } from '~/api/records/credit';
 import { succeeded } from '~/core/request/answer';
+import { inTime } from '~/core/util/inTime';
 import { ALL_OWED, type Prepared, prepared, stillOwed } from '~/tykit/biz/credit/prepared';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { RepayFormView } from './RepayFormView';
@@ -23,10 +24,10 @@ export default function OnelineRepayment() {
   const load = async () => {
     const [answer, setting, owed] = await Promise.all([
       ask('GET /credit/repay/account'),
-      ask('GET /sysconfig/paysetting/get-offline-pay-setting'),
+      inTime(ask('GET /sysconfig/paysetting/get-offline-pay-setting')),
       askOwed(),
     ]);
-    const takesTransfers = !succeeded(setting) || setting.context.status === 1;
+    const takesTransfers = !setting?.context || setting.context.status === 1;
     setOfflinePay(takesTransfers);
     // With what has been written meanwhile.
     const kept = await prepared.read();

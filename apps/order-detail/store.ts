@@ -6,6 +6,7 @@ import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { inTime } from '~/core/util/inTime';
 import { celebrate } from '~/tykit/biz/cart/added';
 import { purchaseNumAdd } from '~/tykit/biz/cart/customerCart';
 import { CARDS_CHANGED, type ConfirmSplitInfo } from '~/tykit/biz/checkout/cardSplit';
@@ -63,7 +64,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     const [answer] = await Promise.all([
       ask('GET /trade/:tid', { tid: oId }),
       readServerClock(),
-      this.#loadRules(),
+      inTime(this.#loadRules()),
       this.#loadService(),
     ]);
     if (run !== this.#run) return answer;

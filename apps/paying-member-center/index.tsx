@@ -6,6 +6,7 @@ import type { PayingMemberCustomerRelVO, PayingMemberLevelVO } from '~/api/recor
 import type { PaidMemberSetting } from '~/api/records/userCentre';
 import { msg } from '~/core/msg';
 import { type ApiResponse, heard, isDecided, succeeded } from '~/core/request/answer';
+import { inTime } from '~/core/util/inTime';
 import { GoldButton } from '~/tykit/biz/paidMember/GoldButton';
 import { look } from '~/tykit/look';
 import { HintBar } from '~/tykit/page/HintBar';
@@ -26,12 +27,12 @@ export default function PayingMemberCenter() {
   /** What is on show: a level, and one of its prices. The customer's own level comes first. */
   const [shown, setShown] = useState<{ level?: number; price: number }>({ price: 0 });
   const load = async (before?: Memberships): Promise<ApiResponse<Memberships>> => {
-    const [answer, detail, told] = await Promise.all([
+    const told = ask('GET /paymember/setting').then((found) => succeeded(found) && setSetting(found.context));
+    const [answer, detail] = await Promise.all([
       ask('GET /paymember/levels'),
       ask('GET /paymember/detail'),
-      ask('GET /paymember/setting'),
+      inTime(told),
     ]);
-    if (succeeded(told)) setSetting(told.context);
     if (!succeeded(answer)) return { ...answer, context: undefined };
     // Who has never had a membership may be refused; of whom nothing is known it is not said.
     if (!isDecided(detail)) return { ...detail, context: undefined };

@@ -5,6 +5,7 @@ import { type ApiResponse, heard } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
+import { inTime } from '~/core/util/inTime';
 import { FormItem } from '~/tykit/form/FormItem';
 import { Rows } from '~/tykit/form/Rows';
 import { Icon } from '~/tykit/Icon';
@@ -20,7 +21,7 @@ export default function ReturnRecord({ route }: ScreenProps<'ReturnRecord'>) {
   const load = async (shown?: RefundsProps): Promise<ApiResponse<RefundsProps>> => {
     const [answer, points, state] = await Promise.all([
       ask('GET /return/refundOrder/:rid', { rid }),
-      ask('GET /pointsConfig'),
+      inTime(ask('GET /pointsConfig')),
       returnFlowState ?? stateOf(rid),
     ]);
     const refunds = answer.context?.refundOrderResponseList ?? [];

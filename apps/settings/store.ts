@@ -5,6 +5,7 @@ import { msg } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
+import { inTime } from '~/core/util/inTime';
 import { device } from '~/platform/device';
 import { closeMiniPrograms } from '~/platform/finclip';
 import { logout } from '~/tykit/biz/account/loggedIn';
@@ -46,7 +47,7 @@ export class SettingsStore extends Store<State> {
   init = async (): Promise<void> => {
     this.set({ isLoading: true });
     void this.#compareVersions();
-    await Promise.all([session.token && this.#loadCustomer(), this.#loadShare(), this.#loadTexts()]);
+    await inTime(Promise.all([session.token && this.#loadCustomer(), this.#loadShare(), this.#loadTexts()]));
     this.set({ isLoading: false });
   };
   async #loadCustomer(): Promise<void> {

@@ -1,7 +1,7 @@
 import type { Id } from '~/api/records/common';
-import { succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, QL, type StateMap } from '~/core/state/store';
+import { inTime } from '~/core/util/inTime';
 import { sortFlagOf } from '~/tykit/biz/goods/sort';
 import { ListingActor, type ListingState, type Question } from '~/tykit/biz/listing/state';
 import { ListingStore } from '~/tykit/biz/listing/store';
@@ -53,11 +53,11 @@ export class StoreGoodsListStore extends ListingStore<Own> {
     void this.setDtoListParam();
     void this.getMenuList();
     void this.basicRules();
-    const display = await this.loadDisplay();
-    // A mall that can't say how it shows goods shows them all the same.
+    const display = await inTime(this.loadDisplay());
+    // A mall that can't say soon how it shows goods shows them all the same.
     this.set({
       initialEnd: true,
-      ...(succeeded(display) && {
+      ...(display?.context && {
         goodsShowType: display.context.goodsShowType ?? 0,
         listView: display.context.imageShowType === 0,
       }),

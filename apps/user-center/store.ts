@@ -3,7 +3,7 @@ import type { CreditAccountDetailResponse } from '~/api/records/credit';
 import type { CustomerCenterInfo } from '~/api/records/customers';
 import type { PaidMemberSetting, PersonalConfig, TradeTodo } from '~/api/records/userCentre';
 import { readServerClock } from '~/api/serverClock';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { isDecided, partOf, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { storage } from '~/core/storage/storage';
@@ -123,38 +123,38 @@ export class UserCenterStore extends Store<State> {
     if (kept) this.set(readConfig(kept));
     await Promise.all([
       this.#take(
-        read(askSetting('GET /personal/config/details'), ({ context }) => {
+        partOf(askSetting('GET /personal/config/details'), ({ context }) => {
           void storage.set(KEPT, context ?? '');
           return readConfig(context);
         }),
       ),
       this.#take(
-        read(askSetting('GET /systemGoodsEvaluateConfig/isGoodsEvaluate'), ({ evaluate }) => ({
+        partOf(askSetting('GET /systemGoodsEvaluateConfig/isGoodsEvaluate'), ({ evaluate }) => ({
           evaluateIsOpen: Boolean(evaluate),
         })),
       ),
       this.#take(
-        read(askSetting('GET /pay/getCreditConfig'), ({ alias = '', isOpen }) => ({
+        partOf(askSetting('GET /pay/getCreditConfig'), ({ alias = '', isOpen }) => ({
           alias,
           isOpen: Boolean(Number(isOpen)),
         })),
       ),
-      this.#take(read(askSetting('GET /pointsConfig'), ({ status }) => ({ pointsIsOpen: status === 1 }))),
+      this.#take(partOf(askSetting('GET /pointsConfig'), ({ status }) => ({ pointsIsOpen: status === 1 }))),
     ]);
   };
 
   async #loadCustomer(): Promise<void> {
     const userId = await getUserId().catch(() => '');
     await Promise.all([
-      this.#take(read(ask('GET /customer/customerCenter'), (customer) => ({ customer }), tipFailure)),
-      this.#take(read(ask('GET /customer/signrecord/getUserInfo'), ({ signFlag = false }) => ({ signFlag }))),
-      this.#take(read(askSetting('GET /growthValue/isOpen'), ({ open }) => ({ growthValueIsOpen: Boolean(open) }))),
-      this.#take(read(askSetting('GET /paymember/setting'), (paidMember) => ({ paidMember }))),
+      this.#take(partOf(ask('GET /customer/customerCenter'), (customer) => ({ customer }), tipFailure)),
+      this.#take(partOf(ask('GET /customer/signrecord/getUserInfo'), ({ signFlag = false }) => ({ signFlag }))),
+      this.#take(partOf(askSetting('GET /growthValue/isOpen'), ({ open }) => ({ growthValueIsOpen: Boolean(open) }))),
+      this.#take(partOf(askSetting('GET /paymember/setting'), (paidMember) => ({ paidMember }))),
       this.#take(
         ask('GET /communityLeader/detail').then((answer) => (isDecided(answer) ? { isLeader: succeeded(answer) } : {})),
       ),
       this.#take(
-        read(
+        partOf(
           ask('POST /appMessage/page', { body: { pageSize: 10, pageNum: 0 } }),
           ({ noticeNum = 0, preferentialNum = 0 }) => ({ noticeNum, preferentialNum }),
         ),
@@ -188,11 +188,13 @@ export class UserCenterStore extends Store<State> {
   #loadCounters(): Promise<void> {
     const cards = { accessType: 0, cardStatus: 1, pageNum: 0, pageSize: 10 };
     return this.#take(
-      read(ask('GET /goods/goodsFollowNum'), (goodsFollow = 0) => ({ goodsFollow })),
-      read(ask('GET /store/storeFollowNum'), (storeFollow = 0) => ({ storeFollow })),
-      read(ask('GET /trade/todo/null'), (orderTrade) => ({ orderTrade })),
-      read(ask('POST /userGiftCard/getUserGiftCardNum', { body: {} }), ({ useNum: unUseCard = 0 }) => ({ unUseCard })),
-      read(ask('POST /fudianactivitycustomer/page', { body: cards }), ({ waitAmount: unUseCashCardCount = 0 }) => ({
+      partOf(ask('GET /goods/goodsFollowNum'), (goodsFollow = 0) => ({ goodsFollow })),
+      partOf(ask('GET /store/storeFollowNum'), (storeFollow = 0) => ({ storeFollow })),
+      partOf(ask('GET /trade/todo/null'), (orderTrade) => ({ orderTrade })),
+      partOf(ask('POST /userGiftCard/getUserGiftCardNum', { body: {} }), ({ useNum: unUseCard = 0 }) => ({
+        unUseCard,
+      })),
+      partOf(ask('POST /fudianactivitycustomer/page', { body: cards }), ({ waitAmount: unUseCashCardCount = 0 }) => ({
         unUseCashCardCount,
       })),
     );
@@ -200,19 +202,19 @@ export class UserCenterStore extends Store<State> {
 
   #loadWallet(): Promise<void> {
     return this.#take(
-      read(ask('GET /customer/goodsfootmark/browseNum'), (browseNum = 0) => ({ browseNum })),
-      read(ask('GET /customer/funds/statistics'), ({ accountBalanceTotal = 0 }) => ({ accountBalanceTotal })),
-      read(ask('POST /coupon-code/my-coupon', { body: { couponType: null } }), ({ unUseCount = 0 }) => ({
+      partOf(ask('GET /customer/goodsfootmark/browseNum'), (browseNum = 0) => ({ browseNum })),
+      partOf(ask('GET /customer/funds/statistics'), ({ accountBalanceTotal = 0 }) => ({ accountBalanceTotal })),
+      partOf(ask('POST /coupon-code/my-coupon', { body: { couponType: null } }), ({ unUseCount = 0 }) => ({
         unUseCount,
       })),
-      read(ask('POST /credit/query/getCreditAccount'), (creditInfo) => ({ creditInfo })),
+      partOf(ask('POST /credit/query/getCreditAccount'), (creditInfo) => ({ creditInfo })),
     );
   }
   /** Each of them may be slow, which holds up nothing else. */
   #loadPartners = (userId: string) =>
     Promise.all([
       this.#take(
-        read(
+        partOf(
           ask('POST /dangaoss/queryCustomerBeilingReord', { body: { userId } }),
           ({ user_money = 0, user_money_old = 0, user_money_pn = 0 }) => ({
             user_money,
@@ -222,23 +224,11 @@ export class UserCenterStore extends Store<State> {
         ),
       ),
       this.#take(
-        read(
+        partOf(
           ask('POST /movieactivitycustomer/queryCustomerBeilingReord', { body: { userId, version: '1.0' } }),
           ({ totalRemain: movie_money = 0 }) => ({ movie_money }),
         ),
       ),
-      this.#take(read(ask('GET /queryBalance'), (pn_movie_money = 0) => ({ pn_movie_money }))),
+      this.#take(partOf(ask('GET /queryBalance'), (pn_movie_money = 0) => ({ pn_movie_money }))),
     ]);
-}
-
-/** What an answer says. One that fails says nothing: what was on show stays. */
-async function read<Answer extends ApiResponse>(
-  question: Promise<Answer>,
-  take: (context: NonNullable<Answer['context']>) => Partial<State>,
-  tell?: (failure: ApiResponse) => void,
-): Promise<Partial<State>> {
-  const answer = await question;
-  if (succeeded(answer)) return take(answer.context as NonNullable<Answer['context']>);
-  tell?.(answer);
-  return {};
 }

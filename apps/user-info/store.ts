@@ -4,6 +4,7 @@ import type { Region } from '~/api/records/regions';
 import { msg, tip } from '~/core/msg';
 import { heard, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
+import { inTime } from '~/core/util/inTime';
 import { changeStoredLogin } from '~/tykit/biz/account/loggedIn';
 import { editedField, type ProfileField } from '~/tykit/biz/account/profileField';
 import { openUserCentre } from '~/tykit/biz/account/userCentre';
@@ -54,7 +55,8 @@ export class UserInfoStore extends Store<State> {
   #idNumber = '';
 
   init = async () => {
-    const [answer] = await Promise.all([ask('GET /customer/customerBase'), this.#loadReward(), this.#loadSwitches()]);
+    const around = Promise.all([this.#loadReward(), this.#loadSwitches()]);
+    const [answer] = await Promise.all([ask('GET /customer/customerBase'), inTime(around)]);
     // Who comes back from another screen goes on with what he was writing.
     if (!succeeded(answer) || this.state().get('userInfo')) return answer;
     const { idNumber = '' } = answer.context;

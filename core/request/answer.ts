@@ -38,10 +38,10 @@ const BUSY = '系统繁忙，请稍后再试';
 
 /** What an answer says of something, or what was known of it before where it says nothing. */
 export const heard = <Context, Value>(
-  answer: ApiResponse<Context>,
+  answer: ApiResponse<Context> | undefined,
   read: (context: Context) => Value,
   before: Value,
-) => (succeeded(answer) ? read(answer.context as Context) : before);
+) => (answer && succeeded(answer) ? read(answer.context as Context) : before);
 
 /** Tells the user why a request failed, unless he has been told. `otherwise` stands in for a reason that is missing. */
 export function tipFailure({ message, isTold }: ApiResponse, otherwise = BUSY): void {
@@ -83,6 +83,18 @@ export const mayBeDone = ({ undecided }: ApiResponse): boolean => undecided === 
 /** What the mall itself says of a failure; nothing where only the connection is to blame, or the user knows. */
 export const reasonOf = ({ message }: ApiResponse): string | undefined =>
   message && !networkTips.includes(message) ? message : undefined;
+
+/** What an answer tells a page. One that fails tells nothing: what was on show stays. */
+export async function partOf<Answer extends ApiResponse, Part extends object>(
+  question: Promise<Answer>,
+  take: (context: NonNullable<Answer['context']>) => Part,
+  tell?: (failure: ApiResponse) => void,
+): Promise<Partial<Part>> {
+  const answer = await question;
+  if (succeeded(answer)) return take(answer.context as NonNullable<Answer['context']>);
+  tell?.(answer);
+  return {};
+}
 
 /** Several answers as one, with their contexts in a row. The first that failed speaks for all. */
 export async function together<Contexts extends readonly unknown[]>(

@@ -1,7 +1,10 @@
+/** So long a page waits for what it can do without. */
+const PATIENCE = 2_000;
+
 /** What comes within so many milliseconds; `late` when nothing does. */
 export async function inTime<T, Late = undefined>(
   answer: T | Promise<T>,
-  milliseconds: number,
+  milliseconds = PATIENCE,
   late?: Late,
 ): Promise<T | Late> {
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -1,4 +1,6 @@
 import { cleanup, screen } from '@testing-library/react-native';
+import { requests } from '~/api/records';
+import type { Request } from '~/api/records/request';
 import type { RouteName } from '~/core/events/router';
 import { asExpected } from '~/core/request/expected';
 import { resetSlices } from '~/core/state/slice';
@@ -82,17 +84,50 @@ const NONSENSE = /undefined|NaN|\bnull\b|\[object|Invalid Date/;
 /** A zero, or an amount: nobody can know one before the mall has said it. What one has typed is counted from 0. */
 const FIGURE = /[¥￥]\s?-?\d|(?<![\d.:\-/])0(\.0+)?(?![\d.:\-/])/;
 
-/** Opens the screen without a single answer. Gives the figures that stand there all the same. */
-export async function figuresUnheard(name: RouteName, way?: () => object): Promise<string[]> {
+/** By then the app has given up, one question after another. */
+const GIVEN_UP = 45_000;
+
+/** Opens the screen on a line on which some requests hang: they are never answered. */
+async function openHanging(name: RouteName, way: undefined | (() => object), hangs: (request: string) => boolean) {
   await prepare();
   const params = way?.();
-  const given = new Set((JSON.stringify(params ?? '').match(/\d+(\.\d+)?/g) ?? []).map(Number));
-  world.sandbox.answer = () => Promise.reject(new Error('no connection'));
+  const { answer } = world.sandbox;
+  world.sandbox.answer = (call) => (hangs(requestOf(call)) ? new Promise(() => {}) : answer(call));
   openScreen(() => <OpenScreen route={{ key: 'r1', name, params }} operateBtnName="刷新页面" />, {}, name);
-  await pass(6_000);
-  const texts = textsIn(screen.toJSON());
+  return params;
+}
+
+/** Opens the screen without a single answer. Gives what is wrong with it in the end. */
+export async function faultsUnheard(name: RouteName, way?: () => object): Promise<string[]> {
+  const params = await openHanging(name, way, () => true);
+  const given = new Set((JSON.stringify(params ?? '').match(/\d+(\.\d+)?/g) ?? []).map(Number));
+  await pass(GIVEN_UP);
+  const figures = textsIn(screen.toJSON()).filter(
+    (text) => FIGURE.test(text) && !given.has(Number(/\d+(\.\d+)?/.exec(text)?.[0])),
+  );
+  const faults = figures.map((text) => `without an answer it says ${text}`);
+  if (isWaiting()) faults.push('waits for ever for an answer');
   cleanup();
-  return texts.filter((text) => FIGURE.test(text) && !given.has(Number(/\d+(\.\d+)?/.exec(text)?.[0])));
+  return faults;
+}
+
+const extras = Object.entries<Request<unknown, unknown>>(requests)
+  .filter(([, { isExtra }]) => isExtra)
+  .map(([name]) => new RegExp(`^${name.split('?')[0]?.replace(/:\w+/g, '[^/]+')}$`));
+/** Whether it only adds to a page. */
+export const isExtra = (request: string): boolean => extras.some((name) => name.test(request));
+
+/** Whether the screen waits for what only adds to it for more than a moment. */
+export async function waitsForExtras(name: RouteName, way?: () => object): Promise<boolean> {
+  await openHanging(name, way, isExtra);
+  // Two of them may follow each other. What comes is drawn after each step.
+  for (let seconds = 0; seconds < 5; seconds++) await pass(1_000);
+  const waits = isWaiting();
+  await pass(GIVEN_UP);
+  // What is an extra elsewhere may be all that this screen shows: then there is another try.
+  const isAll = Boolean(screen.queryByText('刷新重试'));
+  cleanup();
+  return waits && !isAll;
 }
 
 /** A mall that has been lived in, and a customer who is logged in. */

@@ -17,8 +17,9 @@ const HARMLESS = new Set(['numbers as text', 'digits for yes and no']);
 const CLOCK = /\d:\d\d/;
 
 /**
- * Each screen of the area stands, whatever one of the answers that it asks for lacks, tells no figure that nobody has told
- * it, and leads nobody away who comes back to it and is refused. For one screen alone:
+ * Each screen of the area stands, whatever one of the answers that it asks for lacks, and leads nobody away who comes back
+ * to it and is refused. On a line that hangs it gives up, and tells no figure that nobody has told it; for what only adds to
+ * it it waits a moment. For one screen alone:
  * npx jest test/harsh -t GoodsList
  */
 export function standAll<Table extends RouteTable>(
@@ -32,12 +33,13 @@ export function standAll<Table extends RouteTable>(
     '%s',
     async (name) => {
       // Loaded only by areas with screens.
-      const { figuresUnheard, harmsTo, look } = require('./look') as typeof import('./look');
+      const { faultsUnheard, harmsTo, isExtra, look, waitsForExtras } = require('./look') as typeof import('./look');
       const way = (ways as Partial<Record<RouteName, () => object>> | undefined)?.[name];
       const screen = (await table[name]?.())?.default;
       const { asked, faults: failures, texts: whole } = await look(name, way);
-      if (!opened.has(screen))
-        failures.push(...(await figuresUnheard(name, way)).map((text) => `without an answer it says ${text}`));
+      if (!opened.has(screen)) failures.push(...(await faultsUnheard(name, way)));
+      if (!opened.has(screen) && [...asked.keys()].some(isExtra) && (await waitsForExtras(name, way)))
+        failures.push('waits too long for what only adds to it');
       // A screen with a second name, as a tab and as a card, takes its answers in the same way.
       for (const [request, contexts] of opened.has(screen) ? [] : asked) {
         for (const [what, harm] of harmsTo(contexts)) {

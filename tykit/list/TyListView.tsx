@@ -23,6 +23,7 @@ import type { ListPath } from '~/api/ask';
 import type { AnswerTo } from '~/api/records';
 import { requestPool } from '~/core/request/fetch';
 import { deepEqual } from '~/core/util/equal';
+import { useServerClock } from '../countdown/useServerClock';
 import { look } from '../look';
 import { Loading } from '../page/Loading';
 import { useReturn } from '../page/onReturn';
@@ -76,7 +77,7 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   answerTop?: number;
   /** Stands under the header during the first load. Without it there is no header yet either. */
   renderLoading?: () => ReactElement;
-  /** False: coming back to the screen does not bring what is on show up to date, because the owner sees to it. */
+  /** False: coming back to the screen does not bring rows on show up to date, because the owner sees to it. */
   renewsOnReturn?: boolean;
   /** Turning it on loads again. */
   needRefresh?: boolean;
@@ -118,9 +119,10 @@ export function TyListView<
   const [, draw] = useState<object>();
   const [pages] = useState(() => new Pages<Row, ContextOf<Url>>(() => latest.current, draw));
   useLoading(pages, props);
-  useReturn(() => props.renewsOnReturn && props.url && pages.renew());
-
   const { shown } = pages;
+  const isMissing = shown.failure && !shown.rows.length;
+  useReturn(() => (props.renewsOnReturn || isMissing) && props.url && pages.renew());
+
   const { keyProps = 'id', numColumns = 1, isMasonry, isWishRefresh, dataSource } = props;
   const rows = dataSource && (dataSource.length || isWishRefresh) ? dataSource : shown.rows;
   const columns = isMasonry ? 1 : numColumns;
@@ -132,9 +134,11 @@ export function TyListView<
   /** The rows on show answer an earlier question. */
   const isOutdated = shown.refreshing && !shown.answered && !shown.isFirstLoading;
   const { renderRow, extraData = NONE as Extra, columnWrapperStyle, reusesRows } = props;
+  const clock = useServerClock();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: by another time other rows are over
   const drawRow = useCallback(
     (row: Listed<Row>, index: number) => renderRow(row, extraData, index, shown.others, shown.serverTime),
-    [renderRow, extraData, shown.others, shown.serverTime],
+    [renderRow, extraData, shown.others, shown.serverTime, clock],
   );
   const drawLine: ListRenderItem<Line<Listed<Row>>> = useCallback(
     ({ item: { key, index, rows: beside } }) => {

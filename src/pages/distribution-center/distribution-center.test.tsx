@@ -47,7 +47,7 @@ test('a disabled distributor is told why instead of being led to his shop, or pr
   fireEvent.press(screen.getByText('确定'));
   expect(screen.queryByText(/^赚\d/)).toBeNull();
   fireEvent.press(screen.getAllByLabelText('分享赚')[0] as never);
-  screen.getByText('违规推广');
+  await screen.findByText('违规推广');
   expect(world.opened).toEqual([]);
 });
 

@@ -3,6 +3,7 @@ import type { Id } from '~/api/records/common';
 import type { FlashSaleCateListResponse, FlashSaleSceneListResponse } from '~/api/records/promotions';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
+import { inTime } from '~/core/util/inTime';
 import { parseJson } from '~/core/util/text';
 import type { LinkRecord } from '~/tykit/biz/adverts/link';
 
@@ -45,13 +46,13 @@ function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: 
 /** Loads the channel, or brings it up to date: what does not come stays as it was. There is none without its scenes. */
 export async function load(): Promise<ApiResponse> {
   const asked = Promise.all([
-    ask('GET /flashsale/cateList'),
-    ask('GET /flashsale/get-setting'),
+    inTime(ask('GET /flashsale/cateList')),
+    inTime(ask('GET /flashsale/get-setting')),
     ask('GET /flashsale/sceneList'),
   ]);
   const found = asked.then(([cates, setting, scenes]) => ({
-    ...(succeeded(cates) && { cateList: cates.context.flashSaleCateVOList ?? [] }),
-    ...(succeeded(setting) && { flashBanner: parseJson<State['flashBanner']>(setting.context.imgJSON) ?? [] }),
+    ...(cates?.context && { cateList: cates.context.flashSaleCateVOList ?? [] }),
+    ...(setting?.context && { flashBanner: parseJson<State['flashBanner']>(setting.context.imgJSON) ?? [] }),
     ...(succeeded(scenes) && sceneIn(scenes.context)),
   }));
   await flashSaleMain.init(found);

@@ -2,9 +2,10 @@ import { ask } from '~/api/ask';
 import type { CustomerCenterInfo } from '~/api/records/customers';
 import type { ListedSku } from '~/api/records/discovery';
 import type { CountInviteCustomerResponse, DistributionSettingSimVO } from '~/api/records/distribution';
-import { succeeded } from '~/core/request/answer';
+import { partOf, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { inTime } from '~/core/util/inTime';
 import { hasDistributorCentre, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { readDistribution } from '~/tykit/biz/account/roles';
 import { loadDisplayField } from '~/tykit/biz/goods/settings';
@@ -44,35 +45,25 @@ async function loadHotGoods(): Promise<Pick<Reward, 'hotGoodsList'>> {
 /** Visitors have nothing, and have brought nobody. */
 const nobody: Own = { balance: 0, inviteCustomer: { inviteNum: 0, validInviteNum: 0 } };
 
-async function loadOwn(): Promise<Own> {
-  if (!isLoginOrNotOpen()) return nobody;
-  const [customer, funds, invitor, counts] = await Promise.all([
-    ask('GET /customer/customerCenter'),
-    ask('GET /customer/funds/statistics'),
-    ask('GET /distribute/setting-invitor'),
-    ask('POST /customer/count-invite-customer'),
-    hasDistributorCentre() || readDistribution(),
-  ]);
-  return {
-    ...(succeeded(customer) && { customerInfo: customer.context }),
-    ...(succeeded(funds) && { balance: funds.context.accountBalanceTotal }),
-    ...(succeeded(invitor) && { inviter: invitor.context.distributionCustomerSimVO?.customerName }),
-    ...(succeeded(counts) && { inviteCustomer: counts.context }),
-  };
+function loadOwn(): (Own | Promise<Own>)[] {
+  if (!isLoginOrNotOpen()) return [nobody];
+  return [
+    partOf(ask('GET /customer/customerCenter'), (customerInfo) => ({ customerInfo })),
+    partOf(ask('GET /customer/funds/statistics'), ({ accountBalanceTotal: balance }) => ({ balance })),
+    partOf(ask('GET /distribute/setting-invitor'), ({ distributionCustomerSimVO }) => ({
+      inviter: distributionCustomerSimVO?.customerName,
+    })),
+    partOf(ask('POST /customer/count-invite-customer'), (inviteCustomer) => ({ inviteCustomer })),
+  ];
 }
 
 export async function loadReward(): Promise<Found<Reward>> {
-  const [setting, goods, own, displayField] = await Promise.all([
-    isLoginOrNotOpen() ? ask('GET /distribution-setting') : ask('GET /distribute/unLogin-setting'),
-    loadHotGoods(),
-    loadOwn(),
-    loadDisplayField(),
+  const isIn = isLoginOrNotOpen();
+  const parts = [loadHotGoods(), ...loadOwn(), loadDisplayField().then((displayField) => ({ displayField }))];
+  const [setting] = await Promise.all([
+    isIn ? ask('GET /distribution-setting') : ask('GET /distribute/unLogin-setting'),
+    isIn && !hasDistributorCentre() && inTime(readDistribution()),
   ]);
-  const found: Partial<Reward> = {
-    ...(succeeded(setting) && { distributeSetting: setting.context.distributionSettingSimVO ?? {} }),
-    ...goods,
-    ...own,
-    displayField,
-  };
-  return { answer: setting, found };
+  const { distributionSettingSimVO: distributeSetting = {} } = setting.context ?? {};
+  return { answer: setting, parts: [...parts, ...(succeeded(setting) ? [{ distributeSetting }] : [])] };
 }

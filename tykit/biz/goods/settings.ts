@@ -2,6 +2,7 @@ import { ask } from '~/api/ask';
 import type { AnswerTo, Endpoint } from '~/api/records';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
+import { inTime } from '~/core/util/inTime';
 import { displayFieldOf, everyColumn } from './columns';
 
 /** How long an answer holds, so that a list that opens after another one begins with its goods. */
@@ -27,8 +28,12 @@ export async function settingOf<E extends Endpoint>(...question: Parameters<type
   return succeeded(answer) ? (answer.context as AnswerTo<E>) : undefined;
 }
 
-/** What lists tell of goods. A mall that can't say it tells everything: goods without a price are of no use. */
+/**
+ * What lists tell of goods. A mall that can't say it soon tells everything: goods without a price are of no use. What comes
+ * later is there for the next list.
+ */
 export async function loadDisplayField(): Promise<readonly number[]> {
-  const columns = (await settingOf('GET /mobile/config/audit/goods-column-show'))?.goodsColumnShowVOList;
+  const answer = await inTime(settingOf('GET /mobile/config/audit/goods-column-show'));
+  const columns = answer?.goodsColumnShowVOList;
   return columns ? displayFieldOf(columns) : everyColumn;
 }

@@ -1,6 +1,7 @@
 import { fromJS, type List, type MapOf } from 'immutable';
 import { ask } from '~/api/ask';
 import { session } from '~/core/session';
+import { inTime } from '~/core/util/inTime';
 import { type ChildDivision, cityList, type Division, districtList, provinceList } from './tables';
 
 type Id = string | number | null | undefined;
@@ -37,8 +38,8 @@ function keepNames(regions: readonly { addrId?: Id; addrName?: string }[]): void
 /** Regions keep their names, and every screen with an address wants them: the server is asked once. */
 async function namesOf(ids: Id[]): Promise<string[]> {
   if (ids.some((id) => !session.regionNames[String(id)])) {
-    const { context } = await ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } });
-    keepNames(context?.platformAddressVOList ?? []);
+    const told = ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } });
+    await inTime(told.then(({ context }) => keepNames(context?.platformAddressVOList ?? [])));
   }
   return ids.map((id) => session.regionNames[String(id)] ?? '');
 }

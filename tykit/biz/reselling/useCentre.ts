@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import type { ApiResponse } from '~/core/request/answer';
 import { session } from '~/core/session';
+import { inTime } from '~/core/util/inTime';
 import { useLoaded } from '~/tykit/page/useLoaded';
 import { usePull } from '~/tykit/page/usePull';
 
-/** Whatever came of a centre, and the answer that it can't do without. */
+/** The answer that a centre can't do without, and all that it shows, each part as it comes. */
 export interface Found<Centre> {
   answer: ApiResponse;
-  found: Partial<Centre>;
+  parts: readonly (Partial<Centre> | Promise<Partial<Centre>>)[];
 }
 
 /**
@@ -18,9 +19,13 @@ export function useCentre<Centre extends object>(load: () => Promise<Found<Centr
   const [kept, keep] = useState<{ whose: string; centre: Partial<Centre> }>({ whose: '', centre: {} });
   const { standIn, renew } = useLoaded(async () => {
     const whose = session.customerId;
-    const { answer, found } = await load();
-    if (whose === session.customerId)
-      keep((before) => ({ whose, centre: { ...(before.whose === whose && before.centre), ...found } }));
+    const { answer, parts } = await load();
+    const taken = parts.map(async (part) => {
+      const found = await part;
+      if (whose === session.customerId)
+        keep((before) => ({ whose, centre: { ...(before.whose === whose && before.centre), ...found } }));
+    });
+    await inTime(Promise.all(taken));
     return answer;
   });
   return { centre: kept.centre, standIn, renew, refreshControl: usePull(renew) };

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CommunityLeaderVO } from '~/api/records/community';
 import type { CommunityLeaderStatisticsVO } from '~/api/records/unconfirmed';
 import { config } from '~/core/config';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { partOf, succeeded, tipFailure } from '~/core/request/answer';
 import { isLeader } from '~/tykit/biz/community/leader';
 import type { Found } from '~/tykit/biz/reselling/useCentre';
 
@@ -14,16 +14,12 @@ interface Centre {
 }
 
 export async function loadCentre(): Promise<Found<Centre>> {
-  const [detail, statistics] = await Promise.all([
-    ask('GET /communityLeader/detail'),
-    ask('GET /communityLeader/statistics'),
-  ]);
+  const figures = partOf(ask('GET /communityLeader/statistics'), (told) => ({ figures: told }), tipFailure);
+  const detail = await ask('GET /communityLeader/detail');
   if (!isLeader(detail)) {
     tipFailure(detail);
-    return { answer: { code: config.SUCCESS_CODE }, found: { isOpen: false } };
+    return { answer: { code: config.SUCCESS_CODE }, parts: [{ isOpen: false }] };
   }
-  if (!succeeded(detail)) return { answer: detail, found: {} };
-  if (!succeeded(statistics)) tipFailure(statistics);
-  const found = { isOpen: true, leader: detail.context };
-  return { answer: detail, found: { ...found, ...(succeeded(statistics) && { figures: statistics.context }) } };
+  if (!succeeded(detail)) return { answer: detail, parts: [] };
+  return { answer: detail, parts: [{ isOpen: true, leader: detail.context }, figures] };
 }

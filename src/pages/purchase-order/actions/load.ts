@@ -4,6 +4,7 @@ import { msg } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { inTime } from '~/core/util/inTime';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askCart } from '~/tykit/biz/cart/askCart';
 import { countsSent } from '~/tykit/biz/cart/countQueue';
@@ -30,8 +31,8 @@ async function offersChosen(): Promise<string[]> {
 
 async function pointsAvailable(): Promise<number | undefined> {
   if (!isLoginOrNotOpen()) return undefined;
-  const answer = await ask('GET /customer/customerCenter');
-  return succeeded(answer) ? (answer.context.pointsAvailable ?? 0) : cartMain.read().pointsAvailable;
+  const answer = await inTime(ask('GET /customer/customerCenter'));
+  return answer?.context ? (answer.context.pointsAvailable ?? 0) : cartMain.read().pointsAvailable;
 }
 
 let isTold = false;
