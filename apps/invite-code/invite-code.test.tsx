@@ -41,6 +41,19 @@ test('a code is typed in capitals once the mall has said that it takes any', asy
   await waitFor(() => expect(people(world.sandbox.mall).byAccount(NEW)?.usedInviteCode).toBe('LXM2027A'));
 });
 
+test('who comes back while the mall does not answer is still asked for his code', async () => {
+  world.sandbox.control('registration rules', { takesInviteCodes: '1' });
+  await begin();
+  const { leave, comeBack } = openScreen(InviteCode);
+  await screen.findByLabelText('邀请码');
+  leave();
+  world.sandbox.fail('/getRegisterLimitType', 'no connection');
+  await comeBack();
+  await pass(20);
+  screen.getByLabelText('邀请码');
+  expect(asked()).not.toContain('POST /register');
+});
+
 test('where nothing can be corrected here, a refusal leads back to the form', async () => {
   await begin();
   registerInfo.keep({ customerAccount: NEW, customerPassword: 'mall2027', verifyCode: '000000' });
