@@ -42,7 +42,7 @@ test('an invoice is asked for, called off and asked for again', async () => {
   openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
   fireEvent.press(await screen.findByText('取消开票'));
   fireEvent.press(screen.getByText('确定'));
-  screen.getByText('请输入取消原因');
+  await screen.findByText('请输入取消原因');
   fireEvent.changeText(screen.getByPlaceholderText('请输入取消原因，不超过100字'), '抬头填错了');
   fireEvent.press(screen.getByText('确定'));
   await screen.findByText('已取消');

@@ -50,7 +50,7 @@ export function EmailDialog({ email, onClose, onSaved }: EmailDialogProps) {
       title="新增邮箱"
       footer={[
         { text: '取消', onPress: onClose },
-        { text: '确定', onPress: () => void save() },
+        { text: '确定', onPress: save },
       ]}
     >
       <TextInput

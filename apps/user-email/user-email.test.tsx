@@ -17,7 +17,7 @@ test('an address that the mall refuses stays in its dialog until it is right', a
   openScreen(UserEmail, {}, 'UserEmail');
   fireEvent.press(await screen.findByText('新增财务邮箱'));
   confirm();
-  screen.getByText('请输入邮箱地址');
+  await screen.findByText('请输入邮箱地址');
   type(ADDRESS);
   expect(screen.queryByText('请输入邮箱地址')).toBeNull();
   world.sandbox.fail('/customer/email', { code: 'K1', message: '邮箱不可用' }, 1);

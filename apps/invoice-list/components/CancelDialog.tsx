@@ -50,7 +50,7 @@ export function CancelDialog({ id, onClose, onCancelled }: CancelDialogProps) {
       onDismiss={onClose}
       footer={[
         { text: '取消', onPress: onClose },
-        { text: '确定', onPress: () => void cancel() },
+        { text: '确定', onPress: cancel },
       ]}
     >
       <TextInput

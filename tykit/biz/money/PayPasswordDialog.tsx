@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
+import { inTime } from '~/core/util/inTime';
 import { KitModal } from '~/tykit/modal/KitModal';
 import { passwordDigest } from '../account/passwordDigest';
 import { readMistakes, TRIES } from './payPassword';
@@ -45,11 +46,12 @@ export function PayPasswordDialog({ visible, onCancel, onConfirmed }: PayPasswor
     if (checking.current !== entry) return;
     if (succeeded(answer)) return onConfirmed(digest);
     if (answer.code !== WRONG) tipFailure(answer);
-    const count = await readMistakes();
+    const count = (await inTime(readMistakes())) ?? 0;
     if (checking.current !== entry) return;
     checking.current = undefined;
     setMistakes(count);
     if (count) setErrorText(textFor(count));
+    else if (answer.code === WRONG) setErrorText('密码错误');
   };
   return (
     <KitModal
@@ -58,7 +60,7 @@ export function PayPasswordDialog({ visible, onCancel, onConfirmed }: PayPasswor
       title="输入支付密码"
       errorText={errorText}
       onCancel={onCancel}
-      onOk={(password) => void check(password)}
+      onOk={check}
       onForget={() => {
         onCancel();
         msg.emit('router: goToNext', { routeName: 'PayPassword', forget: true });

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
+import type { ClickAction } from '~/tykit/buttons/useClickGuard';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { Icon } from '~/tykit/Icon';
 import { Tap } from '~/tykit/Tap';
@@ -8,7 +10,7 @@ import { uiStyleVariables as ui } from '~/uilib/variables';
 
 export interface DialogButton {
   text: string;
-  onPress?: () => void;
+  onPress?: ClickAction;
   disabled?: boolean;
   style?: StyleProp<TextStyle>;
 }
@@ -42,7 +44,7 @@ export function DialogCard({ title, icon, buttons, onClose, style, children }: D
       )}
       <View style={buttons.length > 0 && styles.footer}>
         {buttons.map(({ text, onPress, disabled, style: textStyle }, at) => (
-          <Tap
+          <SlowTap
             key={text}
             label={text}
             disabled={disabled}
@@ -52,7 +54,7 @@ export function DialogCard({ title, icon, buttons, onClose, style, children }: D
             <Text numberOfLines={1} style={[styles.label, textStyle, disabled && { color: 'rgba(0, 0, 0, 0.4)' }]}>
               {text}
             </Text>
-          </Tap>
+          </SlowTap>
         ))}
       </View>
     </View>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PasswordInput } from '~/tykit/form/PasswordInput';
 import { look } from '~/tykit/look';
@@ -13,6 +13,10 @@ const LENGTH = 6;
 export function ModalPasswordBody({ palette, title, errorText, onForget, onCancel, onOk }: EntryBodyProps) {
   const [digits, setDigits] = useState('');
   const field = useLateFocus();
+  // The press on "确定" has taken the keyboard away.
+  useEffect(() => {
+    if (errorText) field.current?.focus();
+  }, [errorText, field]);
   const confirm = {
     text: '确定',
     disabled: digits.length !== LENGTH,

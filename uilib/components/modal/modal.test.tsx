@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { pause } from '~/core/util/pause';
 import { holdClock, pass } from '~/test/world';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { GOING } from '~/tykit/modal/turns';
@@ -13,7 +14,7 @@ const mask = () => screen.getByTestId('dialog-mask', { includeHiddenElements: tr
 beforeEach(holdClock);
 
 test('a pay password is handed over once it has six digits, and a wrong one stays to be corrected', async () => {
-  const onOk = jest.fn();
+  const onOk = jest.fn(() => pause(GOING));
   const dialog = (errorText: string, visible = true) => (
     <Modal type="password" visible={visible} errorText={errorText} onOk={onOk} />
   );
@@ -24,6 +25,9 @@ test('a pay password is handed over once it has six digits, and a wrong one stay
   expect(onOk).not.toHaveBeenCalled();
   type('123456');
   press('确定');
+  // It is being checked.
+  press('确定');
+  await turn();
   rerender(dialog('密码错误，还有2次机会'));
   expect(screen.getAllByTestId('password-dot')).toHaveLength(6);
   type('123457');

@@ -35,8 +35,8 @@ interface MessageProps extends CommonProps {
 
 interface EntryProps extends CommonProps {
   type: 'password' | 'email';
-  /** Takes the six digits, or the text. */
-  onOk?: (entered: string) => void;
+  /** Takes the six digits, or the text. While a promise that it gives is under way, the button is faded. */
+  onOk?: (entered: string) => unknown;
 }
 
 export type ModalProps = MessageProps | EntryProps;
