@@ -87,12 +87,26 @@ test('a wrong pay password counts once, however often it is confirmed', async ()
   await screen.findByText('密码错误，还有2次机会');
 });
 
-test('a balance that could not be read is no empty one', async () => {
-  world.sandbox.fail('GET /customer/funds/statistics', { code: 'K1', message: '系统繁忙' });
+test.each([
+  ['余额支付', 'GET /customer/funds/statistics'],
+  ['授信支付', 'POST /credit/query/getCreditAccount'],
+])('what could not be read is not missing: %s', async (way, request) => {
+  world.sandbox.fail(request, { code: 'K000001', message: '系统繁忙' });
   await open();
-  fireEvent.press(screen.getByLabelText('余额支付'));
+  fireEvent.press(screen.getByLabelText(way));
   await waitFor(() => expect(world.tips).toContain('系统繁忙'));
   expect(world.alerts).toEqual([]);
+  expect(screen.queryByText(/请选择其他支付方式/)).toBeNull();
+});
+
+test('a cashier that does not know whose account is paid offers nothing, and loads when the buyer comes back', async () => {
+  world.sandbox.fail('GET /ledgeraccount/checkGatewayOpen', 'no connection');
+  const { leave, comeBack } = openScreen(PayOrder, { tid: placed() }, 'PayOrder');
+  await screen.findByText('刷新重试');
+  leave();
+  world.sandbox.mend();
+  await comeBack();
+  await screen.findByLabelText('余额支付');
 });
 
 test('credit is charged only when credit was chosen for this payment', async () => {

@@ -83,9 +83,8 @@ export class PayOrderStore extends CashierStore {
     return known(fromPurchase(due.length ? due : now));
   }
 
-  protected override async askGateway(): Promise<boolean> {
-    const answer = this.#params.isPayMemberCome ? undefined : await ask('GET /ledgeraccount/checkGatewayOpen');
-    return Boolean(answer && succeeded(answer) && answer.context);
+  protected override askGateway(): Promise<ApiResponse> {
+    return this.#params.isPayMemberCome ? super.askGateway() : ask('GET /ledgeraccount/checkGatewayOpen');
   }
   protected channelQuestion() {
     const { trade, isDeposit } = this.state().toObject();

@@ -10,6 +10,7 @@ import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import { Actor, Store } from '~/core/state/store';
+import { inTime } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
 import { openOutside } from '~/platform/openOutside';
 import { payments } from '~/platform/payments';
@@ -131,14 +132,18 @@ export abstract class CashierStore extends Store<CashierState> {
     if (run !== this.#run) return;
     if (!succeeded(bill) || bill.context.price === undefined) return this.set({ loading: false, failure: bill });
     this.set({ trade: bill.context });
-    this.isLakala = await this.askGateway();
+    const gateway = await this.askGateway();
     if (run !== this.#run) return;
-    await Promise.all([this.#loadChannels(run), this.#loadMoney(run)]);
+    // Nobody pays another account because the mall could not say which one it is.
+    if (!isDecided(gateway)) return this.set({ loading: false, failure: gateway });
+    this.isLakala = Boolean(gateway.context);
+    // What the buyer has is asked for again by who pays with it.
+    await Promise.all([this.#loadChannels(run), inTime(this.#loadMoney(run))]);
     if (run === this.#run) this.set({ loading: false });
   }
   /** Whether payments are split over the sellers' accounts. */
-  protected async askGateway(): Promise<boolean> {
-    return false;
+  protected async askGateway(): Promise<ApiResponse> {
+    return { code: config.SUCCESS_CODE };
   }
   abstract retry(): Promise<void>;
   /**
@@ -146,7 +151,8 @@ export abstract class CashierStore extends Store<CashierState> {
    * now. What an outside app has taken over may still be paid.
    */
   renew = async (): Promise<void> => {
-    const { loading, paying, charging, trade } = this.state().toObject();
+    const { loading, failure, paying, charging, trade } = this.state().toObject();
+    if (failure) return this.retry();
     if (loading || paying || charging || this.#isAsking || this.#payName || trade.price === undefined) return;
     const run = this.#run;
     const bill = await this.readBill(true);
@@ -247,9 +253,15 @@ export abstract class CashierStore extends Store<CashierState> {
   }
   async #chargeCredit(channelItemId: number): Promise<void> {
     const run = this.#run;
-    const { credit, trade } = this.state().toObject();
-    if (!credit.id) return this.set({ creditNotice: 2 });
-    const answer = await ask('POST /pay/creditCheck/:amount', { amount: Number(trade.price ?? 0) });
+    if (!this.state().get('credit').id) {
+      // It may never have been read.
+      const { context: credit = {}, ...answer } = await ask('POST /credit/query/getCreditAccount');
+      if (run !== this.#run) return;
+      if (!isDecided(answer)) return tipFailure(answer);
+      this.set({ credit });
+      if (!credit.id) return this.set({ creditNotice: 2 });
+    }
+    const answer = await ask('POST /pay/creditCheck/:amount', { amount: Number(this.state().get('trade').price ?? 0) });
     if (!isDecided(answer)) return tipFailure(answer);
     const notices: Record<string, number> = { K020026: 1, K020025: 2 };
     if (!succeeded(answer)) {
