@@ -154,6 +154,29 @@ test('a first page that does not come is no empty list', async () => {
   await waitFor(() => screen.getByText('第3件'));
 });
 
+test('a first page that did not come is asked for by whoever comes back, also where the owner renews the rows', async () => {
+  server.things = things(1, 3);
+  server.fault = 'no connection';
+  const { leave, comeBack } = openScreen(() => <List isOrder renewsOnReturn={false} />);
+  await screen.findByText('刷新重试');
+  leave();
+  server.fault = undefined;
+  await comeBack();
+  await screen.findByText('第3件');
+});
+
+test('rows that stay because a refresh has failed go on to their next page', async () => {
+  server.things = things(1, 40);
+  const toRefresh = jest.fn();
+  await show({ toRefresh });
+  Object.assign(server, { fault: { code: 'K000001' }, late: 60 });
+  void toRefresh.mock.calls[0][0]();
+  await settle();
+  Object.assign(server, { fault: undefined, late: 0 });
+  await scrollTo(1_100);
+  await waitFor(() => screen.getByText('第21件'));
+});
+
 test('a refused first page is no empty list either, and says why', async () => {
   server.fault = { code: 'K1', message: '不行' };
   const { onDataReached } = await show();

@@ -95,6 +95,7 @@ export class Pages<Row extends object, Context> {
     const isNew = !deepEqual(questionOf(props), this.shown.asked);
     const asked = isNew ? questionOf(props) : this.shown.asked;
     const load = ++this.#load;
+    const wasPaging = this.#isPaging;
     this.#endPaging();
     this.#closed = true;
     this.#isWanted = false;
@@ -115,7 +116,10 @@ export class Pages<Row extends object, Context> {
       const kept = !isNew && this.shown.rows.length > 0;
       if (kept) tipFailure(answer);
       else this.#show({ rows: [], failure: answer });
-      return this.#show({ refreshing: false, isFirstLoading: false });
+      this.#show({ refreshing: false, isFirstLoading: false });
+      // The rows that stay go on where they were.
+      if (kept && (wasPaging || this.#isWanted)) void this.next();
+      return;
     }
     const page = this.#read(props, answer, 0);
     this.#pageNum = 0;
