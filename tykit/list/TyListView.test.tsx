@@ -247,6 +247,16 @@ test('whoever comes back to more rows than the server gives at once finds them a
   expect(pagesAsked()).toEqual([0, 1, 0, 2]);
 });
 
+test('whoever comes back finds no rows when all of them are gone, however few the server gives at once', async () => {
+  Object.assign(server, { things: things(1, 25), most: 15 });
+  const { leave, comeBack } = openScreen(() => <List isOrder />);
+  await waitFor(() => screen.getByText('第1件'));
+  leave();
+  server.things = [];
+  await comeBack();
+  await screen.findByText('空空如也');
+});
+
 test('a list that is hidden under another screen asks for nothing until it is seen', async () => {
   server.things = things(1, 60);
   await show();

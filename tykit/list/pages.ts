@@ -2,7 +2,6 @@ import { mergeDeep } from 'immutable';
 import { ask, type ListPath } from '~/api/ask';
 import { readServerClock, serverNow } from '~/api/serverClock';
 import { hooks } from '~/core/hooks';
-
 import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { deepEqual } from '~/core/util/equal';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
@@ -216,7 +215,7 @@ export class Pages<Row extends object, Context> {
     const { dataPropsName = '', otherProps = [], pageSize = 0 } = props;
     const { rows, others, totalPages, size = pageSize } = readRows<Row>(answer, dataPropsName, otherProps);
     this.#isLast = Boolean(totalPages) && pageNum + 1 >= Number(totalPages);
-    this.#isCut = !this.#isLast && size < pageSize;
+    this.#isCut = size < pageSize && pageNum + 1 < Number(totalPages);
     const noMore = this.#isLast || rows.length < Math.min(size, pageSize);
     return { rows, others, noMore };
   }
