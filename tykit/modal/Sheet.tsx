@@ -52,7 +52,8 @@ export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: 
         <Beside testID="sheet-mask" onPress={onDismiss} />
       </Animated.View>
       <Animated.View style={[styles.panel, styles[side], style, { transform: [shift] }]}>{children}</Animated.View>
-      {visible && !isSettled && <View style={StyleSheet.absoluteFill} />}
+      {/* Phones leave out a view that shows nothing, unless they are told not to. */}
+      {visible && !isSettled && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </Layer>
   );
 }
