@@ -28,6 +28,9 @@ interface TapProps {
   children?: ReactNode;
 }
 
+/** Where the added words lie. Android passes over what has no size. */
+const words = { position: 'absolute', width: 1, height: 1 } as const;
+
 /** A name that should come from the server may be missing. */
 const wordsOf = (text = '') => text.split(/[\s,，]+/);
 
@@ -78,9 +81,7 @@ export function Tap({
       onPress={press}
     >
       <Reach by={reach} />
-      {added ? (
-        <View role="img" accessibilityLabel={added} pointerEvents="none" style={{ position: 'absolute' }} />
-      ) : null}
+      {added ? <View role="img" accessibilityLabel={added} pointerEvents="none" style={words} /> : null}
       {children}
     </Pressable>
   );
