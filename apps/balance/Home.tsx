@@ -5,7 +5,7 @@ import type { PlainRoute } from '~/core/events/router';
 import { alertFailure } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { fmoney } from '~/core/util/format';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { wechat } from '~/platform/wechat';
 import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
 import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
@@ -27,10 +27,10 @@ const entries: readonly { icon: IconName; name: string; routeName: PlainRoute }[
 /** What the buyer holds in the mall, and the ways to it. */
 export default function BalanceHome() {
   const load = async () => {
-    const [funds, gateway] = await Promise.all([
+    const [funds, gateway] = await withExtras(
       ask('GET /customer/funds/statistics'),
-      inTime(ask('GET /ledgeraccount/checkGatewayOpen')),
-    ]);
+      ask('GET /ledgeraccount/checkGatewayOpen'),
+    );
     return { ...funds, context: { ...funds.context, isSplit: Boolean(gateway?.context) } };
   };
   return (

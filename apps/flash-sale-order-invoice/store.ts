@@ -4,7 +4,7 @@ import type { CustomerInvoiceVO, InvoiceProjectListVO } from '~/api/records/cust
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { DETAILS, type OrderInvoiceInfo } from '~/tykit/biz/checkout/choices';
 import {
   type Address,
@@ -75,10 +75,10 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
   /** Begins with what was chosen before. Whoever comes back finds his form as he left it. */
   load = async (supplierId: Id = 0, isVirtualGoods = false): Promise<ApiResponse> => {
     this.set({ supplierId, isVirtualGoods });
-    const [options, projects] = await Promise.all([
+    const [options, projects] = await withExtras(
       ask('GET /customer/invoiceInfo/:companyInfoId', { companyInfoId: supplierId }),
-      inTime(ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId })),
-    ]);
+      ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
+    );
     if (!succeeded(options)) return options;
     const { customerInvoiceResponse = {}, flag, configFlag, paperInvoice } = options.context;
     this.set({

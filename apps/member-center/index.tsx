@@ -38,8 +38,11 @@ export default function MemberCenter() {
   };
   const loadPoints = async () => {
     const rules = together(ask('GET /pointsConfig'), ask('GET /pointsConfig/queryWithDb'));
-    const [setting, rule] = (await inTime(rules))?.context ?? [];
-    if (!rule || Number(setting?.status) !== 1) return setPoints((last) => ({ hotExchange: [], ...last }));
+    const nothing = () => setPoints((last) => ({ hotExchange: [], ...last }));
+    // Their place is kept for a moment only.
+    if (!(await inTime(rules))) nothing();
+    const [setting, rule] = (await rules).context ?? [];
+    if (!rule || Number(setting?.status) !== 1) return nothing();
     const common = { pointsIsOpen: true, pointsRule: rule.remark ?? '' };
     const hot = await ask('POST /pointsMall/hotExchange', { body: { pageSize: 15 } });
     const hotExchange = hot.context?.pointsGoodsVOPage?.content;

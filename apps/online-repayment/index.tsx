@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ask } from '~/api/ask';
 import type { RepayableTrade } from '~/api/records/credit';
 import { succeeded } from '~/core/request/answer';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { ALL_OWED, type Prepared, prepared, stillOwed } from '~/tykit/biz/credit/prepared';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { RepayFormView } from './RepayFormView';
@@ -22,11 +22,10 @@ export default function OnelineRepayment() {
   const [offlinePay, setOfflinePay] = useState(true);
   const [form, setForm] = useState<Prepared>({ orderIds: [], repayAmount: 0, repayNotes: '', repayType: 0 });
   const load = async () => {
-    const [answer, setting, owed] = await Promise.all([
-      ask('GET /credit/repay/account'),
-      inTime(ask('GET /sysconfig/paysetting/get-offline-pay-setting')),
-      askOwed(),
-    ]);
+    const [[answer, owed], setting] = await withExtras(
+      Promise.all([ask('GET /credit/repay/account'), askOwed()]),
+      ask('GET /sysconfig/paysetting/get-offline-pay-setting'),
+    );
     const takesTransfers = !setting?.context || setting.context.status === 1;
     setOfflinePay(takesTransfers);
     // With what has been written meanwhile.

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { type ApiResponse, heard, succeeded } from '~/core/request/answer';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 
 export interface Known {
   detail: Partial<ReturnOrderVO>;
@@ -13,7 +13,7 @@ export interface Known {
 
 /** A return, with the reason of a refusal. */
 export async function loadReturn(rid: string, shown?: Known): Promise<ApiResponse<Known>> {
-  const [answer, points] = await Promise.all([ask('POST /return/:rid', { rid }), inTime(ask('GET /pointsConfig'))]);
+  const [answer, points] = await withExtras(ask('POST /return/:rid', { rid }), ask('GET /pointsConfig'));
   if (!succeeded(answer)) return { ...answer, context: undefined };
   const { context: detail } = answer;
   const isMoneyRefused = detail.returnFlowState === 'REJECT_REFUND';

@@ -5,7 +5,7 @@ import { type ApiResponse, heard } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { FormItem } from '~/tykit/form/FormItem';
 import { Rows } from '~/tykit/form/Rows';
 import { Icon } from '~/tykit/Icon';
@@ -19,11 +19,10 @@ import { dueOf, refundRows } from './rows';
 export default function ReturnRecord({ route }: ScreenProps<'ReturnRecord'>) {
   const { rid = '', returnFlowState } = route.params;
   const load = async (shown?: RefundsProps): Promise<ApiResponse<RefundsProps>> => {
-    const [answer, points, state] = await Promise.all([
-      ask('GET /return/refundOrder/:rid', { rid }),
-      inTime(ask('GET /pointsConfig')),
-      returnFlowState ?? stateOf(rid),
-    ]);
+    const [[answer, state], points] = await withExtras(
+      Promise.all([ask('GET /return/refundOrder/:rid', { rid }), returnFlowState ?? stateOf(rid)]),
+      ask('GET /pointsConfig'),
+    );
     const refunds = answer.context?.refundOrderResponseList ?? [];
     const hasPoints = heard(points, ({ status }) => status === 1, Boolean(shown?.hasPoints));
     return { ...answer, context: { refunds, isDone: state === 'COMPLETED', hasPoints } };

@@ -6,7 +6,7 @@ import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { isVirtual } from '~/tykit/biz/orders/states';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { look } from '~/tykit/look';
@@ -28,10 +28,10 @@ export default function ShipRecord({ route }: ScreenProps<'ShipRecord'>) {
   const [isReceived, setReceived] = useState(false);
 
   const load = async (): Promise<ApiResponse<Partial<DeliverRecords> & { isSent?: boolean }>> => {
-    const [records, order] = await Promise.all([
+    const [records, order] = await withExtras(
       ask('GET /trade/deliverRecord/:tid', { tid }),
-      inTime(ask('GET /trade/:tid', { tid })),
-    ]);
+      ask('GET /trade/:tid', { tid }),
+    );
     if (!succeeded(records)) return records;
     msg.emit('order:refresh');
     return { ...records, context: { ...records.context, isSent: !order?.context || !isVirtual(order.context) } };

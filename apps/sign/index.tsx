@@ -7,7 +7,7 @@ import { submitOnce } from '~/api/submitOnce';
 import { tip } from '~/core/msg';
 import { type ApiResponse, heard, succeeded, together } from '~/core/request/answer';
 import { calendarAt, dayAt } from '~/core/util/date';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { HotExchangeStrip } from '~/tykit/biz/points/HotExchangeStrip';
 import { useMoment } from '~/tykit/countdown/useMoment';
 import { look } from '~/tykit/look';
@@ -28,13 +28,13 @@ export interface SignState extends Omit<CustomerSignRecordInitInfoResponse, 'cus
 }
 
 async function loadSignIns(shown?: SignState): Promise<ApiResponse<SignState>> {
-  const [answer, points, growth, rule] = await Promise.all([
+  const [answer, points, growth, rule] = await withExtras(
     together(ask('GET /customer/signrecord/getUserInfo'), ask('GET /customer/signrecord/listByMonth')),
     // Without these nothing is told of rewards, or what was known of them.
-    inTime(ask('GET /pointsConfig')),
-    inTime(ask('GET /growthValue/isOpen')),
-    inTime(ask('GET /pointsConfig/queryWithDb')),
-  ]);
+    ask('GET /pointsConfig'),
+    ask('GET /growthValue/isOpen'),
+    ask('GET /pointsConfig/queryWithDb'),
+  );
   if (!succeeded(answer)) return { ...answer, context: undefined };
   const [{ customerVO, ...today }, { customerSignRecordVOList: records = [] }] = answer.context;
   const state = {

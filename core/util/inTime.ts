@@ -17,3 +17,16 @@ export async function inTime<T, Late = undefined>(
     clearTimeout(timer);
   }
 }
+
+/**
+ * What a page can't do without, and what only adds to it, in a row: that is waited for a moment longer, so that on a slow line,
+ * where all of it comes late, nothing is missing.
+ */
+export async function withExtras<Main, Extras extends unknown[]>(
+  main: Promise<Main>,
+  ...extras: { [At in keyof Extras]: Extras[At] | Promise<Extras[At]> }
+): Promise<[Main, ...Partial<Extras>]> {
+  const come = await main;
+  const more = await Promise.all(extras.map((extra) => inTime(extra)));
+  return [come, ...(more as Partial<Extras>)];
+}

@@ -1,3 +1,4 @@
+import { holdClock, pass } from '~/test/world';
 import { Base64 } from './base64';
 import { formatBy, formatDate, toDate } from './date';
 import { add, div, mul, sub } from './decimal';
@@ -13,6 +14,8 @@ import {
   parseNumber,
   toFixed2,
 } from './format';
+import { withExtras } from './inTime';
+import { pause } from './pause';
 import { checkPasswordType, isOlderVersion, lxStr, safeMobile, safeNameAndMobile, sameStr } from './text';
 
 test('decimals are exact', () => {
@@ -126,4 +129,12 @@ test('what has not changed in a new value is the same as before', () => {
   expect(after.lines[0]).toBe(before.lines[0]);
   expect(keepSame(before, structuredClone(before))).toBe(before);
   expect(keepSame({ a: 1, b: 2 }, { a: 1 })).toEqual({ a: 1 });
+});
+
+test('what only adds to a page is not missing where everything comes late, and holds it up for a moment only', async () => {
+  holdClock();
+  const late = (milliseconds: number) => pause(milliseconds).then(() => milliseconds);
+  const all = withExtras(late(5_000), late(5_100), late(60_000));
+  await pass(8_000);
+  expect(await Promise.race([all, 'still waits'])).toEqual([5_000, 5_100, undefined]);
 });

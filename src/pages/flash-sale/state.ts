@@ -3,7 +3,7 @@ import type { Id } from '~/api/records/common';
 import type { FlashSaleCateListResponse, FlashSaleSceneListResponse } from '~/api/records/promotions';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { parseJson } from '~/core/util/text';
 import type { LinkRecord } from '~/tykit/biz/adverts/link';
 
@@ -45,18 +45,18 @@ function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: 
 
 /** Loads the channel, or brings it up to date: what does not come stays as it was. There is none without its scenes. */
 export async function load(): Promise<ApiResponse> {
-  const asked = Promise.all([
-    inTime(ask('GET /flashsale/cateList')),
-    inTime(ask('GET /flashsale/get-setting')),
+  const asked = withExtras(
     ask('GET /flashsale/sceneList'),
-  ]);
-  const found = asked.then(([cates, setting, scenes]) => ({
+    ask('GET /flashsale/cateList'),
+    ask('GET /flashsale/get-setting'),
+  );
+  const found = asked.then(([scenes, cates, setting]) => ({
     ...(cates?.context && { cateList: cates.context.flashSaleCateVOList ?? [] }),
     ...(setting?.context && { flashBanner: parseJson<State['flashBanner']>(setting.context.imgJSON) ?? [] }),
     ...(succeeded(scenes) && sceneIn(scenes.context)),
   }));
   await flashSaleMain.init(found);
-  const [, , scenes] = await asked;
+  const [scenes] = await asked;
   return scenes;
 }
 

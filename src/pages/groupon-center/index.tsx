@@ -4,7 +4,7 @@ import { ask } from '~/api/ask';
 import type { GrouponCenterVO } from '~/api/records/promotions';
 import { succeeded } from '~/core/request/answer';
 import { theme } from '~/core/theme';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { parseJson } from '~/core/util/text';
 import { Banners } from '~/tykit/biz/adverts/Banners';
 import { type LinkRecord, link } from '~/tykit/biz/adverts/link';
@@ -38,10 +38,10 @@ function useAbove() {
   const [adverts, setAdverts] = useState<readonly Advert[]>([]);
   const [hot, setHot] = useState<readonly GrouponCenterVO[]>();
   const load = useCallback(async () => {
-    const [setting, goods] = await Promise.all([
-      inTime(ask('GET /groupon/setting/info')),
+    const [goods, setting] = await withExtras(
       ask('POST /groupon/center/list', { body: { pageNum: 0, pageSize: HOT } }),
-    ]);
+      ask('GET /groupon/setting/info'),
+    );
     if (setting && succeeded(setting)) {
       const banners = parseJson<Advert[]>(setting.context.grouponSettingVO?.advert);
       setAdverts(Array.isArray(banners) ? banners : []);

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { Time } from '~/api/records/promotions';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { parseJson } from '~/core/util/text';
 import type { LinkRecord } from '~/tykit/biz/adverts/link';
 
@@ -28,7 +28,7 @@ const askGoods = (promotionStatus: 0 | 1) => ask('POST /flashsale/promotion/good
 
 /** Loads the channel, or brings it up to date. What does not come stays as it was. */
 export async function load(): Promise<ApiResponse> {
-  const [setting, goods] = await Promise.all([inTime(ask('GET /flashsale/get-promotion-setting')), askGoods(0)]);
+  const [goods, setting] = await withExtras(askGoods(0), ask('GET /flashsale/get-promotion-setting'));
   const isOpen = succeeded(goods) && Boolean(goods.context.flashSaleGoodsVOPage?.content?.length);
   const next = succeeded(goods) && !isOpen ? await askGoods(1) : undefined;
   rushToBuyMain.set({

@@ -6,7 +6,7 @@ import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, heard, isDecided, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { activityState } from '~/tykit/biz/prizes/state';
@@ -56,7 +56,7 @@ export class PrizeDrawStore extends Store<State> {
   /** Loads the draw, or brings it up to date. */
   init = async (id = this.#id): Promise<ApiResponse> => {
     this.#id = id;
-    const [answer, customer] = await Promise.all([this.#ask(), isLoginOrNotOpen() ? inTime(askPoints()) : undefined]);
+    const [answer, customer] = await withExtras(this.#ask(), isLoginOrNotOpen() ? askPoints() : undefined);
     const { detail, points } = this.state().toObject();
     // What the mall refuses to show is no draw for this buyer, unless he sees it already.
     if (!succeeded(answer) && (!isRefused(answer) || detail.prizeVOList)) return answer;

@@ -1,10 +1,10 @@
 import { ask } from '~/api/ask';
 import type { CartRequest } from '~/api/records/cart';
 import { msg } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { heard, succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askCart } from '~/tykit/biz/cart/askCart';
 import { countsSent } from '~/tykit/biz/cart/countQueue';
@@ -27,12 +27,6 @@ async function offersChosen(): Promise<string[]> {
   const kept = await storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID);
   const { isWMLoading, checkedPreferentialIdList } = cartMain.read();
   return isWMLoading && kept ? kept : checkedPreferentialIdList;
-}
-
-async function pointsAvailable(): Promise<number | undefined> {
-  if (!isLoginOrNotOpen()) return undefined;
-  const answer = await inTime(ask('GET /customer/customerCenter'));
-  return answer?.context ? (answer.context.pointsAvailable ?? 0) : cartMain.read().pointsAvailable;
 }
 
 let isTold = false;
@@ -62,12 +56,11 @@ export function init(): Promise<void> {
     if (isOver()) return latest;
     const address = await findAddressListFn();
     const before = cartMain.read();
-    const [answer, added, points, isOpenRecommend] = await Promise.all([
-      askCart(placeOf(address)),
+    const [[answer, isOpenRecommend], added = [], customer] = await withExtras(
+      Promise.all([askCart(placeOf(address)), checkRecommendAuth()]),
       tickedElsewhere(),
-      pointsAvailable(),
-      checkRecommendAuth(),
-    ]);
+      isLoginOrNotOpen() ? ask('GET /customer/customerCenter') : undefined,
+    );
     const offers = await offersChosen();
     if (isOver()) return latest;
     // A count was changed meanwhile: the answer may not know of it.
@@ -87,7 +80,9 @@ export function init(): Promise<void> {
       // Who has thrown out everything buys next.
       isEdit: isEdit && Boolean(answer.context.goodsInfos?.length),
       currentAddressInfo: address,
-      pointsAvailable: points,
+      pointsAvailable: isLoginOrNotOpen()
+        ? heard(customer, ({ pointsAvailable = 0 }) => pointsAvailable, before.pointsAvailable)
+        : undefined,
       isOpenRecommend,
       failure: undefined,
       isWMLoading: false,

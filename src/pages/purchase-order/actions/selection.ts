@@ -1,6 +1,5 @@
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import { inTime } from '~/core/util/inTime';
 import { currentDelCartInfo, fetchCurrentAddInfo } from '~/tykit/biz/cart/selection';
 import { sendId } from '~/tykit/biz/statistics/sendId';
 import { cartMain, change } from '../constant';
@@ -25,7 +24,7 @@ async function forget(goodsInfoIds: readonly string[]): Promise<void> {
 /** What other screens have put into the cart is ticked here. */
 export async function tickedElsewhere(): Promise<string[]> {
   await forgetting;
-  return (await inTime(fetchCurrentAddInfo(await sendId())))?.context ?? [];
+  return (await fetchCurrentAddInfo(await sendId())).context ?? [];
 }
 
 /** Ticks lines, or unticks them. A promotion that loses goods loses its gifts; one that gains some begins its choice anew. */
