@@ -105,6 +105,17 @@ test('a tap answers at once, and a late answer to an earlier one changes nothing
   expect(chosen()).toBe('休闲零食');
 });
 
+test('recommendations that come late are there all the same, and move nobody off his category', async () => {
+  holdClock();
+  await logIn();
+  world.sandbox.fail(OPEN_STATUS, { late: 3_000 }, 1);
+  show();
+  await pass(2_500);
+  expect([chosen(), hasEntry()]).toEqual(['茶饮酒水', false]);
+  await pass(1_000);
+  expect([chosen(), hasEntry()]).toEqual(['茶饮酒水', true]);
+});
+
 test.each([{ code: 'K1' }, 'no connection', { code: 'K000000', context: '{broken' }] as const)(
   'categories that can not be loaded are asked for again, and never take away those on screen: %p',
   async (fault) => {

@@ -103,10 +103,19 @@ export class CategoryStore extends Store<State> {
   _initOtherHandle = async (list: readonly Category[], kind: Kind, index?: number): Promise<void> => {
     const turn = ++this.#turn;
     this.set({ isLoading: true, ...(index !== undefined && { index }) });
-    const menu = await inTime(this._addRecommendMenu(list, kind, index));
+    const adding = this._addRecommendMenu(list, kind, index);
+    const menu = await inTime(adding);
     if (turn !== this.#turn) return;
     this.set({ cateList: list, index: Math.max(index ?? firstPosition(), 0), ...menu, isLoading: false });
+    if (!menu) void this.#takeLate(list, adding, turn);
   };
+
+  /** What comes after the categories moves nobody off the one that he looks at. */
+  async #takeLate(list: readonly Category[], adding: Promise<Pick<State, 'cateList'>>, turn: number): Promise<void> {
+    const { cateList = [] } = await adding;
+    const index = this.state().get('index') + cateList.length - list.length;
+    if (turn === this.#turn) this.set({ cateList, index: Math.max(index, 0) });
+  }
 
   /** Puts the recommendation entry in front, or takes it away, and moves the position with it. */
   _addRecommendMenu = async (

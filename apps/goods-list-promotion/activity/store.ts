@@ -4,7 +4,7 @@ import { tip } from '~/core/msg';
 import { type ApiResponse, alertFailure, isDecided, succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, QL } from '~/core/state/store';
-import { inTime } from '~/core/util/inTime';
+import { withExtras } from '~/core/util/inTime';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
 import { guestChoices, guestLines } from '~/tykit/biz/cart/guestCart';
@@ -81,11 +81,13 @@ export class ActivityStore extends PromotionListingStore<State> {
   fetchMarketing = async (): Promise<void> => {
     this.set({ activityFailure: undefined });
     const marketingId = this.state().get('marketingId');
-    const check = await inTime(ask('GET /marketing/check/:marketingId', { marketingId }));
+    const [answer, check] = await withExtras(
+      ask('GET /marketing/:marketingId', { marketingId }),
+      ask('GET /marketing/check/:marketingId', { marketingId }),
+    );
     const validity = check?.context?.activityValidity;
     if (validity === NOT_BEGUN) return this.set({ errorText: '活动未开始' });
     if (validity === NOT_THERE) return this.set({ errorText: '活动找不到' });
-    const answer = await ask('GET /marketing/:marketingId', { marketingId });
     if (succeeded(answer)) this.set({ marketing: answer.context, errorText: null });
     // What is on show stays.
     else if (this.state().get('marketing')) return;
