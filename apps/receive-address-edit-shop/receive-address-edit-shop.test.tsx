@@ -83,6 +83,7 @@ test('a place picked on the map leaves what was typed, and the panel opens with 
   await screen.findByDisplayValue('林小满');
   type('收货人', '林大满');
   await keepMapPick({
+    addressId: 'a1',
     deliveryAddress: '拱墅区运河',
     provinceId: 330000,
     cityId: 330100,
@@ -96,14 +97,14 @@ test('a place picked on the map leaves what was typed, and the panel opens with 
   await screen.findByRole('radio', { name: '拱墅区', checked: true });
 });
 
-test('a place picked on the map for one address gets into no other', async () => {
-  const pick = (deliveryAddress: string) => keepMapPick({ deliveryAddress, provinceId: 330000 });
+test('a place picked on the map for one address gets into no other, also when the page was loaded again there', async () => {
+  const pick = (deliveryAddress: string, addressId?: string) =>
+    keepMapPick({ addressId, deliveryAddress, provinceId: 330000 });
+  await pick('拱墅区运河', 'a1');
   const first = openScreen(ReceiveAddressEditShop, { addressId: 'a1' });
-  await screen.findByDisplayValue('林小满');
-  await pick('拱墅区运河');
-  msg.emit('userAddressEditShopRouter: back');
   await screen.findByLabelText(/拱墅区运河/);
   first.unmount();
+  await pick('拱墅区运河', 'a1');
   const other = openScreen(ReceiveAddressEditShop);
   await pass(50);
   screen.getByText('请选择省、市、区、街道');

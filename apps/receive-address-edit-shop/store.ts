@@ -58,6 +58,8 @@ export class AddressEditStore extends Store<State> {
     const isBeingWritten = Boolean(this.state().get('address').deliveryAddressId);
     if (succeeded(answer) && answer.context.deliveryAddressId && !isBeingWritten) {
       this.#open(answer.context);
+      // The page may have been loaded again while he was on the map.
+      await this.takeMapPick();
     }
     return answer;
   };
@@ -69,7 +71,7 @@ export class AddressEditStore extends Store<State> {
   }
   /** What has been typed stays. The place belongs to this address from then on, and to no other. */
   takeMapPick = async (): Promise<void> => {
-    const pick = await readMapPick();
+    const pick = await readMapPick(this.state().get('address').deliveryAddressId);
     await dropMapPick();
     if (pick) this.#change(pick);
   };

@@ -32,8 +32,9 @@ interface Place {
 }
 
 /** Keeps a place for the address editor. */
-function keepPlace({ adcode = '', ...place }: Place): Promise<void> {
+function keepPlace({ adcode = '', ...place }: Place, addressId?: string): Promise<void> {
   return keepMapPick({
+    addressId,
     deliveryAddress: [place.pname, place.cityname, place.adname, place.address, place.name].join(''),
     areaId: adcode,
     cityId: `${adcode.slice(0, 4)}00`,
@@ -55,7 +56,7 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
   const hear = async (text: string) => {
     const message = parseJson<{ type?: string; content?: Place }>(text);
     if (message?.type !== 'map-search') return answerPage(text);
-    await keepPlace(message.content ?? {});
+    await keepPlace(message.content ?? {}, route.params.addressId);
     msg.emit('userAddressEditShopRouter: back');
     if (isForAddress) msg.emit('router: back');
   };

@@ -49,7 +49,8 @@ declare module '~/core/routes' {
       isFlashSale?: boolean;
     };
     SelfDeliveryList: PickUpChoice;
-    SelfDeliveryMap: PickUpChoice;
+    /** Without a store it picks a place for an address: the one that `addressId` names, or a new one. */
+    SelfDeliveryMap: PickUpChoice & { addressId?: string };
     UseCoupon: CouponChoice;
     UseFreightCoupon: CouponChoice;
     /** Goods delivered again and again. */

@@ -49,7 +49,9 @@ export const UserAddressEditShopPart = Relax<AddressEditStore>()(
             label="地图选址"
             placeholder="在地图上选择位置"
             {...likeInputs}
-            onPress={() => msg.emit('router: goToNext', { routeName: 'SelfDeliveryMap' })}
+            onPress={() =>
+              msg.emit('router: goToNext', { routeName: 'SelfDeliveryMap', addressId: address.deliveryAddressId })
+            }
           />
         )}
         <FormInput

@@ -12,16 +12,24 @@ export type MapPick = Pick<
   'deliveryAddress' | 'provinceId' | 'cityId' | 'areaId' | 'streetId' | 'latitude' | 'longitude'
 >;
 
-export async function keepMapPick({ deliveryAddress = '', latitude, longitude, ...codes }: MapPick): Promise<void> {
+/** `addressId` names the address that it is for; a new one has none. */
+export async function keepMapPick({
+  deliveryAddress = '',
+  latitude,
+  longitude,
+  ...codes
+}: MapPick & { addressId?: string }): Promise<void> {
   await storage.set(TEXT, deliveryAddress);
   await storage.setJson(CODES, codes);
   await storage.setJson(POSITION, { lat: latitude, lng: longitude });
 }
 
-/** Absent when nothing was picked. A position without its region belongs to an earlier address. */
-export async function readMapPick(): Promise<MapPick | undefined> {
-  const codes = await storage.getJson<Record<'provinceId' | 'cityId' | 'areaId' | 'streetId', Id>>(CODES);
-  if (!codes) return undefined;
+/** Absent when nothing was picked for this address. A position without its region belongs to an earlier one. */
+export async function readMapPick(addressId?: string): Promise<MapPick | undefined> {
+  const codes = await storage.getJson<
+    Record<'provinceId' | 'cityId' | 'areaId' | 'streetId', Id> & { addressId?: string }
+  >(CODES);
+  if (!codes || codes.addressId !== addressId) return undefined;
   const { provinceId, cityId, areaId, streetId } = codes;
   const position = await storage.getJson<{ lat?: number; lng?: number }>(POSITION);
   return {
