@@ -111,7 +111,7 @@ export class UserCenterStore extends Store<State> {
   };
 
   /** Puts what comes together into one update. It is dropped when the customer has left meanwhile. */
-  async #take(...answers: Promise<Partial<State>>[]): Promise<void> {
+  async #take(...answers: Promise<Partial<State> | undefined>[]): Promise<void> {
     const shown = this.#shown;
     const taken = await Promise.all(answers);
     if (shown === whoIsIn() && shown === this.#shown) this.set(Object.assign({}, ...taken));

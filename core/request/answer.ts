@@ -85,15 +85,15 @@ export const reasonOf = ({ message }: ApiResponse): string | undefined =>
   message && !networkTips.includes(message) ? message : undefined;
 
 /** What an answer tells a page. One that fails tells nothing: what was on show stays. */
-export async function partOf<Answer extends ApiResponse, Part extends object>(
+export async function partOf<Answer extends ApiResponse, Part>(
   question: Promise<Answer>,
   take: (context: NonNullable<Answer['context']>) => Part,
   tell?: (failure: ApiResponse) => void,
-): Promise<Partial<Part>> {
+): Promise<Part | undefined> {
   const answer = await question;
   if (succeeded(answer)) return take(answer.context as NonNullable<Answer['context']>);
   tell?.(answer);
-  return {};
+  return undefined;
 }
 
 /** Several answers as one, with their contexts in a row. The first that failed speaks for all. */

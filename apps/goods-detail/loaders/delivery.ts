@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
-import { succeeded } from '~/core/request/answer';
-import { type Part, partOf } from '~/tykit/biz/goods/page/part';
+import { partOf, succeeded } from '~/core/request/answer';
+import type { Part } from '~/tykit/biz/goods/page/part';
 import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { TYkit } from '~/tykit/biz/TYkit';
 import type { DeliveryState, DetailState } from '../state';

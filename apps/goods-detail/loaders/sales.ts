@@ -1,10 +1,10 @@
 import { ask } from '~/api/ask';
 import type { FlashSaleInProgressResponse } from '~/api/records/promotions';
 import { noteServerTime } from '~/api/serverClock';
-import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { type ApiResponse, partOf, succeeded } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { OfferedSku } from '~/tykit/biz/choose/spu/spuContext';
-import { type Part, partOf } from '~/tykit/biz/goods/page/part';
+import type { Part } from '~/tykit/biz/goods/page/part';
 import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { chooseRush, isInvalid } from '../rules/rush';
 import type { SaleState } from '../state';

@@ -45,7 +45,7 @@ async function loadHotGoods(): Promise<Pick<Reward, 'hotGoodsList'>> {
 /** Visitors have nothing, and have brought nobody. */
 const nobody: Own = { balance: 0, inviteCustomer: { inviteNum: 0, validInviteNum: 0 } };
 
-function loadOwn(): (Own | Promise<Own>)[] {
+function loadOwn(): (Own | Promise<Own | undefined>)[] {
   if (!isLoginOrNotOpen()) return [nobody];
   return [
     partOf(ask('GET /customer/customerCenter'), (customerInfo) => ({ customerInfo })),

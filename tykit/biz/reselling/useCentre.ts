@@ -8,7 +8,7 @@ import { usePull } from '~/tykit/page/usePull';
 /** The answer that a centre can't do without, and all that it shows, each part as it comes. */
 export interface Found<Centre> {
   answer: ApiResponse;
-  parts: readonly (Partial<Centre> | Promise<Partial<Centre>>)[];
+  parts: readonly (Partial<Centre> | Promise<Partial<Centre> | undefined>)[];
 }
 
 /**

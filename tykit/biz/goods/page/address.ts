@@ -1,10 +1,10 @@
 import { ask } from '~/api/ask';
-import { succeeded } from '~/core/request/answer';
+import { partOf, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { FindArea } from '~/tykit/biz/region/FindArea';
-import { type Part, partOf } from './part';
+import type { Part } from './part';
 import type { PageAddress } from './state';
 
 /**

@@ -1,9 +1,9 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import { msg } from '~/core/msg';
-import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isRefused, partOf, succeeded } from '~/core/request/answer';
 import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
-import { type Part, partOf } from './part';
+import type { Part } from './part';
 import type { PageRecord } from './record';
 
 /** The SKU as anybody sees it. */

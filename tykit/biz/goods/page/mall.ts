@@ -1,11 +1,11 @@
 import { ask } from '~/api/ask';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { partOf, succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { firstPicture } from '~/tykit/biz/account/firstPicture';
 import { countKinds } from '~/tykit/biz/cart/countKinds';
 import { settingOf } from '../settings';
-import { type Part, partOf } from './part';
+import type { Part } from './part';
 
 export async function loadPurchaseCount(): Part {
   const purchaseCount = await countKinds();

@@ -1,9 +1,9 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { CouponInfoVO } from '~/api/records/coupons';
-import { type ApiResponse, alertFailure, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, alertFailure, partOf, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
-import { type Part, partOf } from './part';
+import type { Part } from './part';
 import type { GoodsPageState } from './state';
 
 const WHOLESALE = 0;

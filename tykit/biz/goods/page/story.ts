@@ -1,10 +1,10 @@
 import { ask } from '~/api/ask';
 import type { TopEvaluations } from '~/api/records/evaluations';
 import type { GoodsDescription, GoodsVO } from '~/api/records/goods';
-import { succeeded } from '~/core/request/answer';
+import { partOf, succeeded } from '~/core/request/answer';
 import { formatVopText } from '~/tykit/html/richText';
 import { isShow as readIsShow } from '../evaluateWebapi';
-import { type Part, partOf } from './part';
+import type { Part } from './part';
 import { isSameId } from './record';
 
 const JD = 1;
