@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerFundsStatisticsResponse } from '~/api/records/customers';
 import type { PlainRoute } from '~/core/events/router';
-import { alertFailure } from '~/core/request/answer';
+import { alertFailure, heard } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { fmoney } from '~/core/util/format';
 import { withExtras } from '~/core/util/inTime';
@@ -26,12 +26,12 @@ const entries: readonly { icon: IconName; name: string; routeName: PlainRoute }[
 
 /** What the buyer holds in the mall, and the ways to it. */
 export default function BalanceHome() {
-  const load = async () => {
+  const load = async (shown?: { isSplit: boolean }) => {
     const [funds, gateway] = await withExtras(
       ask('GET /customer/funds/statistics'),
       ask('GET /ledgeraccount/checkGatewayOpen'),
     );
-    return { ...funds, context: { ...funds.context, isSplit: Boolean(gateway?.context) } };
+    return { ...funds, context: { ...funds.context, isSplit: heard(gateway, Boolean, Boolean(shown?.isSplit)) } };
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

@@ -66,14 +66,17 @@ test('money is withdrawn once, is off the balance at once, and comes back when t
 });
 
 test('the figures are those of the ledger, also after money has moved', async () => {
+  world.sandbox.control('open the split-account gateway');
   const view = openScreen(BalanceHome);
   await screen.findByText('2000.00');
   view.leave();
+  world.sandbox.fail('GET /ledgeraccount/checkGatewayOpen', 'no connection');
   msg.emit('purchaseNum:refresh');
   const { book } = require('~/sandbox/ledgers') as typeof import('~/sandbox/ledgers');
   book(world.sandbox.mall, 'balance', 'c1001', { amount: 50, serviceType: 1 });
   await view.comeBack();
   await screen.findByText('2050.00');
+  screen.getByText('已自动提现余额');
 });
 
 test.each<[string, Fault, number]>([
