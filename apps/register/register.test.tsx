@@ -5,7 +5,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { digest, people } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
-import { emitted, logIn, world } from '~/test/world';
+import { emitted, holdClock, logIn, world } from '~/test/world';
 import { hasTokenOf } from '~/tykit/biz/account/incomplete';
 import { registerInfo } from '~/tykit/biz/account/registerInfo';
 import { userAgreement } from '~/tykit/biz/account/userAgreement';
@@ -128,6 +128,13 @@ test('an enterprise tells about its company and waits for the review; its passwo
   expect(customer).toMatchObject({ enterpriseCheckState: 1, company: { enterpriseName: '云栖科技' } });
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'ImproveResult' }]);
   expect([session.token, registerInfo.get()]).toEqual(['', undefined]);
+});
+
+test('an enterprise can register also where the mall says late that it serves them', async () => {
+  holdClock();
+  world.sandbox.fail('/vas/setting/list', { late: 4_000 });
+  openScreen(Register);
+  await screen.findByText('企业用户注册');
 });
 
 test('an enterprise that gives up is asked, and leaves no registration behind', async () => {

@@ -31,18 +31,20 @@ export class RegisterStore extends Store<RegisterState> {
 
   init = async (): Promise<void> => {
     this.set({ registerAccount: typedPhone.take() });
-    await Promise.all([this.#loadFace(), this.#loadLimits()]);
+    await Promise.all([this.#loadFace(), this.#loadEnterprise(), this.#loadLimits()]);
   };
 
   async #loadFace(): Promise<void> {
-    const [config, wechat, iepFlag] = await Promise.all([
+    const [config, wechat] = await Promise.all([
       ask('GET /system/baseConfig'),
       ask('GET /third/login/wechat/status/:channel', { channel: 'APP' }),
-      VAS.checkIepAuth(),
     ]);
     if (succeeded(wechat)) this.set({ wxFlag: Boolean(wechat.context) });
     if (!succeeded(config)) return tipFailure(config);
-    this.set({ registerContent: config.context.registerContent ?? '', iepFlag });
+    this.set({ registerContent: config.context.registerContent ?? '' });
+  }
+  async #loadEnterprise(): Promise<void> {
+    this.set({ iepFlag: await VAS.checkIepAuth() });
     const { iepInfo }: { iepInfo: { enterpriseCustomerRegisterContent?: string } } = await VAS.fetchIepInfo();
     const agreement = iepInfo.enterpriseCustomerRegisterContent;
     if (agreement) this.set({ registerEnterpriseContent: agreement });

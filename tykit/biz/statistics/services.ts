@@ -3,7 +3,6 @@ import type { AddedService } from '~/api/records/system';
 import { succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import { inTime } from '~/core/util/inTime';
 
 /** Services that the platform adds to a mall when they are paid for. */
 export const VASConst = {
@@ -21,13 +20,10 @@ export const VASConst = {
 const isList = (services: unknown): services is AddedService[] =>
   Array.isArray(services) && services.every((service) => typeof service?.serviceName === 'string');
 
-/** The server is asked once: the device keeps the list for good. Nobody waits for it for long. */
+/** The server is asked once: the device keeps the list for good. */
 export async function fetchAllVAS(): Promise<AddedService[] | null> {
   const kept = await storage.getJson(cache.VALUE_ADDED_SERVICES);
-  return isList(kept) ? kept : ((await inTime(readServices())) ?? null);
-}
-
-async function readServices(): Promise<AddedService[] | null> {
+  if (isList(kept)) return kept;
   const answer = await ask('GET /vas/setting/list');
   const services = succeeded(answer) && answer.context.services;
   if (!isList(services)) return null;

@@ -56,8 +56,9 @@ export function init(): Promise<void> {
     if (isOver()) return latest;
     const address = await findAddressListFn();
     const before = cartMain.read();
-    const [[answer, isOpenRecommend], added = [], customer] = await withExtras(
-      Promise.all([askCart(placeOf(address)), checkRecommendAuth()]),
+    const [answer, isOpenRecommend = before.isOpenRecommend, added = [], customer] = await withExtras(
+      askCart(placeOf(address)),
+      checkRecommendAuth(),
       tickedElsewhere(),
       isLoginOrNotOpen() ? ask('GET /customer/customerCenter') : undefined,
     );
