@@ -37,6 +37,18 @@ test('who has to log in again while he pays does so over the pay password, and p
   await see(page, '返回首页');
 });
 
+test('the right pay password is typed straight after a wrong one', async () => {
+  const tid = await control<string>('place an order');
+  const page = await open(`PayOrder?tid=${tid}`, { isCustomer: true });
+  await press(page, '余额支付');
+  await page.getByLabel('支付密码', { exact: true }).last().fill('654321');
+  await press(page, '确定');
+  await see(page, '密码错误，还有2次机会');
+  await page.keyboard.type('123456', { delay: 50 });
+  await press(page, '确定');
+  await see(page, '订单支付成功');
+});
+
 test('after an expired login another customer finds none of the open screens, however he goes back', async () => {
   await control('fail', { path: 'GET /goods/history', fault: { code: 'K000015' } });
   const page = await open('GoodsListWithoutBottom?queryString=茶', { isCustomer: true });

@@ -14,7 +14,13 @@ import { type InputHandle, TextInput } from '../Text';
 interface PasswordInputProps
   extends Pick<
     TextInputProps,
-    'autoFocus' | 'secureTextEntry' | 'keyboardType' | 'returnKeyType' | 'onChangeText' | 'maxLength'
+    | 'autoFocus'
+    | 'secureTextEntry'
+    | 'selectTextOnFocus'
+    | 'keyboardType'
+    | 'returnKeyType'
+    | 'onChangeText'
+    | 'maxLength'
   > {
   value?: string;
   style?: StyleProp<ViewStyle>;

@@ -13,7 +13,7 @@ const LENGTH = 6;
 export function ModalPasswordBody({ palette, title, errorText, onForget, onCancel, onOk }: EntryBodyProps) {
   const [digits, setDigits] = useState('');
   const field = useLateFocus();
-  // The press on "确定" has taken the keyboard away.
+  // The press on "确定" has taken the keyboard away. What is typed next takes the place of the wrong one.
   useEffect(() => {
     if (errorText) field.current?.focus();
   }, [errorText, field]);
@@ -28,6 +28,7 @@ export function ModalPasswordBody({ palette, title, errorText, onForget, onCance
       <PasswordInput
         ref={field}
         secureTextEntry
+        selectTextOnFocus
         keyboardType="number-pad"
         maxLength={LENGTH}
         value={digits}
