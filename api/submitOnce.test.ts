@@ -1,7 +1,10 @@
+import { getNetworkStateAsync } from 'expo-network';
 import { session } from '../core/session';
 import { answerAlert, emitted, pass, world } from '../test/world';
 import { noteServerTime, serverNow } from './serverClock';
 import { known, type Submission, submitOnce } from './submitOnce';
+
+jest.mock('expo-network', () => ({ getNetworkStateAsync: jest.fn(async () => ({ isConnected: true })) }));
 
 const DONE = { code: 'K000000', context: 'new' };
 const LOST = { code: 'K000001', message: '网络错误', undecided: 'unclear' };
@@ -66,11 +69,16 @@ test.each([
   expect(world.alerts).toHaveLength(times);
 });
 
-test('what the mall may still be working on is not sent again, unless that does no harm', async () => {
+test('what the mall may still be working on is not sent again, unless it never left the phone or does no harm', async () => {
   const { press, log } = order([LOST, DONE], [found()]);
   await press();
   await press();
   expect([log, world.alerts.at(-1)]).toEqual([['send', 'look'], '上次的提交还没有结果，请一分钟后再试，或先查看订单']);
+  jest.mocked(getNetworkStateAsync).mockResolvedValueOnce({ isConnected: false });
+  const unsent = order([LOST, DONE], [found()], ['order', 2]);
+  await unsent.press();
+  await unsent.press();
+  expect(unsent.log).toEqual(['send', 'look', 'send', 'done new']);
   const change = order([LOST, DONE], [], ['address', 1], { isHarmless: true });
   await change.press();
   await change.press();

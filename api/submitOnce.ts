@@ -6,6 +6,7 @@ import { session } from '../core/session';
 import { storage } from '../core/storage/storage';
 import { toDate } from '../core/util/date';
 import { showAlert } from '../platform/alert';
+import { isOffline } from '../platform/network';
 import type { Id } from './records/common';
 import { clockDoubt, serverNow } from './serverClock';
 
@@ -50,7 +51,7 @@ export function known<T>(value: T | undefined): T {
 interface Open {
   /** Whatever the mall has made of it was written down later than that. */
   since: number;
-  /** When it was sent last. */
+  /** When it left the phone last; 0 where it can't have. */
   sent: number;
 }
 
@@ -89,7 +90,10 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
   const now = serverNow();
   if (open && !isMade && Math.abs(now - open.sent) < AT_WORK) return tellUnknown(submission, EARLY);
   // The app may be closed before the answer comes.
-  if (!isMade) await storage.setJson(key, { since: now - TOLERANCE - clockDoubt(), ...open, sent: now });
+  if (!isMade) {
+    const sent = (await isOffline()) ? 0 : now;
+    await storage.setJson(key, { since: now - TOLERANCE - clockDoubt(), ...open, sent });
+  }
   const answer = isMade ? ({ ...seen, context: made } as ApiResponse<Made>) : await send();
   if (answer && mayBeDone(answer)) {
     // The mall may say itself what is wrong. Whether it has worked all the same is found out by the next try.

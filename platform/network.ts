@@ -4,3 +4,9 @@ import { getNetworkStateAsync, NetworkStateType } from 'expo-network';
 export async function isOnWifi(): Promise<boolean> {
   return (await getNetworkStateAsync()).type === NetworkStateType.WIFI;
 }
+
+/** Whether the phone knows that it has no line at all: nothing can leave it. */
+export async function isOffline(): Promise<boolean> {
+  const state = await getNetworkStateAsync().catch(() => undefined);
+  return state?.isConnected === false;
+}
