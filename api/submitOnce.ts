@@ -5,6 +5,7 @@ import { type ApiResponse, isDecided, mayBeDone, reasonOf, succeeded, tipFailure
 import { session } from '../core/session';
 import { storage } from '../core/storage/storage';
 import { toDate } from '../core/util/date';
+import { inTime } from '../core/util/inTime';
 import { showAlert } from '../platform/alert';
 import { isOffline } from '../platform/network';
 import type { Id } from './records/common';
@@ -55,6 +56,8 @@ interface Open {
   sent: number;
 }
 
+/** What the phone itself knows, it says at once. */
+const SOON = 500;
 /** Times that the server writes down have no fractions, and clocks differ. */
 const TOLERANCE = 5_000;
 /** So long after it was sent the mall may still be working on it: that it isn't there yet says nothing. */
@@ -91,7 +94,8 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
   if (open && !isMade && Math.abs(now - open.sent) < AT_WORK) return tellUnknown(submission, EARLY);
   // The app may be closed before the answer comes.
   if (!isMade) {
-    const sent = (await isOffline()) ? 0 : now;
+    // A phone that doesn't say holds nothing up.
+    const sent = (await inTime(isOffline(), SOON)) ? 0 : now;
     await storage.setJson(key, { since: now - TOLERANCE - clockDoubt(), ...open, sent });
   }
   const answer = isMade ? ({ ...seen, context: made } as ApiResponse<Made>) : await send();
