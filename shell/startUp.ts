@@ -2,7 +2,7 @@ import { ask } from '../api/ask';
 import { readServerClock } from '../api/serverClock';
 import { hooks } from '../core/hooks';
 import { tip } from '../core/msg';
-import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
+import { succeeded } from '../core/request/answer';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
@@ -39,10 +39,10 @@ async function lookForServer(): Promise<Found> {
   const asked = ask('GET /recommend/config');
   const more = Promise.allSettled([inTime(loadBar(), PATIENCE), inTime(readServerClock(), PATIENCE)]);
   const isRuleKnown = Boolean(session.token) || (await fetchVisitorRule());
-  const answer = await asked;
-  // The first request of the start may have been answered too late to say so.
-  if (answer.status === 'STOP_1') return 'stopped';
-  if (!isRuleKnown || answer.code === NETWORK_FAILURE.code) return 'away';
+  // The first request of the start may have been answered too late to say so. Nobody has to wait for it.
+  const answer = await (isRuleKnown ? inTime(asked, PATIENCE) : asked);
+  if (answer?.status === 'STOP_1') return 'stopped';
+  if (!isRuleKnown) return 'away';
   await more;
   return 'ready';
 }

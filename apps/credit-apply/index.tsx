@@ -4,7 +4,7 @@ import { ask } from '~/api/ask';
 import type { CreditApplyRecordVo } from '~/api/records/credit';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { succeeded } from '~/core/request/answer';
+import { orNothing, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { inTime } from '~/core/util/inTime';
 import { NotesField } from '~/tykit/biz/credit/NotesField';
@@ -60,8 +60,8 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
   );
 }
 
-const readApplication = (isChangeFlag: 0 | 1) =>
-  isChangeFlag ? ask('GET /credit/query/queryChangeInfo') : ask('GET /credit/query/queryApplyInfo');
+const readApplication = async (isChangeFlag: 0 | 1) =>
+  orNothing(await ask(isChangeFlag ? 'GET /credit/query/queryChangeInfo' : 'GET /credit/query/queryApplyInfo'), {});
 
 interface ApplicationFormProps extends Pick<CreditApplyRecordVo, 'applyNotes'> {
   isChangeFlag: 0 | 1;

@@ -1,17 +1,12 @@
 import { useState } from 'react';
 import { ask } from '~/api/ask';
 import type { LedgerAccountVO } from '~/api/records/bankAccounts';
-import { config } from '~/core/config';
+import { orNothing } from '~/core/request/answer';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Enrolled } from './components/Enrolled';
 import { EnrolmentForm } from './components/EnrolmentForm';
 
-const NOT_ENROLLED = 'K010056';
-
-async function load() {
-  const answer = await ask('GET /ledgeraccount');
-  return answer.code === NOT_ENROLLED ? { code: config.SUCCESS_CODE, context: {} } : answer;
-}
+const load = async () => orNothing(await ask('GET /ledgeraccount'), {});
 
 /** Where a customer enrols for his share of split payments, and sees what the audit says. */
 export default function RealNameAuthentication() {

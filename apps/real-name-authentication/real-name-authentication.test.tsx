@@ -83,8 +83,8 @@ test('a customer enrols, is refused, and files another picture; one that was not
   expect(lastSaved()).toMatchObject({ idCardFrontPic: front, idCardBackPic: renewed });
 });
 
-test('only who has not enrolled finds an empty form', async () => {
-  world.sandbox.fail('/ledgeraccount', { code: 'K1' }, 1);
+test('who has not enrolled finds an empty form, and who has no line another try', async () => {
+  world.sandbox.fail('/ledgeraccount', 'no connection', 1);
   openScreen(RealNameAuthentication, {}, 'RealNameAuthentication');
   fireEvent.press(await screen.findByText('刷新重试'));
   await screen.findByText('请上传身份证的正反面');

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ask } from '~/api/ask';
 import { msg, tip } from '~/core/msg';
+import { orNothing } from '~/core/request/answer';
 import { FitText } from '~/tykit/FitText';
 import { inFours } from '~/tykit/form/inFours';
 import { FewEntries } from '~/tykit/list/FewEntries';
@@ -16,7 +17,7 @@ const LIMIT = `最多可添加${MOST}条银行账户信息`;
 export default function UserAccount() {
   const [isEmpty, setEmpty] = useState(false);
   const load = async () => {
-    const answer = await ask('GET /customer/accountList');
+    const answer = orNothing(await ask('GET /customer/accountList'), []);
     setEmpty(answer.context?.length === 0);
     return answer;
   };

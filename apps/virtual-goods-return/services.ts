@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
-import { isDecided, succeeded } from '~/core/request/answer';
+import { succeeded } from '~/core/request/answer';
 import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { navigateToQiYuKeFuFn } from '~/tykit/biz/pages/onlineService';
 
@@ -14,11 +14,10 @@ export interface Services {
   hasMallOnline: boolean;
 }
 
-const NOBODY: Services = { hasStoreChat: false, hasMallChat: false, hasStoreOnline: false, hasMallOnline: false };
 const MALL = 0;
 const PHONE_APP = 2;
 type StoreId = number | string;
-const isOn = (service: object = {}) => 'status' in service && service.status === 1;
+const isOn = (service: unknown) => (service as { status?: number } | undefined)?.status === 1;
 
 export async function findServices(storeId: StoreId): Promise<Services> {
   const chats = (id: StoreId) => [
@@ -27,9 +26,8 @@ export async function findServices(storeId: StoreId): Promise<Services> {
   ];
   const online = (id: StoreId) => ask('GET /customerService/qiYu/detail/:storeId', { storeId: id });
   const answers = await Promise.all([...chats(storeId), ...chats(MALL), online(storeId), online(MALL)]);
-  if (!answers.every(isDecided)) return NOBODY;
   const [weChat = false, qq = false, mallWeChat = false, mallQq = false, store = false, mall = false] = answers.map(
-    (answer) => succeeded(answer) && Object.values(answer.context).some((service) => isOn(service)),
+    (answer) => succeeded(answer) && Object.values(answer.context).some(isOn),
   );
   const hasStoreChat = weChat || qq;
   return {

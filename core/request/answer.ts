@@ -34,7 +34,7 @@ export function succeeded<Answer extends ApiResponse>(
   return answer.code === config.SUCCESS_CODE && answer.success !== false;
 }
 
-const BUSY = '系统繁忙，请稍后再试';
+export const BUSY = '系统繁忙，请稍后再试';
 
 /** What an answer says of something, or what was known of it before where it says nothing. */
 export const heard = <Context, Value>(
@@ -76,6 +76,13 @@ export const isDecided = ({ undecided }: ApiResponse): boolean => !undecided;
 
 /** The mall has said no, and nobody has told the user yet. */
 export const isRefused = (answer: ApiResponse): boolean => !succeeded(answer) && isDecided(answer) && !answer.isTold;
+
+/**
+ * For what a buyer may not have yet: the mall may refuse to show him nothing. Then he finds the empty list or form, as if it
+ * had said so.
+ */
+export const orNothing = <Context>(answer: ApiResponse<Context>, nothing: Context): ApiResponse<Context> =>
+  isRefused(answer) ? { code: config.SUCCESS_CODE, context: nothing } : answer;
 
 /** Whether it may have been carried out though no success came: look before it is sent again. */
 export const mayBeDone = ({ undecided }: ApiResponse): boolean => undecided === 'unclear';
@@ -123,6 +130,9 @@ export function answerIn(body: unknown, status: number, isBare = false): ApiResp
   if (answer?.status === 'STOP_1')
     return { ...answer, code: answer.code ?? NETWORK_FAILURE.code, undecided: 'not done' };
   if (typeof answer?.code !== 'string') {
+    // Some services say by this alone whether it is one.
+    if (typeof answer?.success === 'boolean' && !isBare)
+      return answerIn({ ...answer, code: answer.success ? config.SUCCESS_CODE : 'REFUSED' }, status);
     if (status >= 400 && status < 500) return { code: `HTTP ${status}`, message: BUSY, undecided: 'not done' };
     const isContext = isBare && status < 300 && typeof body === 'object' && body !== null;
     return isContext ? { code: config.SUCCESS_CODE, context: body } : { ...NETWORK_FAILURE };
@@ -133,5 +143,5 @@ export function answerIn(body: unknown, status: number, isBare = false): ApiResp
   // The server's general code says only that something has gone wrong there, perhaps after the work was done.
   if (answer.code === NETWORK_FAILURE.code || status >= 500)
     return { ...answer, message: reason ?? NETWORK_FAILURE.message, undecided: 'unclear' };
-  return { ...answer, message: reason ?? (answer.message && BUSY) };
+  return { ...answer, message: reason ?? (answer.message ? BUSY : undefined) };
 }

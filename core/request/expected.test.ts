@@ -1,22 +1,37 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { asExpected } from './expected';
 
-const records = `${__dirname}/../../api/records`;
-const fields = readdirSync(records).flatMap((file) => [
-  ...readFileSync(`${records}/${file}`, 'utf8').matchAll(/\b(\w+)\??: ([^;]+);/g),
-]);
+const folder = `${__dirname}/../../api/records`;
+const records = readdirSync(folder).map((file) =>
+  readFileSync(`${folder}/${file}`, 'utf8').replace(/\/\*[\s\S]*?\*\//g, ''),
+);
+/** What the records call each field; some names mean one thing here and another there. */
+const types = new Map<string, Set<string>>();
+for (const [, name = '', type = ''] of records.join('\n').matchAll(/\b(\w+)\??: ([^;{}()]+?)(?=;| \})/g)) {
+  const said = type.replace(/^readonly |\[\]$| \| null$/g, '').replace(/^'.*'$/, 'string');
+  types.set(name, (types.get(name) ?? new Set()).add(said));
+}
+const namesOf = (type: string) =>
+  [...types].flatMap(([name, said]) => (said.size === 1 && said.has(type) ? [name] : []));
 
-test('whatever the records call a yes or no is one, also where the server says 1 or 0', () => {
-  const namesOf = (isWanted: (type: string) => boolean) =>
-    new Set(fields.flatMap(([, name = '', type = '']) => (isWanted(type) ? [name] : [])));
-  const others = namesOf((type) => type !== 'boolean');
-  const switches = [...namesOf((type) => type === 'boolean')].filter(
-    (name) => /^(is|has|can)[A-Z]|Flag$/.test(name) && !others.has(name),
-  );
-  const wrong = switches.filter((name) => asExpected(0, name) !== false || asExpected('1', name) !== true);
-  expect(wrong).toEqual([]);
+/** How the server's services write what a record calls so, and what it has to become. */
+test.each([
+  ['number', /./, ['2', 2]],
+  ['boolean', /./, [0, false]],
+  ['boolean', /./, ['1', true]],
+  ['string', /./, ['2', '2']],
+  ['string', /id(s|List)?$/i, [2, '2']],
+] as const)('whatever the records call a %s (%s) is one: %j', (type, isMeant, [sent, read]) => {
+  expect(namesOf(type).filter((name) => isMeant.test(name) && asExpected(sent, name) !== read)).toEqual([]);
 });
 
-test('a house number is a text, whatever it looks like', () => {
-  expect(asExpected({ houseNum: '1201', goodsNum: '1201' })).toEqual({ houseNum: '1201', goodsNum: 1201 });
+test('amounts may have more decimals, and long codes stay texts', () => {
+  const sent = {
+    marketPrice: '99.000',
+    discount: '0.8',
+    businessType: '1001',
+    houseNum: '1201',
+    customerAccount: '100234',
+  };
+  expect(asExpected(sent)).toEqual({ ...sent, marketPrice: 99, discount: 0.8 });
 });

@@ -4,7 +4,7 @@ import { msg, tip } from '../msg';
 import { session } from '../session';
 import { storage } from '../storage/storage';
 import { inTime } from '../util/inTime';
-import { type ApiResponse, answerIn, NETWORK_FAILURE, NO_NETWORK, succeeded, TIME_OUT, TOO_MANY } from './answer';
+import { type ApiResponse, answerIn, BUSY, NETWORK_FAILURE, NO_NETWORK, succeeded, TIME_OUT, TOO_MANY } from './answer';
 import { asExpected } from './expected';
 import { LatestAnswers } from './latest';
 import { questionOf, RequestPool } from './pool';
@@ -148,6 +148,6 @@ async function conclude(
   const isTold = !ok || body.code === 'K999996' || (ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code));
   if (!isTold || isExtra || hasLeft(customer)) return body;
   const isNetwork = body.code === NETWORK_FAILURE.code || message === NETWORK_FAILURE.message;
-  tip(!ok && isNetwork ? NO_NETWORK : (message ?? ''));
+  if (status !== TOO_MANY) tip(!ok && isNetwork ? NO_NETWORK : (message ?? BUSY));
   return told;
 }

@@ -1,6 +1,6 @@
 import { plainStore } from '~/platform/plainStore';
 import { secureStore } from '~/platform/secureStore';
-import { parseJson } from '../util/text';
+import { ownJson } from '../util/text';
 import { cache, outlivesCustomer } from './keys';
 
 /** Records that hold a bearer token: they lie in the device's secure store, where it has one. */
@@ -89,6 +89,6 @@ export const storage = {
   /** Removes everything but the keys that stay. */
   keepOnly: (stays: (key: string) => boolean) => inTurn(() => eraseBut(stays)),
   /** The record stored under the key; absent when there is none, or none that can be read. */
-  getJson: async <T>(key: string) => parseJson<T>(await storage.get(key)),
+  getJson: async <T>(key: string) => ownJson<T>(await storage.get(key)),
   setJson: (key: string, value: unknown) => storage.set(key, JSON.stringify(value)),
 };

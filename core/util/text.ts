@@ -1,3 +1,5 @@
+import { asExpected } from '../request/expected';
+
 export const isPhoneNumber = (text?: string | null): boolean => /^1\d{10}$/.test(text ?? '');
 
 /** 13812345678 reads 138****5678. */
@@ -38,11 +40,14 @@ export function isOlderVersion(a: string, b: string): boolean {
   return false;
 }
 
-/** Reads JSON that came from outside; what can't be read is absent. */
-export function parseJson<T>(text: string | null | undefined): T | undefined {
+/** Reads what the app itself has written as JSON; what can't be read is absent. */
+export function ownJson<T>(text: string | null | undefined): T | undefined {
   try {
     return text ? ((JSON.parse(text) as T | null) ?? undefined) : undefined;
   } catch {
     return undefined;
   }
 }
+
+/** Reads JSON that came from outside, as the code counts on it. */
+export const parseJson = <T>(text: string | null | undefined) => asExpected(ownJson(text)) as T | undefined;

@@ -155,7 +155,7 @@ export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
     stock: stockOf(viewer.mall, sku, viewer.place),
     count: null,
     maxCount: traits.limit ?? null,
-    startSaleNum: traits.startSaleNum ?? 1,
+    startSaleNum: traits.startSaleNum ?? null,
     addedFlag: traits.offShelf ? 0 : 1,
     vendibility: traits.notForSale ? 0 : 1,
     goodsStatus: statusOf(viewer, sku),

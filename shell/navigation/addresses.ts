@@ -1,6 +1,6 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { mayComeFromOutside } from '~/core/fromOutside';
-import { parseJson } from '~/core/util/text';
+import { ownJson } from '~/core/util/text';
 import { routes } from '../routes';
 import { getActiveRoute } from './state';
 import { currentTabs } from './tabs';
@@ -35,7 +35,7 @@ export function stateAt(address: string, rest: Params = {}): PartialState<Naviga
   if ((currentTabs() as string[]).includes(name)) return { routes: [{ name: 'Main', state: { routes: [{ name }] } }] };
   const found = [...new URLSearchParams(query)]
     .map(([key, value]) =>
-      key.endsWith(TYPED) ? ([key.slice(0, -TYPED.length), parseJson(value)] as const) : ([key, value] as const),
+      key.endsWith(TYPED) ? ([key.slice(0, -TYPED.length), ownJson(value)] as const) : ([key, value] as const),
     )
     .filter(([key, value]) => mayComeFromOutside(name, key, value));
   return { routes: [{ name: 'Main' }, { name, params: { ...rest, ...Object.fromEntries(found) } }] };

@@ -1,5 +1,5 @@
 import { session } from '~/core/session';
-import { parseJson } from '~/core/util/text';
+import { ownJson } from '~/core/util/text';
 
 type Params = Record<string, unknown>;
 
@@ -8,7 +8,7 @@ export const withOwner = (rest: Params): string => JSON.stringify({ ...rest, [OW
 
 /** The same for who is there now: a visitor's goes on with whoever logs in, a customer's is taken up by him alone. */
 export function restIn(text: string | null): Params | undefined {
-  const { [OWNER]: owner, ...rest } = parseJson<Params>(text) ?? {};
+  const { [OWNER]: owner, ...rest } = ownJson<Params>(text) ?? {};
   return owner && owner !== session.customerId ? undefined : rest;
 }
 

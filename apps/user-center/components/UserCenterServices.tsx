@@ -80,14 +80,14 @@ export const UserCenterServices = Relax<UserCenterStore>()(
       checked !== false &&
       (key !== 'jifen' || pointsIsOpen) &&
       (key !== 'pingjia' || evaluateIsOpen) &&
-      !always.some((entry) => entry.text === text.trim());
+      !always.some((entry) => entry.text === text?.trim());
     return (
       <Card title="我的服务">
         <Row>
           {utilsConfig.filter(isOffered).map((entry) => (
             <Entry
               key={`${entry.key}${entry.id}`}
-              text={entry.text.trim()}
+              text={(entry.text ?? '').trim()}
               picture={pictureOf(entry)}
               perRow={PER_ROW}
               onPress={() => open(entry)}

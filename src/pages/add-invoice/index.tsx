@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerInvoiceVO } from '~/api/records/customers';
+import { orNothing } from '~/core/request/answer';
 import type { RouteParams, ScreenProps } from '~/core/routes';
 import { saveTitle, titleDraft } from '~/tykit/biz/invoice/saveTitle';
 import { TitleForm } from '~/tykit/biz/invoice/TitleForm';
@@ -18,7 +19,7 @@ import { type Choice, possible, refusedKinds } from './offer';
 /** Adds something that invoices can be made out to. */
 export default function AddInvoice({ route }: ScreenProps<'AddInvoice'>) {
   return (
-    <LoadedPage title="添加发票抬头" load={() => ask('GET /customer/invoice')}>
+    <LoadedPage title="添加发票抬头" load={async () => orNothing(await ask('GET /customer/invoice'), {})}>
       {({ customerInvoiceVOList = [] }) => <NewTitle titles={customerInvoiceVOList} asked={route.params} />}
     </LoadedPage>
   );

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerInvoiceVO } from '~/api/records/customers';
 import { msg, tip } from '~/core/msg';
+import { orNothing } from '~/core/request/answer';
 import { hasVat, MOST_TITLES, styleNames, titlesOf, VAT } from '~/tykit/biz/invoice/titles';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { gradient } from '~/tykit/gradient';
@@ -19,7 +20,7 @@ const HINT = '增值专用发票需审核通过才可正常使用，增值税专
 /** What the buyer can have invoices made out to. */
 export default function InvoiceList() {
   return (
-    <LoadedPage title="发票管理" load={() => ask('GET /customer/invoice')}>
+    <LoadedPage title="发票管理" load={async () => orNothing(await ask('GET /customer/invoice'), {})}>
       {({ customerInvoiceVOList = [] }) => <TitleList titles={customerInvoiceVOList} />}
     </LoadedPage>
   );

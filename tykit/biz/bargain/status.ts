@@ -14,14 +14,15 @@ export type BargainStatus = keyof typeof BARGAIN_STATUS;
 
 const isStopped = ({ goodsStatus, beginTime, endTime, stoped }: BargainGoodsVO, now: number): boolean =>
   goodsStatus === 0 || Boolean(stoped) || !isRunning(now, beginTime, endTime);
-const isSoldOut = ({ leaveStock = 0 }: BargainGoodsVO): boolean => leaveStock < 1;
+const isSoldOut = ({ leaveStock = 1 }: BargainGoodsVO): boolean => leaveStock < 1;
 
 /** How somebody's own bargain stands. */
 export function statusOf(bargain: BargainVO, now: number, offer = bargain.bargainGoodsVO): BargainStatus {
   if (bargain.orderId) return 'finish';
   if (!offer || isSoldOut(offer) || isStopped(offer, now)) return 'over';
-  if (bargain.joinNum === bargain.targetJoinNum) return 'success';
-  return isRunning(now, bargain.beginTime, bargain.endTime) ? 'continue' : 'over';
+  const { joinNum, targetJoinNum, bargainStatus, beginTime, endTime } = bargain;
+  if (targetJoinNum === undefined ? bargainStatus === 1 : joinNum === targetJoinNum) return 'success';
+  return !endTime || isRunning(now, beginTime, endTime) ? 'continue' : 'over';
 }
 
 /** How an offer stands for who looks at it: by his own bargain, if he has one. */

@@ -16,7 +16,7 @@ import { Text } from '~/tykit/Text';
 import { CrossBorderIcon } from '../labels/CrossBorderIcon';
 import { Price } from '../price/Price';
 import { getLinePrice } from '../price/prices';
-import { type RushPhase, rushPhase, soldShare } from './rush';
+import { type RushPhase, rushPhase, soldShare, timesOf } from './rush';
 
 interface RushItemProps {
   rush: ListedRush;
@@ -30,7 +30,8 @@ const FROM_ABROAD = 1;
 export function RushItem({ rush, onTurn }: RushItemProps) {
   // What the device's clock says of the sale may be wrong.
   useServerClock();
-  const { price, startTime, endTime, goods, goodsInfo } = rush;
+  const { price, goods, goodsInfo } = rush;
+  const { startTime, endTime } = timesOf(rush);
   const { goodsInfoId: skuId, goodsInfoName = '', goodsInfoImg, pluginType, marketPrice, linePrice } = goodsInfo ?? {};
   const phase = rushPhase(rush, serverNow());
   const isAhead = phase === 'ahead';

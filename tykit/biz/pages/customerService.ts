@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { WeChatDetail } from '~/api/records/messages';
 import { msg } from '~/core/msg';
-import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { succeeded, tipFailure } from '~/core/request/answer';
 import { checkNavigate } from '../account/loggedIn';
 import { openWeChatService } from '../share/weChatService';
 
@@ -18,7 +18,6 @@ export function chooseCustomerService(settings?: WeChatDetail): void {
 export async function openCustomerService(): Promise<void> {
   const answer = await ask('GET /customerService/weChat/detail/:storeId', { storeId: 0 });
   if (!succeeded(answer)) tipFailure(answer);
-  if (!isDecided(answer)) return;
   if (answer.context?.weChatOnlineServerRop?.status === 1) chooseCustomerService(answer.context);
   else checkNavigate(chooseByHand);
 }

@@ -15,7 +15,7 @@ const { FlashSale, SnapUp, Groupon, Presale, Reserve, PayMemberLevelPrice } = Ma
 export interface PricedSku
   extends Pick<
     GoodsInfoVO,
-    'marketPrice' | 'linePrice' | 'priceType' | 'intervalMinPrice' | 'intervalMaxPrice' | 'buyPoint'
+    'marketPrice' | 'salePrice' | 'linePrice' | 'priceType' | 'intervalMinPrice' | 'intervalMaxPrice' | 'buyPoint'
   > {
   marketingPluginLabels?: Labels;
   bookingSaleVO?: BookingSaleVO | null;
@@ -52,9 +52,11 @@ export function offerOf(sku: PricedSku, place: Place = 'page'): Offer {
     place !== 'cart' || (marketingType !== FlashSale && marketingType !== SnapUp);
   const labels = getMarketings(sku.marketingPluginLabels?.filter(isHere));
   const isInGroup = place === 'list' && isGroupon(labels, buyPoint);
-  const usual = isInGroup
+  const told = isInGroup
     ? showActivityPrice(labels, priceType, intervalMinPrice, marketPrice)
     : showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice).price;
+  // Where a record has no labels at all, the buyer's price stands beside the usual one.
+  const usual = sku.marketingPluginLabels || priceType === BY_QUANTITY ? told : (sku.salePrice ?? told);
   const activities = [FlashSale, SnapUp, Reserve, Presale, ...(isInGroup ? [Groupon] : [])];
   const isFixed = activities.some((type) => labels[type]?.pluginPrice != null);
   const { actualPurchasePrice, ...label } = getActualPurchasePrice(labels)(usual)({

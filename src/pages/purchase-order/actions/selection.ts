@@ -24,7 +24,8 @@ async function forget(goodsInfoIds: readonly string[]): Promise<void> {
 /** What other screens have put into the cart is ticked here. */
 export async function tickedElsewhere(): Promise<string[]> {
   await forgetting;
-  return (await fetchCurrentAddInfo(await sendId())).context ?? [];
+  // Ids are texts, whatever the list holds.
+  return ((await fetchCurrentAddInfo(await sendId())).context ?? []).map(String);
 }
 
 /** Ticks lines, or unticks them. A promotion that loses goods loses its gifts; one that gains some begins its choice anew. */

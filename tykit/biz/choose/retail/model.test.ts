@@ -88,7 +88,6 @@ test.each([
   ['one', { stock: 9, count: null }, 1],
   ['nothing when sold out', { stock: 0, count: null }, 0],
   ['nothing when the smallest order is more than there is', { stock: 2, count: 3 }, 0],
-  ['nothing when the smallest order is not told', { stock: 9 }, 0],
   ['the start-sale count', { stock: 9, count: null, startSaleNum: 5 }, 5],
   ['the start-sale count, also when sold out', { stock: 0, count: null, startSaleNum: 5 }, 5],
 ])('the count begins with %s', (_, sku, num) => {

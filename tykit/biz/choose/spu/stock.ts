@@ -1,8 +1,8 @@
 type Count = number | string | null | undefined;
 
-/** Whether a SKU can't be bought: there is none, or less than the smallest order. What is not told counts against it. */
+/** Whether a SKU can't be bought: there is none, or less than the smallest order, if there is one. */
 export function returnStockFlag(stock: Count, count: Count): boolean {
-  const [held, least] = [Number(stock), Number(count)];
+  const [held, least] = [Number(stock), Number(count ?? 0)];
   return Number.isNaN(held) || Number.isNaN(least) || held <= 0 || least > held;
 }
 

@@ -89,7 +89,6 @@ test.each([
   ['what is sold out', { stock: 0 }, {}, 0],
   ['more than one buyer may have', { maxCount: 6 }, {}, 6],
   ['goods with less left than the smallest order', { stock: 4, count: 5 }, {}, 0],
-  ['goods whose smallest order is not told', { count: undefined }, withoutSpecs, 0],
 ])('nobody can take %s', (_, traits, more, taken) => {
   expect(skuRows(count(only(sku('redS', [RED, S], traits), more), 'redS', 35))[0]?.num).toBe(taken);
 });

@@ -220,7 +220,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     if (this.now.loadingStatus) this.#take(record, skuId);
     const specs = await this.#specsOf(record);
     if (isLate()) return undefined;
-    if (!this.#take(record, skuId, specs)) return { ...answer, message: '该商品已失效' };
+    if (!this.#take(record, skuId, specs)) return { code: 'gone', message: '该商品已失效' };
 
     this.loadAround(record);
     void isAddressTaken.then(() => isLate() || this.addressTaken());
