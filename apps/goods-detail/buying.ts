@@ -58,7 +58,8 @@ export abstract class DetailBuyer extends DetailLoader {
   ): Promise<void> => {
     const { defaultAddr, goods, buriedPointParams } = this.now;
     if (!TYkit.isVirtualGoods(goods?.goodsType)) {
-      if (!defaultAddr?.deliveryAddressId) return tip('请选择收货地址');
+      // Where nobody could say whether there is one, the checkout asks again.
+      if (defaultAddr !== undefined && !defaultAddr?.deliveryAddressId) return tip('请选择收货地址');
       if (sku.restrictedAddressFlag) return tip('此收货地址不支持发货，请更换收货地址');
     }
     try {

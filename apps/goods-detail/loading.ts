@@ -42,12 +42,18 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     if (isSameId(skuId, this.now.skuId)) void this.reload();
   };
 
-  protected override async askRecord(skuId: string, address: Promise<PageAddress | null | undefined>) {
+  protected override async askRecord(
+    skuId: string,
+    address: Promise<PageAddress | null | undefined>,
+    first?: Promise<ApiResponse<PageRecord>>,
+  ) {
     const { pointsGoodsId } = this.now;
     if (pointsGoodsId) return ask('GET /goods/points/spu/:pointsGoodsId', { pointsGoodsId });
     if (!isLoginOrNotOpen()) return askSku(skuId);
     const body = { ...(await address) };
-    return ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body }) as Promise<ApiResponse<PageRecord>>;
+    const answer = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body });
+    // The checkout looks again whether they can be sent there. What has been asked already isn't waited for twice.
+    return isDecided(answer) ? (answer as ApiResponse<PageRecord>) : (first ?? askSku(skuId));
   }
   protected override askFirst(skuId: string) {
     return this.now.pointsGoodsId || !isLoginOrNotOpen() ? undefined : askSku(skuId);

@@ -242,14 +242,12 @@ export abstract class CashierStore extends Store<CashierState> {
     if (known >= price) return true;
     // It may have grown meanwhile, or never have been read.
     const funds = await ask('GET /customer/funds/statistics');
-    if (!succeeded(funds)) tipFailure(funds);
-    else {
-      const balance = Number(funds.context.withdrawAmountTotal ?? 0);
-      this.set({ balance });
-      if (balance >= price) return true;
-      Alert({ text: '可用余额不足！' });
-    }
-    return false;
+    // The mall looks again before it charges anything.
+    if (!succeeded(funds)) return true;
+    const balance = Number(funds.context.withdrawAmountTotal ?? 0);
+    this.set({ balance });
+    if (balance < price) Alert({ text: '可用余额不足！' });
+    return balance >= price;
   }
   async #chargeCredit(channelItemId: number): Promise<void> {
     const run = this.#run;

@@ -31,6 +31,8 @@ export async function findAddress(chosen: ConfirmAddress = {}): Promise<Found> {
       ? addresses.find(({ deliveryAddressId }) => isSame(deliveryAddressId, address?.deliveryAddressId))
       : address?.deliveryAddressId && address;
   const byDefault = addresses?.find(({ isDefaltAddress }) => isDefaltAddress === 1);
-  const address = known(kept.defaultAddr) || known(pricedFor) || byDefault || addresses?.[0] || {};
+  const chosenOrFirst = known(kept.defaultAddr) || known(pricedFor) || byDefault || addresses?.[0];
+  // The mall also tells the default one alone.
+  const address = chosenOrFirst || (!addresses && (await ask('GET /customer/addressinfo')).context) || {};
   return { address: { ...address, addressDetail: await fullAddress(address) }, addresses, gone };
 }

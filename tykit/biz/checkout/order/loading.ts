@@ -215,7 +215,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       ),
     );
     if (run !== this.#load) return undefined;
-    this.noted('address', addresses);
+    // Who has chosen an address needs no list of them.
+    this.noted('address', addresses ?? address.deliveryAddressId);
     this.#comeFrom = kept.comeFrom ?? '';
     const paid = keepOffered({ payType: kept.payType ?? -1 }, { payWays: this.noted('payWays', ways) });
     this.loses(...gone, ...paid.gone);
@@ -310,7 +311,6 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       invoices: this.noted('invoices', succeeded(invoices) ? invoices.context : undefined),
       points: Object.fromEntries(pickedUp.map(({ supplier }, at) => [String(supplier.storeId), points[at]])),
     };
-    if (defaultAddr.deliveryAddressId) this.noted('address', lacks);
     const { kept, gone } = keepOffered({ stores: this.order.stores, orderConfirm: this.order.orderConfirm }, offers);
     this.loses(...gone);
     this.change({

@@ -73,8 +73,9 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   protected abstract askRecord(
     skuId: string,
     address: Promise<PageAddress | null | undefined>,
+    first?: Promise<ApiResponse<PageRecord>>,
   ): Promise<ApiResponse<PageRecord>>;
-  /** The SKU by itself, where that is quicker and nothing can be seen yet. */
+  /** The SKU by itself, where that is quicker and nothing can be seen yet. `askRecord` may fall back on it. */
   protected askFirst(_skuId: string): Promise<ApiResponse<PageRecord>> | undefined {
     return undefined;
   }
@@ -205,15 +206,14 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
 
     const address = findAddress();
     const isAddressTaken = address.then((found) => this.#takeAddress(found, isLate));
-    if (this.now.loadingStatus) {
-      void this.askFirst(skuId)?.then((answer) => {
-        if (isLate() || !succeeded(answer) || !this.now.loadingStatus) return;
-        this.#take(answer.context, skuId);
-        void this.#specsOf(answer.context);
-      });
-    }
+    const first = this.now.loadingStatus ? this.askFirst(skuId) : undefined;
+    void first?.then((answer) => {
+      if (isLate() || !succeeded(answer) || !this.now.loadingStatus) return;
+      this.#take(answer.context, skuId);
+      void this.#specsOf(answer.context);
+    });
 
-    const answer = await this.askRecord(skuId, address);
+    const answer = await this.askRecord(skuId, address, first);
     if (isLate()) return undefined;
     if (!succeeded(answer)) return answer;
     const record = answer.context;

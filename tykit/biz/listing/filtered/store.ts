@@ -3,6 +3,7 @@ import type { FilterOptions } from '~/api/records/discovery';
 import type { GoodsPropVO } from '~/api/records/goods';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { Actor } from '~/core/state/store';
+import { inTime } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
 import { groupBrands } from '~/tykit/biz/goods/brands';
 import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '~/tykit/biz/goods/filters';
@@ -53,14 +54,12 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
   };
 
   async #start(): Promise<void> {
-    this.#keep({ failure: undefined });
-    const answer = await this.loadDisplay();
-    if (!succeeded(answer)) return this.#keep({ failure: answer });
-    const { context: display } = answer;
+    // A mall that can't say soon how it shows goods shows them all the same.
+    const display = (await inTime(this.loadDisplay()))?.context;
     this.#keep({
-      goodsShowType: display.goodsShowType ?? 0,
-      listView: display.imageShowType === 0,
-      goodsProps: this.#ordered(display.goodsPropertyVOS),
+      goodsShowType: display?.goodsShowType ?? 0,
+      listView: !display?.imageShowType,
+      goodsProps: this.#ordered(display?.goodsPropertyVOS),
       initialEnd: true,
     });
   }
