@@ -71,12 +71,26 @@ const DAY = 24 * 3_600_000;
  * second time.
  */
 export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>): Promise<void> {
-  const key = ['unanswered', session.customerId, ...submission.what].join('@');
+  const key = keyOf(submission.what);
   await oneAtATime(
     key,
     () => attempt(key, submission),
     () => tip('正在提交，请稍候'),
   );
+}
+
+const keyOf = (what: readonly Id[]): string => ['unanswered', session.customerId, ...what].join('@');
+
+/** Somebody else has carried it out, and the mall will hear of it: until then nothing takes its place. */
+export const noteAwaited = (what: readonly Id[]): Promise<void> =>
+  storage.setJson(keyOf(what), { since: serverNow() - TOLERANCE - clockDoubt(), sent: serverNow() } satisfies Open);
+
+/** Whether the mall may still be working on an earlier try. Then the user is told so, and nothing takes its place. */
+export async function isAwaited(one: Pick<Submission<unknown, unknown>, 'what' | 'place' | 'route'>): Promise<boolean> {
+  const kept = await storage.getJson<Open>(keyOf(one.what));
+  const isOpen = Boolean(kept) && Math.abs(serverNow() - Number(kept?.sent)) < AT_WORK;
+  if (isOpen) tellUnknown(one, EARLY);
+  return isOpen;
 }
 
 /** Whether it has been carried out; nothing when it has not, or nobody can say. */

@@ -1,4 +1,5 @@
 import { Component } from 'react';
+import { AppState } from 'react-native';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
@@ -8,11 +9,14 @@ import { CreditPayStore } from './store';
 /** Where a repayment of credit is paid. */
 class CreditPay extends Component<ScreenProps<'CreditPay'>> {
   store!: CreditPayStore;
+  #watching?: { remove: () => void };
 
   override componentDidMount() {
+    this.#watching = AppState.addEventListener('change', this.store.handleAppStateChange);
     return this.store.init(this.props.route.params.repayOrderCode ?? '');
   }
   override componentWillUnmount() {
+    this.#watching?.remove();
     this.store.leave();
   }
   override render() {

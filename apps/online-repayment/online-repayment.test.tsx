@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { ask } from '~/api/ask';
 import { session } from '~/core/session';
 import { payments } from '~/platform/payments';
@@ -101,8 +102,11 @@ test.each([
     .mockReturnValue(reported === 'nothing' ? new Promise(() => undefined) : Promise.resolve(reported));
   const { form, repayOrderCode } = await begin();
   form.unmount();
+  const comeBack = jest.spyOn(AppState, 'addEventListener');
   openScreen(CreditPay, { repayOrderCode });
   await press(name);
+  await pass(100);
+  for (const [, listener] of comeBack.mock.calls) listener('active');
   await pass(5_000);
   expect([world.tips, world.alerts.join()]).toEqual([tips, question]);
   if (!question) return;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PayingMemberLevelVO } from '~/api/records/membership';
@@ -41,15 +41,25 @@ function Offer({ level, isFirst, selected: first }: OfferProps) {
   const option = selectList[selected];
   const equities = usePriceRights(option?.priceId);
 
+  /** What was begun and isn't known to be paid: who presses again pays the same, not one more. */
+  const begun = useRef(new Map<unknown, string>());
+  useEffect(() => msg.on('payingMember:init', () => begun.current.clear()), []);
+
+  const toCashier = (tid: string) =>
+    msg.emit('router: goToNext', { routeName: 'PayOrder', tid, isPayMemberCome: true });
   const commitPayMember = async () => {
     if (!option) return;
+    const before = begun.current.get(option.priceId);
+    if (before) return toCashier(before);
     const { levelId, levelName, levelNickName } = level;
     const answer = await ask('POST /paymember/commit', {
       body: { levelId: option.levelId ?? levelId, priceId: option.priceId, levelName, levelNickName },
     });
     if (!succeeded(answer)) return tipFailure(answer);
     const tid = answer.context.payingMemberRecordTempVO?.recordId;
-    if (tid) msg.emit('router: goToNext', { routeName: 'PayOrder', tid, isPayMemberCome: true });
+    if (!tid) return;
+    begun.current.set(option.priceId, tid);
+    toCashier(tid);
   };
   return (
     <>

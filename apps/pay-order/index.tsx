@@ -20,7 +20,7 @@ class PayOrder extends Component<ScreenProps<'PayOrder'>> {
   /** The order that was just chosen may be another one than the cashier lay open for. Its own may have changed. */
   #refresh(tid: string): void {
     const { params } = this.props.route;
-    void this.store.init(tid === params.tid ? params : { tid });
+    if (tid === params.tid) void this.store.init(params);
   }
   override componentWillUnmount() {
     for (const off of this.#offs) off();

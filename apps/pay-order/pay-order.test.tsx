@@ -128,8 +128,11 @@ test.each([
 ] as const)('WeChat reports "%s"', async (result, tips, route, question) => {
   holdClock();
   jest.spyOn(payments, 'wechat').mockResolvedValue(result);
-  await open();
+  const { tid } = await open();
   fireEvent.press(screen.getByLabelText('微信支付'));
+  await pass(500);
+  // The mall hears of it a moment later.
+  if (result === 'success') world.sandbox.control('pay outside', { id: tid });
   await pass(5_000);
   expect(world.tips).toEqual(tips);
   expect(world.opened.map(({ routeName }) => routeName)).toEqual(route ? [route] : []);
@@ -192,12 +195,12 @@ test('of two orders one was cancelled elsewhere: what is left to pay is shown be
   expect([world.tips, money()]).toEqual([['金额有变化，请确认后再支付'], before]);
 });
 
-test('another order that can’t be loaded leaves nothing of the first to pay', async () => {
+test('a cashier stays with its order when another one is chosen', async () => {
   await open();
-  world.sandbox.fail('GET /trade/show/:tid', { code: 'K1', message: '订单不存在' });
-  msg.emit('payOrder:refresh', { tid: 'other' });
-  await screen.findByText('刷新重试');
-  expect(screen.queryByLabelText('余额支付')).toBeNull();
+  const before = asked().length;
+  msg.emit('payOrder:refresh', { tid: placed() });
+  await pass(500);
+  expect(asked()).toHaveLength(before);
 });
 
 test('without a pay password the buyer is led to setting one', async () => {
@@ -223,7 +226,7 @@ describe('who pays a deposit pays nothing else', () => {
       await typePassword('123456');
       await waitFor(() => expect(world.alerts.length + world.opened.length).toBeGreaterThan(tries));
     }
-    expect(world.opened).toMatchObject([{ routeName: 'OrderList' }]);
+    expect(world.opened).toMatchObject([{ routeName: 'OrderDetail' }]);
     expect([payRequests(), money()]).toEqual([1, before - 499.9]);
   });
 

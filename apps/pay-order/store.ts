@@ -52,6 +52,8 @@ export class PayOrderStore extends CashierStore {
   async #readOrder(tid: string, isAgain: boolean): Promise<ApiResponse<CashierTradeVO>> {
     const answer = await ask('GET /trade/show/:tid', { tid });
     const { flowState, payState } = answer.context?.tradeState ?? {};
+    // Whatever has opened the cashier: the bill says itself whether it is a deposit.
+    if (flowState === 'WAIT_PAY_EARNEST') this.set({ isDeposit: true });
     // Whoever is about to pay what has been paid elsewhere hears so from the server.
     if (flowState === 'VOID' || (payState === 'PAID' && !isAgain) || this.#isDepositPaid(answer.context))
       return this.#giveWay(tid);

@@ -1,13 +1,12 @@
-import { Platform } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
 import type { CashierTradeVO, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
 import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
-import { known, submitOnce } from '~/api/submitOnce';
+import { isAwaited, known, noteAwaited, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import type { Destination } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, reasonOf, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import { Actor, Store } from '~/core/state/store';
 import { inTime } from '~/core/util/inTime';
@@ -62,6 +61,7 @@ export const ALREADY_PAID = 'K060003';
 /** The payment app counts it as finished. */
 const FINISHED = 'K060008';
 export const APP = 2;
+const LOOKS = 15;
 
 export type OutsideApp = 'alipay' | 'wechat' | 'unionPay';
 const STILL_PAYING = '支付中。支付完成前请不要重复提交';
@@ -83,6 +83,8 @@ export abstract class CashierStore extends Store<CashierState> {
   #run = 0;
   /** An outside app that has taken the payment over and reports to the server only. */
   #payName: '微信' | '支付宝' | undefined;
+  /** An outside app that has the payment, and has reported nothing yet. */
+  #silent: OutsideApp | undefined;
   protected isLakala = false;
   /** The question how an outside payment went is on its way or open. */
   #isAsking = false;
@@ -132,10 +134,11 @@ export abstract class CashierStore extends Store<CashierState> {
     if (run !== this.#run) return;
     if (!succeeded(bill) || bill.context.price === undefined) return this.set({ loading: false, failure: bill });
     this.set({ trade: bill.context });
-    const gateway = await this.askGateway();
+    let gateway = await this.askGateway();
+    if (!isDecided(gateway)) gateway = await this.askGateway();
     if (run !== this.#run) return;
-    // Nobody pays another account because the mall could not say which one it is.
-    if (!isDecided(gateway)) return this.set({ loading: false, failure: gateway });
+    // Nobody pays another account because the line was broken. A mall that answers with a failure has no such accounts.
+    if (!isDecided(gateway) && !reasonOf(gateway)) return this.set({ loading: false, failure: gateway });
     this.isLakala = Boolean(gateway.context);
     // What the buyer has is asked for again by who pays with it.
     await Promise.all([this.#loadChannels(run), inTime(this.#loadMoney(run))]);
@@ -153,7 +156,8 @@ export abstract class CashierStore extends Store<CashierState> {
   renew = async (): Promise<void> => {
     const { loading, failure, paying, charging, trade } = this.state().toObject();
     if (failure) return this.retry();
-    if (loading || paying || charging || this.#isAsking || this.#payName || trade.price === undefined) return;
+    if (loading || paying || charging || this.#isAsking || this.#silent || this.#payName || trade.price === undefined)
+      return;
     const run = this.#run;
     const bill = await this.readBill(true);
     if (!succeeded(bill) || run !== this.#run) return;
@@ -264,8 +268,9 @@ export abstract class CashierStore extends Store<CashierState> {
     const notices: Record<string, number> = { K020026: 1, K020025: 2 };
     if (!succeeded(answer)) {
       // What is missing may have gone into this very bill, by a try whose answer was lost.
-      const isPaid = await this.#isPaid();
-      if (run !== this.#run) return;
+      const bill = await this.readBill(true);
+      const isPaid = succeeded(bill) && (await this.#isPaid());
+      if (run !== this.#run || bill.isTold) return;
       return isPaid ? this.charged() : this.set({ creditNotice: notices[answer.code] ?? 0 });
     }
     await this.#askPassword('CREDIT', channelItemId);
@@ -284,9 +289,13 @@ export abstract class CashierStore extends Store<CashierState> {
     const id = this.id;
     const run = this.#run;
     await submitOnce({
-      what: ['payment', id, this.state().get('isDeposit') ? 'deposit' : ''],
+      what: this.#what,
       send: () => this.#request({ id, ...request }),
-      lookUp: () => this.askState(),
+      // A bill that is void by now awaits no money either.
+      lookUp: async () => {
+        const bill = await this.readBill(true);
+        return succeeded(bill) ? this.askState() : { ...bill, context: undefined };
+      },
       find: (state) => String(known(state)) === '1',
       ...this.seen,
       done: () => (run === this.#run ? this.charged() : tip('支付成功')),
@@ -302,6 +311,9 @@ export abstract class CashierStore extends Store<CashierState> {
     tip('支付成功');
     this.paid();
   }
+  get #what() {
+    return ['payment', this.id, this.state().get('isDeposit') ? 'deposit' : ''] as const;
+  }
   /** The number that is paid for. */
   protected get id(): string {
     const { tid, parentTid } = this.state().get('trade');
@@ -314,6 +326,8 @@ export abstract class CashierStore extends Store<CashierState> {
    */
   async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
     const run = this.#run;
+    // The balance may be charged yet.
+    if (await isAwaited({ what: this.#what, ...this.seen })) return undefined;
     const answer = await this.#request({ id: this.id, ...request });
     return run === this.#run ? answer : undefined;
   }
@@ -326,7 +340,9 @@ export abstract class CashierStore extends Store<CashierState> {
     // Nothing has been sent: there is no payment whose answer could be lost.
     if (!succeeded(bill)) return void tipFailure(bill);
     const trade = bill.context;
-    if (trade.price === Number(this.state().get('trade').price)) return ask('POST /pay/integrationPay', { body });
+    // What is paid has no amount that could have changed: the server says so.
+    if (trade.price === Number(this.state().get('trade').price) || trade.tradeState?.payState === 'PAID')
+      return ask('POST /pay/integrationPay', { body });
     this.set({ trade });
     tip('金额有变化，请确认后再支付');
     return undefined;
@@ -350,34 +366,43 @@ export abstract class CashierStore extends Store<CashierState> {
     const answer = await this.#send(request);
     if (!answer || !succeeded(answer)) return answer && tipFailure(answer);
     const result = payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
-    void this.#hear(
-      result.then((said) => (said === 'success' ? this.#confirmed() : said)),
-      'unionPay',
-    );
+    void this.#hear(result, 'unionPay');
   }
   /** Whether the mall has the money for this bill. */
   async #isPaid(): Promise<boolean> {
     const state = await this.askState();
     return succeeded(state) && String(state.context) === '1';
   }
-  /** On Android the app only says so; the server knows. */
-  async #confirmed(): Promise<PaymentResult> {
-    if (Platform.OS !== 'android') return 'success';
-    const state = await this.askState();
-    return succeeded(state) && String(state.context) !== '1' ? 'fail' : 'success';
+  /** The news of an outside payment takes a moment to the mall: so often it is asked, a second apart. */
+  async #isHeard(run: number): Promise<boolean> {
+    for (let look = 0; look < LOOKS && run === this.#run; look++) {
+      await pause(1_000);
+      const state = await this.askState();
+      // Where nobody can say, the app is believed.
+      if (!succeeded(state) || String(state.context) === '1') return true;
+    }
+    return false;
   }
 
   /** Waits for what an outside app reports. It may never do so: the buyer who comes back without a word of it is asked. */
   async #hear(report: Promise<PaymentResult | undefined>, app: OutsideApp): Promise<void> {
     const run = this.#run;
     this.#stopAsking();
-    if (payments.canStaySilent) this.#stillPaying(questions[app], 2_000);
+    if (payments.canStaySilent) this.#silent = app;
     const result = await report.catch((reason: unknown) => tip(String(reason)));
     if (run !== this.#run) return;
-    this.#stopAsking();
+    this.#silent = undefined;
+    // A question that is open, or about to be, is the same one.
+    if (result !== 'pending') this.#stopAsking();
     if (result === 'success') {
       tip('支付成功');
-      void this.later(1_000, () => this.#done());
+      void noteAwaited(this.#what);
+      this.set({ paying: true });
+      const isHeard = await this.#isHeard(run);
+      if (run !== this.#run) return;
+      this.set({ paying: false });
+      if (isHeard) this.#done();
+      else this.#stillPaying(STILL_PAYING);
     } else if (result === 'pending') this.#stillPaying(questions[app]);
     else if (result === 'cancel') this.cancelled(app);
     else if (result === 'fail') tip('支付失败');
@@ -386,6 +411,7 @@ export abstract class CashierStore extends Store<CashierState> {
   async #lakalaWechat(channelItemId: number): Promise<void> {
     if (!this.isLakala) return;
     const run = this.#run;
+    if (await isAwaited({ what: this.#what, ...this.seen })) return;
     const answer = await ask('POST /get/temporaryCode');
     if (run !== this.#run) return;
     if (!succeeded(answer)) return tipFailure(answer);
@@ -425,7 +451,10 @@ export abstract class CashierStore extends Store<CashierState> {
 
   /** The app is in front again: what an outside app was to pay may be paid. */
   handleAppStateChange = async (state: string): Promise<void> => {
-    if (state !== 'active' || !this.#payName || this.#isAsking) return;
+    if (state !== 'active' || this.#isAsking) return;
+    // The app's report may come a moment after the buyer.
+    if (this.#silent) return this.#stillPaying(questions[this.#silent], 2_000);
+    if (!this.#payName) return;
     const run = this.#run;
     const isPaid = await this.#isPaid();
     if (run !== this.#run) return;
@@ -435,10 +464,11 @@ export abstract class CashierStore extends Store<CashierState> {
 
   async #tellFinance(): Promise<void> {
     const run = this.#run;
-    const { context: addresses = [] } = await ask('GET /customer/emailList');
+    const { context: addresses = [], ...answer } = await ask('GET /customer/emailList');
     if (run !== this.#run) return;
+    if (!succeeded(answer)) return tipFailure(answer);
     const { tid, parentTid } = this.state().get('trade');
-    const tell = () => {
+    const tell = async () => {
       if (!addresses.length) {
         return Confirm({
           text: '请维护财务邮箱',
@@ -446,7 +476,9 @@ export abstract class CashierStore extends Store<CashierState> {
           okFn: () => msg.emit('router: goToNext', { routeName: 'UserEmail' }),
         });
       }
-      void ask('POST /customer/email/sendToFinance/:orderId', { orderId: tid ?? parentTid ?? '' });
+      const sent = await ask('POST /customer/email/sendToFinance/:orderId', { orderId: tid ?? parentTid ?? '' });
+      if (run !== this.#run) return;
+      if (!succeeded(sent)) return tipFailure(sent);
       this.financeTold();
     };
     Confirm({
@@ -472,6 +504,7 @@ export abstract class CashierStore extends Store<CashierState> {
   #forget(): void {
     this.#stopAsking();
     this.#payName = undefined;
+    this.#silent = undefined;
     payments.forget();
   }
   /** The cashier closes. */
@@ -492,6 +525,7 @@ export abstract class CashierStore extends Store<CashierState> {
     const answered = () => {
       this.#isAsking = false;
       this.#payName = undefined;
+      this.#silent = undefined;
     };
     void this.later(wait, () => {
       Confirm({
@@ -503,7 +537,11 @@ export abstract class CashierStore extends Store<CashierState> {
           if (run === this.#run) this.claimed();
         },
         cancelText: '重新选择方式',
-        cancelFn: answered,
+        cancelFn: () => {
+          answered();
+          // He may have paid all the same.
+          if (run === this.#run) void this.renew();
+        },
       });
     });
   }
