@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import {
+  Platform,
   type StyleProp,
   StyleSheet,
   type TextInputProps,
@@ -79,5 +80,6 @@ const styles = StyleSheet.create({
   },
   dot: { width: 7, height: 7, borderRadius: 3.5, backgroundColor: '#555' },
   // Lies over the cells, so that a touch on them brings up the keyboard; what it holds can't be seen.
-  field: { color: 'transparent', backgroundColor: 'transparent' },
+  // An iPhone gives no touches to what has no opacity; a browser would show what is selected in it.
+  field: { color: 'transparent', backgroundColor: 'transparent', ...Platform.select({ web: { opacity: 0 } }) },
 });

@@ -28,18 +28,25 @@ export function PayPasswordDialog({ visible, onCancel, onConfirmed }: PayPasswor
   useEffect(() => {
     checking.current = undefined;
     if (!visible) return;
-    setErrorText('');
     // A lock may have ended, or the password may have been set anew, since it was asked for the last time.
     void readMistakes().then((count) => {
       setMistakes(count);
-      if (count >= TRIES) setErrorText(textFor(count));
+      // Who looks up his password after a wrong one still reads how many tries are left.
+      setErrorText((told) => (count >= TRIES || (told && count) ? textFor(count) : ''));
     });
   }, [visible]);
 
   const check = async (password: string) => {
-    if (mistakes >= TRIES || checking.current) return;
+    if (checking.current) return;
     const entry = {};
     checking.current = entry;
+    // A lock ends while the dialog lies open, too.
+    const isLocked = mistakes >= TRIES && (await readMistakes()) >= TRIES;
+    if (checking.current !== entry) return;
+    if (isLocked) {
+      checking.current = undefined;
+      return;
+    }
     setErrorText('');
     const digest = passwordDigest(password);
     const answer = await ask('POST /checkCustomerPayPwd', { body: { payPassword: digest } });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PasswordInput } from '~/tykit/form/PasswordInput';
 import { look } from '~/tykit/look';
@@ -13,9 +13,12 @@ const LENGTH = 6;
 export function ModalPasswordBody({ palette, title, errorText, onForget, onCancel, onOk }: EntryBodyProps) {
   const [digits, setDigits] = useState('');
   const field = useLateFocus();
+  const isOpening = useRef(true);
   // The press on "确定" has taken the keyboard away. What is typed next takes the place of the wrong one.
   useEffect(() => {
-    if (errorText) field.current?.focus();
+    // Too early, as the dialog opens: the keyboard would not come up.
+    if (errorText && !isOpening.current) field.current?.focus();
+    isOpening.current = false;
   }, [errorText, field]);
   const confirm = {
     text: '确定',
@@ -28,7 +31,7 @@ export function ModalPasswordBody({ palette, title, errorText, onForget, onCance
       <PasswordInput
         ref={field}
         secureTextEntry
-        selectTextOnFocus
+        selectTextOnFocus={digits.length === LENGTH}
         keyboardType="number-pad"
         maxLength={LENGTH}
         value={digits}
