@@ -22,6 +22,9 @@ export default function OnelineRepayment() {
   const [offlinePay, setOfflinePay] = useState(true);
   const [form, setForm] = useState<Prepared>({ orderIds: [], repayAmount: 0, repayNotes: '', repayType: 0 });
   const load = async () => {
+    // What was just chosen holds at once, however long the mall takes.
+    const chosen = await prepared.read();
+    setForm(offlinePay ? chosen : { ...chosen, repayType: 0 });
     const [[answer, owed], setting] = await withExtras(
       Promise.all([ask('GET /credit/repay/account'), askOwed()]),
       ask('GET /sysconfig/paysetting/get-offline-pay-setting'),

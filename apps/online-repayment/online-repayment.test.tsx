@@ -8,6 +8,7 @@ import { balance, type Money } from '~/sandbox/ledgers';
 import { firstCustomer } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, emitted, holdClock, logIn, pass, world } from '~/test/world';
+import { prepared } from '~/tykit/biz/credit/prepared';
 import CreditApply from '../credit-apply';
 import CreditCenter from '../credit-center';
 import CreditChooseAssociateOrder from '../credit-choose-order';
@@ -44,6 +45,19 @@ async function begin() {
   await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
   return { form, repayOrderCode: (last() as { repayOrderCode: string }).repayOrderCode };
 }
+
+test('an order that was unticked in the chooser is not repaid', async () => {
+  await choose();
+  const { leave, comeBack } = openScreen(OnelineRepayment);
+  await screen.findByText('关联订单');
+  leave();
+  await prepared.keepOrders({ orderIds: [], repayAmount: 0 });
+  world.sandbox.fail('GET /credit/repay/account', { late: 1_500 }, 1);
+  await comeBack();
+  await pass(50);
+  await press('下一步');
+  await waitFor(() => expect(world.tips).toEqual(['请选择关联订单']));
+});
 
 test('what is owed is repaid from the balance, and the limit is whole again', async () => {
   const [owed, money] = [LIMIT - held('credit'), held('balance')];
