@@ -57,7 +57,7 @@ export function openScreen<Props extends object>(
   const view = render(
     <Provider store={store}>
       <NavigationContext.Provider value={navigation}>
-        <NavigationRouteContext.Provider value={{ key: name, name }}>
+        <NavigationRouteContext.Provider value={{ key: 'r1', name }}>
           <Opened />
         </NavigationRouteContext.Provider>
       </NavigationContext.Provider>

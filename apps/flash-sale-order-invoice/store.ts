@@ -75,6 +75,8 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
   /** Begins with what was chosen before. Whoever comes back finds his form as he left it. */
   load = async (supplierId: Id = 0, isVirtualGoods = false): Promise<ApiResponse> => {
     this.set({ supplierId, isVirtualGoods });
+    // It counts whatever the mall answers.
+    await this.#takeChoice();
     const [options, projects] = await withExtras(
       ask('GET /customer/invoiceInfo/:companyInfoId', { companyInfoId: supplierId }),
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
@@ -91,7 +93,6 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
         ...(flag && configFlag ? [{ id: VAT, name: '增值税专用发票' }] : []),
       ],
     });
-    await this.#takeChoice();
     return options;
   };
 

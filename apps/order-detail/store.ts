@@ -61,6 +61,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     const run = ++this.#run;
     this.#oId = oId;
     this.set({ loadingVisible: true, communityOrder });
+    await this.#takeBack();
     const [answer] = await Promise.all([
       ask('GET /trade/:tid', { tid: oId }),
       readServerClock(),
@@ -179,7 +180,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   // The rest of a deposit sale
 
   async #prepareTail(order: DetailOrder, run: number): Promise<void> {
-    const before = await this.#broughtBack();
+    const before = this.state().get('couponPageInfo');
     const [choice, customer, gateway] = await Promise.all([
       chooseCoupons(order, before),
       ask('GET /customer/customerCenter'),
@@ -194,17 +195,16 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     });
     this.#takePoints(this.state().get('integralInput'));
   }
-  /** The coupons in use so far. A side screen has left what was chosen there on the device. */
-  async #broughtBack(): Promise<CouponPageInfo | undefined> {
+  /** What was chosen on a side screen lies on the device, and counts whatever the mall answers. */
+  async #takeBack(): Promise<void> {
     const trip = this.#trip;
     this.#trip = undefined;
-    const { couponPageInfo } = this.state().toObject();
     if (trip === 'giftCard') {
       const { checkedGiftCards = [] } = (await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO)) ?? {};
       this.set({ giftCards: checkedGiftCards });
     }
     const chosen = trip === 'coupon' && (await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON));
-    return chosen || couponPageInfo;
+    if (chosen) this.set({ couponPageInfo: chosen });
   }
   /** Side screens find what they need where the checkout keeps it; nothing of a checkout may lie there. */
   async #leaveFor(trip: 'coupon' | 'giftCard'): Promise<void> {

@@ -55,7 +55,7 @@ export const storeFreightsOf = ({ supplier, tradePrice }: DetailOrder): StoreFre
   { storeId: supplier?.storeId ?? '', freight: Number(tradePrice.deliveryPrice ?? 0) },
 ];
 
-async function select(order: DetailOrder, before: CouponPageInfo | undefined): Promise<Chosen> {
+async function select(order: DetailOrder, before: CouponPageInfo | undefined): Promise<Chosen | undefined> {
   const answer = await ask('POST /coupon-code/auto-select-coupons-discount-detail', {
     body: {
       customCouponCodeIds: before ? [...new Set([...(before.couponCodeIds ?? []), before.couponCodeId ?? ''])] : null,
@@ -65,7 +65,7 @@ async function select(order: DetailOrder, before: CouponPageInfo | undefined): P
       preferentialGoodsInfos: [],
     },
   });
-  if (!succeeded(answer)) return { coupons: [], freightCoupons: [] };
+  if (!succeeded(answer)) return undefined;
   const { selectCoupons = [], selectFreightCoupons = [] } = answer.context;
   return { coupons: selectCoupons, freightCoupons: selectFreightCoupons.filter(({ couponCodeId }) => couponCodeId) };
 }
@@ -79,6 +79,7 @@ export async function chooseCoupons(
   const chosen = isByHand
     ? { coupons: before.checkCoupon ?? [], freightCoupons: before.checkFreightCoupons ?? [] }
     : await select(order, before);
+  if (!chosen) return undefined;
   const answer = await ask('POST /coupon-code/checkout-coupons', {
     body: { couponCodeIds: codesOf(chosen, ''), points: 0, storeFreights: storeFreightsOf(order) },
   });

@@ -4,6 +4,7 @@ import { noop } from '~/core/noop';
 import { theme } from '~/core/theme';
 import { Text } from '../Text';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
+import { useOwnErrand } from './useOwnErrand';
 import { useServerClock } from './useServerClock';
 
 interface CountDownProps extends Pick<TextProps, 'allowFontScaling' | 'numberOfLines'> {
@@ -59,16 +60,18 @@ export function CountDown({
     overHandler();
     endHandle();
   };
+  const own = useOwnErrand();
   const clock = useServerClock();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another time leaves other seconds
   useEffect(() => {
     const seconds = secondsUntil(until);
     setLeft(seconds);
     if (!until || !seconds) return;
-    return countDownTo(until, (rest) => {
+    const tell = (rest: number) => {
       setLeft(rest);
       if (!rest) atEnd.current();
-    });
+    };
+    return countDownTo(until, tell, own);
   }, [until, clock]);
 
   const parts = partsOf(left, showTimeDays, prelistFlag);

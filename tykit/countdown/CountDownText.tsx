@@ -4,6 +4,7 @@ import { noop } from '~/core/noop';
 import { session } from '~/core/session';
 import { Text } from '../Text';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
+import { useOwnErrand } from './useOwnErrand';
 import { useServerClock } from './useServerClock';
 
 interface CountDownTextProps<Parameter> extends TextProps {
@@ -46,6 +47,7 @@ export function CountDownText<Parameter = object>({
   const latest = useRef({ overHandler, endHandle, parame, timerName });
   latest.current = { overHandler, endHandle, parame, timerName };
 
+  const own = useOwnErrand();
   const corrections = useServerClock();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another time leaves other seconds
   useEffect(() => {
@@ -61,10 +63,11 @@ export function CountDownText<Parameter = object>({
     };
     show(seconds);
     if (!until || !seconds) return;
-    return countDownTo(until, (rest) => {
+    const tell = (rest: number) => {
       show(rest);
       if (!rest) latest.current.overHandler();
-    });
+    };
+    return countDownTo(until, tell, own);
   }, [until, corrections]);
 
   return (

@@ -1,4 +1,5 @@
 import { serverNow } from '~/api/serverClock';
+import { type Errand, errand, goOn } from '~/core/errand';
 import { toDate } from '~/core/util/date';
 
 /** A moment by the server's clock, as the server writes it or in milliseconds. */
@@ -13,15 +14,16 @@ export const secondsUntil = (moment: Moment | null | undefined): number =>
 /**
  * Calls `onTick` with the whole seconds left whenever another one is over, down to 0. It goes by the server's clock: what
  * passes while the phone sleeps counts too. At 0 the moment has passed, so that whoever asks the server then hears of it.
- * Returns the function that stops it.
+ * Returns the function that stops it. What it sets going belongs to the screen that counts, not to the one in front by then.
  */
-export function countDownTo(moment: Moment, onTick: (left: number) => void): () => void {
+export function countDownTo(moment: Moment, onTick: (left: number) => void, own: Errand = errand()): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const wait = () => {
     const time = timeUntil(moment);
     timer = setTimeout(tick, time > 1_000 ? time % 1_000 || 1_000 : time + 1);
   };
   const tick = () => {
+    goOn(own, undefined);
     const left = secondsUntil(moment);
     if (left) wait();
     onTick(left);

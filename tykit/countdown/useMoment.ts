@@ -1,14 +1,16 @@
 import { useEffect, useEffectEvent } from 'react';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
+import { useOwnErrand } from './useOwnErrand';
 import { useServerClock } from './useServerClock';
 
 /** Runs when a moment comes, by the server's clock; not for one that is past. */
 export function useMoment(moment: Moment | undefined, run: () => unknown): void {
   const came = useEffectEvent(run);
+  const own = useOwnErrand();
   const clock = useServerClock();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another time leaves another wait
   useEffect(() => {
     if (!moment || !secondsUntil(moment)) return;
-    return countDownTo(moment, (left) => left || came());
+    return countDownTo(moment, (left) => left || came(), own);
   }, [moment, clock]);
 }

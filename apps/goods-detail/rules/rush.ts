@@ -41,7 +41,7 @@ function recordOf({ marketingPluginLabels, goodsInfoId: skuId }: DetailedSku, ru
 /** What an activity has sold out is to be had at its usual price, or not any more; nothing as long as it has some. */
 export function afterRush(sku: DetailedSku, page: Rushes & UsualPrices): 'usual price' | 'gone' | undefined {
   const record = recordOf(sku, page);
-  if (!record || !isSoldOut(record)) return undefined;
+  if (sku.buyPoint || !record || !isSoldOut(record)) return undefined;
   const isSnapUp = isExistSomeMarketing(sku.marketingPluginLabels, [SnapUp]);
   return (isSnapUp ? page.isSnapUpGoodsOriginalPriceFlag : page.isFlashsaleGoodsOriginalPriceFlag)
     ? 'usual price'

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { CustomerInvoiceVO, InvoiceProjectListVO } from '~/api/records/customers';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, succeeded, together } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure, together } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -59,6 +59,7 @@ const isSameTitle = (one: CustomerInvoiceVO, other: CustomerInvoiceVO) =>
 
 export class OrderInvoiceStore extends Store<OrderInvoiceState> {
   #isBegun = false;
+  #hasAddress = false;
 
   override bindActor() {
     return [new OrderInvoiceActor()];
@@ -66,6 +67,10 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
 
   /** Begins with what was chosen before. Whoever comes back finds his form as he left it, with what he has changed there. */
   load = async (supplierId: Id = 0, isVirtualGoods = false): Promise<ApiResponse> => {
+    this.set({ supplierId, isVirtualGoods });
+    const kept = await readInvoice(supplierId);
+    // It counts whatever the mall answers.
+    if (!this.#hasAddress || kept?.isAnswer) this.#takeAddress(kept);
     const answer = await together(
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
       ask('GET /customer/invoice'),
@@ -73,23 +78,22 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
     if (!succeeded(answer)) return answer;
     const [commonProjects, { customerInvoiceVOList = [] }] = answer.context;
     const titles = titlesOf(customerInvoiceVOList);
-    const kept = await readInvoice(supplierId);
     const changed = await storage.get(cache.UPDATE_INVOICE_INFO_ID);
     await storage.remove(cache.UPDATE_INVOICE_INFO_ID);
     const before = Object.values(this.state().get('saveCustomerInvoiceForm')).flat();
-    this.set({ supplierId, isVirtualGoods, commonProjects, saveCustomerInvoiceForm: titles });
+    this.set({ commonProjects, saveCustomerInvoiceForm: titles });
     if (!this.#isBegun) this.set(startForm(titles, commonProjects, kept?.choice?.invoice));
     else if (changed) {
       const added = customerInvoiceVOList.find((title) => before.every((one) => !isSameTitle(one, title)));
       this.set({ invoice_checked: String(added?.customerInvoiceId ?? changed) });
     }
-    if (!this.#isBegun || kept?.isAnswer) this.#takeAddress(kept);
     this.#isBegun = true;
     return answer;
   };
 
   #takeAddress(kept: KeptInvoice | undefined): void {
     const { storeId = 0, sperator = false, defaultInvoiceAddr = {} } = kept?.choice ?? {};
+    this.#hasAddress = true;
     this.set({
       storeId,
       sperator: sperator || this.state().get('isVirtualGoods'),
@@ -142,6 +146,12 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
 
   decline = (): Promise<void> => this.#leave(withoutInvoice);
   submit = async (): Promise<void> => {
+    // A title that was written or changed on the way has not come yet.
+    if (await storage.get(cache.UPDATE_INVOICE_INFO_ID)) {
+      const { supplierId, isVirtualGoods } = this.state().toObject();
+      const answer = await this.load(supplierId, isVirtualGoods);
+      if (!succeeded(answer)) return tipFailure(answer);
+    }
     const { invoiceType, invoiceCommonType, sperator, defaultInvoiceAddr } = this.state().toObject();
     if (!this.#isPossible(invoiceType === 'invoice_common' ? invoiceCommonType : invoiceType)) return;
     if (sperator && !defaultInvoiceAddr.deliveryAddressId) return tip('请选择发票收货地址');

@@ -14,15 +14,15 @@ const NEARBY = 2;
 
 const MISSING: ApiResponse<never> = { code: 'missing', message: '商品不存在' };
 
-/** The price with which goods enter the cart. Without one they don't: they would be free. */
+/** The price with which goods enter the cart; it is only compared with later ones. */
 async function firstPurchasePrice(skuId: string): Promise<ApiResponse<number>> {
   const { context, ...answer } = isLoginOrNotOpen()
     ? await ask('GET /goods/new/sku/:skuId', { skuId })
     : await ask('GET /goods/unLogin/new/sku/:skuId', { skuId });
   if (!succeeded(answer)) return answer;
   const sku = context?.goodsInfo;
-  const price = getBestPriceForAdd(sku?.marketingPluginLabels, sku?.marketPrice);
-  return typeof price === 'number' ? { ...answer, context: price } : MISSING;
+  if (!sku?.goodsInfoId) return MISSING;
+  return { ...answer, context: getBestPriceForAdd(sku.marketingPluginLabels, sku.marketPrice) ?? 0 };
 }
 
 /** The store nearby that the goods come from; nothing where they come from the mall. */

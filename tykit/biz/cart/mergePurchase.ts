@@ -20,7 +20,7 @@ async function allowed({ goodsInfoId, buyCount }: CartLine): Promise<number> {
   ]);
   const { stock = 0, maxCount } = context?.goodsInfo ?? {};
   const inCart = goodsInfos.find((line) => line.goodsInfoId === goodsInfoId)?.buyCount ?? 0;
-  return Math.min(buyCount, stock - inCart, (maxCount ?? Number.POSITIVE_INFINITY) - inCart);
+  return Math.min(buyCount, stock - inCart, (maxCount || Number.POSITIVE_INFINITY) - inCart);
 }
 
 /** Puts a line into the cart, or what may be had of it. */

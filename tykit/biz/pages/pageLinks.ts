@@ -29,6 +29,7 @@ const tabs: Record<string, { tab: string; otherwise: string }> = {
 
 function destinationOf({ app = {}, wechat }: PageLink): object {
   const { routeName = '', cateUuid, params = {} } = app;
+  const { cateUuid2 } = (params.search ?? {}) as { cateUuid2?: string };
   const tab = tabs[routeName];
   const isTab = (name: string) => Boolean(session.routerList?.includes(name));
   if (routeName === 'StoreMain') {
@@ -37,7 +38,7 @@ function destinationOf({ app = {}, wechat }: PageLink): object {
   }
   if (routeName === 'GoodsList') {
     if (params.storeId) return { routeName: 'GoodsListWithoutBottom', showGoBack: true, ...params };
-    return goodsList({ cateUuid, ...params });
+    return goodsList({ cateUuid: cateUuid || cateUuid2, ...params });
   }
   if (tab && !isTab(tab.tab)) return { routeName: tab.otherwise, ...params };
   return { routeName, cateUuid, ...params };

@@ -50,7 +50,7 @@ test.each<[string, () => Promise<Customer | undefined>]>([
   const charged = (sku: Sku, place: Place): number => {
     const flashSale = rushOf(mall, sku, 'flashSale');
     const rush = flashSale && !isSoldOut(flashSale) ? flashSale : rushOf(mall, sku, 'snapUp');
-    if (rush && place !== 'cart') return rush.price;
+    if (rush && place !== 'cart' && !sku.goods.traits.buyPoint) return rush.price;
     // A tap on these in a list opens their group.
     const group = sku.goods.traits.commission || sku.goods.traits.buyPoint ? undefined : grouponOf(mall, sku);
     return (place === 'list' && group?.grouponPrice) || lineOf(viewer, sku, { num: 1 }).price;

@@ -46,8 +46,10 @@ export interface Offer {
  * What a SKU costs whoever is using the app: the price of a running activity, or else the lowest that is open to him. All
  * screens ask here, and it is what the order comes to.
  */
-export function offerOf(sku: PricedSku, place: Place = 'page'): Offer {
+export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
   const { priceType, intervalMinPrice, marketPrice, linePrice, buyPoint } = sku;
+  // Like the cart, goods that are paid with points take no part in rushes.
+  const place = buyPoint ? 'cart' : screen;
   const isHere = ({ marketingType }: MarketingPluginLabelVO) =>
     place !== 'cart' || (marketingType !== FlashSale && marketingType !== SnapUp);
   const labels = getMarketings(sku.marketingPluginLabels?.filter(isHere));

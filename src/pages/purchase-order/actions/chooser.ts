@@ -1,12 +1,16 @@
 import { ask } from '~/api/ask';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { choosable } from '~/tykit/biz/cart/choosable';
+import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
 import { changePurchase } from '~/tykit/biz/cart/purchase';
 import { combinGoodsInfo, type SpuContext } from '~/tykit/biz/choose/spu/spuContext';
-import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { type Labels, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { cartMain, change } from '../constant';
 import { closeLayer, openLayer } from './layers';
 import { onStepperClick } from './lines';
+import { init } from './load';
+import { awaited } from './underWay';
 
 /** The cart takes no part in rushes. */
 async function fnFindSpuDetails(skuId: string, buyCount?: number): Promise<SpuContext | undefined> {
@@ -50,11 +54,18 @@ export async function onsSpecsModalClick(goodsInfoId: string): Promise<void> {
   if (!isThere && cartMain.read().layer === layer) closeLayer();
 }
 
+type Chosen = { goodsInfoId: string; num: number; marketingPluginLabels?: Labels };
+
 /** The line has the chosen count; another SKU takes its place. */
-export async function onRetailChoose2Confirm(before: string, sku: { goodsInfoId: string; num: number }): Promise<void> {
+export const onRetailChoose2Confirm = awaited(async (before: string, sku: Chosen): Promise<void> => {
+  const { marketingId = '' } = cartMain.read().lines[before] ?? {};
   closeLayer();
   if (sku.goodsInfoId === before) return onStepperClick(before, sku.num);
   if (!(await changePurchase([before], sku))) return;
   // The cart loads again: the new line is ticked where the old one was.
   change({ checkedIds: cartMain.read().checkedIds.map((id) => (id === before ? sku.goodsInfoId : id)) });
-}
+  // Its promotion comes along, where the other SKU takes part in it too.
+  if (!choosable(sku.marketingPluginLabels).some((label) => String(label.marketingId) === marketingId)) return;
+  await choosePromotion(sku.goodsInfoId, marketingId);
+  await init();
+});

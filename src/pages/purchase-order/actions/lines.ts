@@ -11,6 +11,7 @@ import { cartMain, change } from '../constant';
 import { type CartLine, withCount } from '../rules/lines';
 import { fnCalculateDiscountDetail } from './discount';
 import { init } from './load';
+import { awaited } from './underWay';
 
 function showCount(goodsInfoId: string, next: (line: CartLine) => CartLine): void {
   const { goodsInfoList, giftInfosObj, lines } = cartMain.read();
@@ -59,11 +60,11 @@ async function tellTakenOut(answer: ApiResponse, goodsInfoIds: readonly string[]
   if (await tellBy(answer, isGone)) tip(success);
 }
 
-export async function onDeleteGoodsClick(goodsInfoIds: readonly string[]): Promise<void> {
+export const onDeleteGoodsClick = awaited(async (goodsInfoIds: readonly string[]): Promise<void> => {
   if (!goodsInfoIds.length) return;
   const answer = await (isLoginOrNotOpen() ? purchaseDelete(goodsInfoIds) : onDevice(delPurchase(goodsInfoIds)));
   await tellTakenOut(answer, goodsInfoIds, '删除成功');
-}
+});
 
 export const onBatchDeleteGoodsClick = (): Promise<void> => onDeleteGoodsClick(cartMain.read().tickedIds);
 
@@ -90,9 +91,9 @@ export async function onEmptyInvalidGoodsClick(): Promise<void> {
 }
 
 /** Chooses the one promotion that a line takes part in. */
-export async function onCheckMarketingClick(goodsInfoId: string, marketingId: string): Promise<void> {
+export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<void> => {
   if (cartMain.read().lines[goodsInfoId]?.marketingId === marketingId) return;
   const answer = await choosePromotion(goodsInfoId, marketingId);
   if (!succeeded(answer)) return tipFailure(answer);
   await init();
-}
+});

@@ -40,6 +40,13 @@ function tellBadge(): void {
 
 /** Only the newest load counts. */
 let latest: Promise<void> | undefined;
+let isRenewed = true;
+/** Waits for the cart as it was asked for last, and asks once more when it did not come. False when it still doesn't. */
+export async function loaded(): Promise<boolean> {
+  await latest;
+  if (!isRenewed) await init();
+  return isRenewed;
+}
 
 /**
  * Loads the cart: the address first, since prices and stock depend on it. What the buyer has ticked and chosen stays, as far
@@ -67,6 +74,7 @@ export function init(): Promise<void> {
     // A count was changed meanwhile: the answer may not know of it.
     const { goodsInfoList, checkedIds, isEdit } = cartMain.read();
     if (before.goodsInfoList !== goodsInfoList) return load();
+    isRenewed = succeeded(answer);
     if (!succeeded(answer)) {
       // Where nothing is, the screen itself says so.
       if (goodsInfoList.length) tipFailure(answer);

@@ -13,8 +13,9 @@ import { Confirm } from '~/tykit/modal/alerts';
 import { cartMain, change } from '../constant';
 import { programOf, purchaseOf } from '../rules/purchase';
 import { dropAwaited } from './layers';
-import { init } from './load';
+import { init, loaded } from './load';
 import { tick } from './selection';
+import { changesDone } from './underWay';
 
 /** Afterwards the visitor's goods are in the customer's cart, and he goes on there. */
 export function onGoLoginClick(): void {
@@ -88,7 +89,8 @@ async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promi
 }
 
 async function settle(): Promise<void> {
-  await countsSent();
+  await Promise.all([countsSent(), changesDone()]);
+  if (!(await loaded())) return;
   if (cartMain.read().filterStatus) {
     // The buyer sees all that he orders.
     change({ filterStatus: null });

@@ -86,6 +86,7 @@ export function calcPreferentialInfo(
       .filter((level) => isUnlocked(level, totals[marketingId]))
       .flatMap((level) =>
         (level.preferentialDetailList ?? [])
+          .filter(({ goodsInfoVO }) => !Number(goodsInfoVO?.goodsStatus))
           .map((offer): ChosenOffer => ({ ...offer, id: exchangeId(marketingId, level, offer.goodsInfoId) }))
           .filter(({ id }) => checkedPreferentialIdList.includes(id)),
       ),

@@ -10,13 +10,13 @@ const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice } = Marke
 /** A promotion as far as its rules go. */
 export interface Promotion {
   marketingType?: number;
-  /** 0: its thresholds are yuan, 1: they are pieces. */
-  subType?: number;
   marketingRules?: readonly MarketingLevelVO[];
 }
 
 const BY_FULL: (number | undefined)[] = [FullReduction, FullFold, FullGift];
-const isInYuan = ({ marketingType, subType }: Promotion) => BY_FULL.includes(marketingType) && subType === 0;
+/** Its levels say whether their thresholds are yuan: `subType` has other codes elsewhere. */
+const isInYuan = ({ marketingType, marketingRules = [] }: Promotion) =>
+  BY_FULL.includes(marketingType) && marketingRules.some(({ fullAmount }) => fullAmount);
 
 /** What the goods have come to, in yuan or in pieces: it is measured against the levels. */
 export const getVal = (promotion: Promotion, items: readonly PriceItem[]): number =>
@@ -92,7 +92,7 @@ export function getMarketingText(promotion: Promotion | undefined, items: readon
   const value = getVal(promotion, items);
   const rule = getMarketingRuleItems(levels, value, type);
   const level = rule ?? first;
-  const unit = promotion.subType === 0 ? '元' : '件';
+  const unit = isInYuan(promotion) ? '元' : '件';
   const words = offer(level, unit, type);
   return {
     text: words && `${rule ? '您已满足' : ''}${words}${missing(level, value, unit, promotion)}`,

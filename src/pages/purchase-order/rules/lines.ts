@@ -32,7 +32,8 @@ export function fnGetIntervalPrice({
   intervalPriceList = [],
 }: Pick<CartGoodsVO, 'saleType' | 'buyCount' | 'intervalPriceList'>): number | undefined {
   if (saleType === undefined || saleType === RETAIL) return undefined;
-  return intervalPriceList.findLast(({ count = 0 }) => count <= buyCount)?.price;
+  const reached = intervalPriceList.filter(({ count = 0 }) => count <= buyCount);
+  return reached.sort((a, b) => (b.count ?? 0) - (a.count ?? 0))[0]?.price;
 }
 
 const priceOf = (line: CartLine): number =>
@@ -82,7 +83,7 @@ export const isTickedByAll = (line: CartLine, isEdit: boolean): boolean =>
 /** What is wrong with the count of a line; nothing when all is well, or when there is none to be had at all. */
 export function countWarning({ stock = 0, startSaleNum, maxCount, buyCount }: CartLine): string {
   if (buyCount < 1 || !stock) return '';
-  const most = maxCount ?? Number.POSITIVE_INFINITY;
+  const most = maxCount || Number.POSITIVE_INFINITY;
   return [
     startSaleNum && buyCount < startSaleNum && `${startSaleNum}起订`,
     buyCount > Math.min(most, stock) && (most <= stock ? `可购${most}` : `库存${stock}`),

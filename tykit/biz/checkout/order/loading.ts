@@ -10,6 +10,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { keepSame } from '~/core/util/equal';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
+import { addressText } from '~/tykit/biz/address/text';
 import { openCart } from '~/tykit/biz/cart/openCart';
 import { isVirtual } from '~/tykit/biz/orders/states';
 import { Confirm } from '~/tykit/modal/alerts';
@@ -69,6 +70,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   /** The address that the buyer was last told of: some of the goods are not sent there. */
   #outOfReach: Id = '';
   #opening = 0;
+  /** Another screen was open since the device was read, and may have changed what lies there. */
+  #wasCovered = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
   protected isInFront = true;
   /** What side screens are told when an address is chosen, and when the first one is written. */
@@ -154,6 +157,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   /** Another screen covers it. From here on what is kept on the device is that one's. */
   #leave = (): void => {
     this.isInFront = false;
+    this.#wasCovered = true;
     clearTimeout(this.#timer);
   };
 
@@ -178,8 +182,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return loading;
   }
   async #loadAll(run: number): Promise<ApiResponse | undefined> {
+    const onDevice = await this.#takeUp();
     const before = this.order;
-    const onDevice = await readCheckout();
     const [answer, offered, found, more] = await Promise.all([
       this.askPurchase(),
       this.askPayWays(),
@@ -263,6 +267,30 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /**
+   * What lies on the device. What side screens have changed there stands on the screen before anything is asked, so that no
+   * answer decides whether it counts. As long as none was open, what stands here is newer.
+   */
+  async #takeUp(): Promise<KeptCheckout> {
+    const onDevice = await readCheckout();
+    const { order } = this;
+    if (this.#opening !== checkoutsOpened() || !sharesGoods(onDevice.stores, order.stores)) return onDevice;
+    if (!this.#wasCovered) return this.#choices();
+    this.#wasCovered = false;
+    const address = keepSame(order.defaultAddr, onDevice.defaultAddr ?? {});
+    this.change({
+      stores: order.stores.map((store) => withDelivery(store, onDevice.stores)),
+      defaultAddr: address === order.defaultAddr ? address : { ...address, addressDetail: addressText(address) },
+      orderConfirm: order.orderConfirm.map((choice) => ofStore(onDevice.orderConfirm, choice.storeId) ?? choice),
+      payType: Number(onDevice.payType ?? order.payType),
+      deliveryStoreId: onDevice.deliveryStoreId ?? 0,
+      couponPageInfo: onDevice.couponPageInfo,
+      usePoint: onDevice.usePoint ?? 0,
+      integralInput: onDevice.integralInput ?? '',
+    } as Partial<CheckoutState>);
+    return onDevice;
+  }
+
+  /**
    * What was chosen for these goods so far. All checkouts keep their choices at one place on the device: where another one's
    * lie by now, what stands here counts. Of choices for other goods only the address is left.
    */
@@ -287,7 +315,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     await storage.setJson(cache.CONFIRM_SPLIT_INFO, {
       checkedGiftCards: giftCards,
       checkedCashCards: cashCards,
-      areCashCardsChosen: true,
+      // Before anybody has said which there are none could be chosen.
+      areCashCardsChosen: this.order.isPriced && !this.#open.has('cards'),
     });
     return choices;
   }

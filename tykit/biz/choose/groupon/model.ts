@@ -1,4 +1,4 @@
-import { calculateSpeInfo, createImmutableData, type SpecChooseModel } from '../retail/model';
+import { calculateSpeInfo, chooseAgain, createImmutableData, type SpecChooseModel } from '../retail/model';
 import type { OfferedSku, SpuContext } from '../spu/spuContext';
 
 /** The fewest pieces that a group's order may have of a SKU. */
@@ -7,8 +7,12 @@ export const mostOf = ({ stock = 0, maxCount }: OfferedSku): number => Math.min(
 export const isForSale = (sku: OfferedSku): boolean => mostOf(sku) >= leastOf(sku);
 
 /** The model of goods as they are opened: of each SKU as few as may be bought. */
-export function createChoice(context: SpuContext): SpecChooseModel {
+export function createChoice(context: SpuContext, before?: SpecChooseModel): SpecChooseModel {
   const model = createImmutableData(context);
-  const goodsInfos = model.goodsInfos.map((sku) => ({ ...sku, num: isForSale(sku) ? leastOf(sku) : 0 }));
-  return calculateSpeInfo({ ...model, goodsInfos });
+  const countOf = (sku: OfferedSku) => {
+    const wanted = before?.goodsInfos.find(({ goodsInfoId }) => goodsInfoId === sku.goodsInfoId)?.num ?? 0;
+    return isForSale(sku) ? Math.max(leastOf(sku), Math.min(wanted, mostOf(sku))) : 0;
+  };
+  const goodsInfos = model.goodsInfos.map((sku) => ({ ...sku, num: countOf(sku) }));
+  return chooseAgain(calculateSpeInfo({ ...model, goodsInfos }), before);
 }

@@ -31,12 +31,15 @@ function withPointsGoods(model: PointsModel): PointsModel {
   return { ...model, pointsGoods: choice.goodsInfo && (opened ?? own[0]) };
 }
 
-export const createImmutableData = (context: PointsContext): PointsModel =>
+export const createImmutableData = (context: PointsContext, before?: PointsModel): PointsModel =>
   withPointsGoods({
-    choice: specs.calculateSpeInfo(specs.createImmutableData(context)),
+    choice: specs.chooseAgain(specs.calculateSpeInfo(specs.createImmutableData(context)), before?.choice),
     pointsGoodsList: (context.pointsGoodsList ?? []).map((one) => ({
       ...one,
-      num: returnCartStockFlag(one.stock) ? 0 : 1,
+      num: Math.min(
+        before?.pointsGoodsList.find(({ pointsGoodsId }) => same(pointsGoodsId, one.pointsGoodsId))?.num ?? 1,
+        returnCartStockFlag(one.stock) ? 0 : Number(one.stock),
+      ),
     })),
     openedId: context.pointsGoodsId,
   });

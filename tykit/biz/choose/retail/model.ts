@@ -103,6 +103,12 @@ export function changeSpecDetail(
   return calculateSpeInfo({ ...model, goodsSpecs }, relations);
 }
 
+/** The values that were chosen before, of the same goods as they are now. */
+export const chooseAgain = (model: SpecChooseModel, before?: SpecChooseModel): SpecChooseModel =>
+  before?.goods?.goodsId === model.goods?.goodsId
+    ? (before?.goodsSpecs ?? []).reduce((all, { defaultVal }, at) => changeSpecDetail(all, defaultVal, at), model)
+    : model;
+
 /** Another count, and with it perhaps another price from the goods' source. */
 export function changeNum(
   model: SpecChooseModel,

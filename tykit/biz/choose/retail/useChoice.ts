@@ -51,7 +51,8 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     const promotions = hasPromotions
       ? getMarketingMulit(model.goodsInfo?.marketingPluginLabels, CHOSEN_PROMOTIONS)
       : [];
-    const promotion = promotions.find(({ marketingId }) => isPrepared || marketingId === before?.marketingId);
+    const kept = promotions.find(({ marketingId }) => visible && marketingId === before?.marketingId);
+    const promotion = kept ?? (isPrepared ? promotions[0] : undefined);
     return begin({ model, count, marketingId: promotion?.marketingId ?? null });
   };
 

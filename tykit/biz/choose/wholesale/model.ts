@@ -33,7 +33,7 @@ export interface WholesaleModel {
   counts: Readonly<Record<string, number>>;
 }
 
-export function createImmutableData(context: SpuContext): WholesaleModel {
+export function createImmutableData(context: SpuContext, before?: WholesaleModel): WholesaleModel {
   const { goodsInfos = [], goodsSpecDetails } = context;
   const goodsInfo = goodsInfos.find((sku) => String(sku.goodsInfoId) === String(context.skuId)) ?? goodsInfos[0];
   const goodsSpecs = goodsSpecDetails?.length ? context.goodsSpecs : [];
@@ -41,9 +41,12 @@ export function createImmutableData(context: SpuContext): WholesaleModel {
   return {
     context,
     goodsInfo,
-    choice: specs.calculateSpeInfo({ ...all, goodsSpecs: all.goodsSpecs.slice(0, -1) }),
+    choice: specs.chooseAgain(
+      specs.calculateSpeInfo({ ...all, goodsSpecs: all.goodsSpecs.slice(0, -1) }),
+      before?.choice,
+    ),
     rowSpec: all.goodsSpecs.at(-1),
-    counts: {},
+    counts: before?.counts ?? {},
   };
 }
 
@@ -74,10 +77,10 @@ function rowOf(model: WholesaleModel, sku: OfferedSku, detailName?: string): Sku
   const { stock = 0, count, startSaleNum, maxCount } = sku;
   const common = commonSteps(model);
   const intervalPrices = common.length ? common : getIntervalPrices(context.goods, sku, context.goodsIntervalPrices);
-  const num = counts[sku.goodsInfoId] ?? 0;
   const minCount = Math.max(1, startSaleNum ?? 0, count ?? 0);
   const most = Math.min(stock, maxCount || stock);
   const isShort = most < minCount || (!rowSpec && returnStockFlag(stock, count));
+  const num = Math.min(counts[sku.goodsInfoId] ?? 0, isShort ? 0 : most);
   return {
     sku,
     detailName,

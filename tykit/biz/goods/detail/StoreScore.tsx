@@ -15,10 +15,11 @@ interface OfStore {
 
 /** The marks that buyers gave to a store. */
 export function StoreMarks({ store }: OfStore) {
-  const { sumGoodsScore, sumServerScore, sumLogisticsScoreScore } = store.storeEvaluateSumVO ?? {
+  const { sumGoodsScore, sumServerScore, sumLogisticsScoreScore } = {
     sumGoodsScore: BEST,
     sumServerScore: BEST,
     sumLogisticsScoreScore: BEST,
+    ...store.storeEvaluateSumVO,
   };
   const scores = { 商品质量: sumGoodsScore, 服务态度: sumServerScore, 发货速度: sumLogisticsScoreScore };
   return (

@@ -155,7 +155,10 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const { goodsInfoId = '', storeId } = this.now.goodsInfo ?? {};
     return this.takeHere(loadSuits(goodsInfoId, storeId));
   }
-  async #takeStore(skuId: string): Promise<void> {
+  async #takeStore(asked: string, loading: Promise<unknown>): Promise<void> {
+    // Where a SKU is gone another one of its goods is shown.
+    if (this.holdsAllSkus()) await loading;
+    const skuId = this.holdsAllSkus() ? this.now.skuId : asked;
     if (!skuId) return;
     await this.take(loadStore(skuId, Boolean(this.now.store.storeId)));
     const { storeId } = this.now.store;
@@ -170,7 +173,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     if (may && !succeeded(may)) return this.#fail(may, () => this.mayNotShow());
     const loading = this.#put(skuId);
     this.loadAbout(skuId);
-    void this.#takeStore(skuId);
+    void this.#takeStore(skuId, loading);
     this.loadMall();
     const failure = await loading;
     if (failure) return this.#fail(failure);
