@@ -1,13 +1,14 @@
 import type { RouteName } from './events/router';
 
 /** Names of what finds a screen again: which thing it shows, which kind or part of it, which words were searched for. */
-const FINDS = /(?:id|ids|no|type|key|tab|level|goods|cateName|payload|pageCode|repayOrderCode|queryString)$/i;
+const FINDS =
+  /(?:id|ids|no|type|key|tab|level|goods|cateName|payload|pageCode|repayOrderCode|queryString|searchIdList)$/i;
 
 /** Names of switches. Anywhere else a yes or no would stand for a list or a record. */
 const SWITCHES = /^(?:is|show|from)[A-Z]|Flag$|^(?:add|communityOrder|forget|orderPay|top)$/;
 
 /** Screens take these apart as texts. */
-const TEXTS = /^(?:queryString|storeIds|tabKey)$/;
+const TEXTS = /^(?:cateName|queryString|storeIds|tabKey)$/;
 
 /**
  * With a stranger's id the buyer would bind his account to the stranger's WeChat, and with his word for a new version he

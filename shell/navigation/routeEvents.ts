@@ -8,18 +8,20 @@ import { backBeforeReload } from '~/platform/backKey';
 import { cartRoute } from '~/tykit/biz/cart/openCart';
 import { myPvUvStatis, whitelist } from '~/tykit/biz/statistics/pageViews';
 import { askVisitorRule } from '../login';
+import { routes } from '../routes';
 import { mayOpen } from './access';
 import { closeForGood } from './closed';
 import { container, rootState } from './container';
 import { DOORS, renew, tellFront } from './front';
 import { startAgain } from './OpenScreen';
 import { distanceTo, getActiveRoute, openRoutes, pathTo } from './state';
-import { currentTabs } from './tabs';
+import { currentTabs, nameNow } from './tabs';
 
 type How = 'goToNext' | 'push' | 'replace';
 
 const split = ({ routeName, ...params }: Destination) => ({
-  name: routeName,
+  // Pages, adverts and messages may name screens that only a later version has.
+  name: Object.hasOwn(routes, String(routeName)) ? nameNow(routeName) : ('Error' as const),
   params: params as Record<string, unknown>,
 });
 

@@ -24,6 +24,17 @@ export interface TabBar {
   isOwn?: true;
 }
 
+/** The same screens as cards: those have a way back. */
+const cards: { [Name in RouteName]?: RouteName } = {
+  GoodsList: 'GoodsListWithoutBottom',
+  PurchaseOrder: 'PurchaseOrderWithoutBottom',
+  RewardCenter: 'RewardCenterWithoutBottom',
+  UserCenter: 'UserCenterWithoutBottom',
+};
+
+/** The name under which a screen opens: messages and links name tabs, whether the server has made them tabs or not. */
+export const nameNow = (name: RouteName): RouteName => (currentTabs().includes(name) ? name : (cards[name] ?? name));
+
 const HOME: TabEntry = { key: 'Main', tabName: '首页', icon: 'home' };
 
 const defaults: TabBar = {

@@ -17,6 +17,6 @@ export function openGoods({ goodsInfoId: skuId, marketingPluginLabels, buyPoint 
 /** The goods list, which is a tab where the server has made it one. */
 export function goodsList(query: RouteParams['GoodsList'] = {}): Destination {
   const isTab = Boolean(session.routerList?.includes('allProduct'));
-  return { routeName: isTab ? 'GoodsList' : 'GoodsListWithoutBottom', showGoBack: !isTab, ...query };
+  return { routeName: isTab ? 'GoodsList' : 'GoodsListWithoutBottom', ...query, showGoBack: !isTab };
 }
 export const openGoodsList = (query: RouteParams['GoodsList']): void => msg.emit('router: goToNext', goodsList(query));

@@ -1,10 +1,12 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { isInFront } from '~/core/errand';
 import { tip } from '~/core/msg';
 import { openOutside } from '~/platform/openOutside';
 import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { Loading } from '~/tykit/page/Loading';
+import { useOwnErrand } from '~/tykit/page/useIsInFront';
 import { isTrusted, isWebAddress, type PageFrameProps } from './frame';
 
 /** Pages test whether their way of posting messages is the built-in one. */
@@ -21,6 +23,7 @@ const IS_PAGE = /^(https?|about|blob|data):/i;
 /** Other addresses lead to other apps: a partner's page is paid by WeChat's or Alipay's. */
 function staysInside({ url, isTopFrame }: { url: string; isTopFrame?: boolean }): boolean {
   if (IS_PAGE.test(url)) return true;
+  if (!isInFront()) return false;
   void openOutside(url).then((isOpen) => {
     // What a page tries in a frame of its own has another way.
     if (!isOpen && isTopFrame !== false) tip('没有找到可以打开它的应用');
@@ -41,6 +44,7 @@ export function PageFrame({
 }: PageFrameProps) {
   const view = useRef<WebView>(null);
   const shown = useRef('');
+  const beginErrand = useOwnErrand();
   /** Only the mall's own pages are told where the buyer is. Android asks nobody. */
   const [isOwn, setOwn] = useState(isTrusted(source));
   useImperativeHandle(ref, () => ({
@@ -59,16 +63,20 @@ export function PageFrame({
       onShouldStartLoadWithRequest={(request) => {
         // Before the page there can ask where the buyer is.
         if (isWebAddress(request.url) && request.isTopFrame !== false) setOwn(isTrusted(request.url));
+        beginErrand();
         return staysInside(request);
       }}
       geolocationEnabled={isOwn}
       injectedJavaScript={`${NATIVE_POST}${script};true;`}
       onMessage={({ nativeEvent: { url, data } }) => {
-        if (isTrusted(url)) onMessage?.(data);
+        if (!isTrusted(url)) return;
+        beginErrand();
+        onMessage?.(data);
       }}
       onNavigationStateChange={({ url, canGoBack }) => {
         shown.current = url;
         setOwn(isTrusted(url));
+        beginErrand();
         onMove?.({ url, canGoBack });
       }}
       onLoadEnd={({ nativeEvent: { url } }) => {

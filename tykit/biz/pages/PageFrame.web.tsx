@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Loading } from '~/tykit/page/Loading';
+import { useOwnErrand } from '~/tykit/page/useIsInFront';
 import { isTrusted, isWebAddress, type PageFrameProps, trustedOrigin } from './frame';
 
 /** The page keeps its own origin, but can't take the app's place in the window. */
@@ -11,7 +12,11 @@ export function PageFrame({ source, onMessage, onLoad, showsLoading, ref, style 
   const frame = useRef<HTMLIFrameElement>(null);
   const [loaded, setLoaded] = useState<string>();
   const take = useRef(onMessage);
-  take.current = onMessage;
+  const beginErrand = useOwnErrand();
+  take.current = (text) => {
+    beginErrand();
+    onMessage?.(text);
+  };
   useImperativeHandle(ref, () => ({
     post: (text) => {
       const origin = trustedOrigin(source);

@@ -34,7 +34,7 @@ function destinationOf({ app = {}, wechat }: PageLink): object {
   const isTab = (name: string) => Boolean(session.routerList?.includes(name));
   if (routeName === 'StoreMain') {
     const { storeId } = getHashParam(wechat?.pathname);
-    return { routeName: 'GoodsListWithoutBottom', showGoBack: true, ...params, storeId };
+    return { routeName: 'GoodsListWithoutBottom', showGoBack: true, ...params, storeId: storeId ?? params.storeId };
   }
   if (routeName === 'GoodsList') {
     if (params.storeId) return { routeName: 'GoodsListWithoutBottom', showGoBack: true, ...params };

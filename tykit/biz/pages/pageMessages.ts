@@ -1,3 +1,4 @@
+import { isInFront } from '~/core/errand';
 import type { Events } from '~/core/events';
 import { msg, tip } from '~/core/msg';
 import { parseJson } from '~/core/util/text';
@@ -21,7 +22,7 @@ type PageMessage =
   | { type: 'openSettings' };
 
 async function setCartCount({ goodsId, num, businessModel }: CartCount = {}): Promise<void> {
-  const count = Number(num);
+  const count = Number(num ?? Number.NaN);
   if (!goodsId || !(count >= 0)) return;
   // Of several quick counts the last one holds.
   if (!(await sendInOrder(goodsId, () => changeCart({ goodsInfoId: goodsId, count, businessModel })))) return;
@@ -32,6 +33,7 @@ async function setCartCount({ goodsId, num, businessModel }: CartCount = {}): Pr
 /** Does what a page asks for. What can't be read, or asks for nothing known, is ignored. */
 export function answerPage(text: string): void {
   const message = parseJson<PageMessage>(text);
+  if (message?.type !== 'cartNum' && !isInFront()) return;
   switch (message?.type) {
     case 'goLink':
       return openPageLink(message.content ?? {});
