@@ -82,7 +82,8 @@ export function NumInput({
     onDelayChange,
     report: undefined as (() => void) | undefined,
   });
-  if (now.current.value !== value) now.current.reported = value;
+  // An owner who holds the count gives back what he was just told, which is no report yet.
+  if (now.current.value !== value && now.current.count !== value) now.current.reported = value;
   Object.assign(now.current, { count, value, onDelayChange });
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -116,9 +117,9 @@ export function NumInput({
     const { typed: digits } = now.current;
     now.current.typed = undefined;
     setTyped(undefined);
-    if (!digits) return;
+    if (digits === undefined) return;
     if (Number(digits) > max) onAddClick(true, Number(digits));
-    take(ruled(digits));
+    if (digits) take(ruled(digits));
     if (now.current.count !== now.current.reported) settle(now.current.count, undefined, 0);
   };
   const latest = useRef(noop);

@@ -36,9 +36,13 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   const told = useRef<number>(undefined);
   const rows = useRef(goodsList);
   rows.current = goodsList;
+  /** Until the cart has heard of every tap, the owner's number is older than the one on show. */
+  const isTapping = useRef(false);
+  const underWay = useRef(0);
+  const turn = useRef<Promise<unknown>>(Promise.resolve());
   if (!deepEqual(given, props)) {
     setGiven(props);
-    setCount(value);
+    if (!isTapping.current && !underWay.current) setCount(value);
     if (value !== told.current) held.current = value;
   }
 
@@ -51,16 +55,25 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
     props.changeGoodsFn?.(rows.current);
   };
   /** Changes the cart by `pieces`, or to so many altogether, after which it holds `next`. */
-  const change = async (next: number, pieces = next, more?: boolean) => {
-    const send = async () => {
+  const change = async (count: number, pieces = count, more?: boolean) => {
+    const put = async () => {
       const isDone = await changeCart({ goodsInfoId, count: pieces, more, storeType });
-      if (isDone) held.current = next;
+      if (isDone) held.current = more === undefined ? count : Math.max(0, held.current + (more ? pieces : -pieces));
       return isDone;
     };
+    const send = () => {
+      const mine = turn.current.then(put);
+      turn.current = mine.catch(() => undefined);
+      return mine;
+    };
+    underWay.current += 1;
     // Pieces on top of others all count; of several counts only the last one does.
     const isDone = await (more === undefined ? sendInOrder(goodsInfoId, send) : send());
+    underWay.current -= 1;
     if (isDone === undefined) return;
     if (!isDone) return undo();
+    const next = held.current;
+    if (!isTapping.current && !underWay.current) setCount(next);
     told.current = undefined;
     await props.onChangeTradeConfirmProgram?.(goodsInfoId, next);
     msg.emit('purchaseNum:refresh');
@@ -76,8 +89,13 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
       startSaleNum,
       nextCallBack: (pieces: number, more?: boolean) => void change(next, pieces, more),
     };
-    if (props.isSkuAddShopCartMainPro || !Array.isArray(goodsList)) skuAddShopCartMainPro(taps);
-    else {
+    if (props.isSkuAddShopCartMainPro || !Array.isArray(goodsList)) {
+      isTapping.current = true;
+      const changeGoodsFn = () => {
+        isTapping.current = false;
+      };
+      skuAddShopCartMainPro({ ...taps, changeGoodsFn });
+    } else {
       told.current = next;
       skuAddShopCartMain({ ...taps, goods: goodsList, changeGoodsFn: props.changeGoodsFn });
     }
