@@ -7,7 +7,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { APPROVED, companyIn, noCompany, withTyped } from '~/tykit/biz/account/company';
 import { goOn } from '~/tykit/biz/account/goOn';
-import { askDetails, beginCompletion, keepAccountToken, showReview } from '~/tykit/biz/account/incomplete';
+import { askDetails, beginCompletion, showReview } from '~/tykit/biz/account/incomplete';
 import { fetchLimits } from '~/tykit/biz/account/limits';
 import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '~/tykit/biz/account/logIn';
 import { registerInfo } from '~/tykit/biz/account/registerInfo';
@@ -146,7 +146,7 @@ export class RegisterStore extends Store<RegisterState> {
 
   switchEnterpriseLogin = (record: LoginRecord): void => {
     if (Number(record.enterpriseCheckState) === APPROVED) return this.#enterApproved(record);
-    keepAccountToken(record);
+    beginCompletion(record);
     this.changeCustomerDetail({ customerId: record.customerId });
     this.set({ ...companyIn(record), showEnterprise: true, showImproveInfo: false, showEnterpriseMoreInfo: true });
     if (!this.#knowsLimits) void this.#loadLimits();
@@ -182,7 +182,7 @@ export class RegisterStore extends Store<RegisterState> {
     const answer = await ask('POST /registerEnterprise', { body });
     if (!succeeded(answer)) return tipFailure(answer);
     registerInfo.keep(info);
-    keepAccountToken(answer.context);
+    beginCompletion(answer.context);
     this.changeCustomerDetail({ customerId: answer.context.customerId });
     // The company part has a place for an invite code.
     if (!this.#knowsLimits) await this.#loadLimits();

@@ -2,7 +2,7 @@ import type { LoginRecord } from '~/api/records/account';
 import { msg, tip } from '~/core/msg';
 import { APPROVED } from './company';
 import { goOn } from './goOn';
-import { keepAccountToken, showReview } from './incomplete';
+import { beginCompletion, showReview } from './incomplete';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
 import { keepLogin } from './steps';
@@ -18,7 +18,7 @@ export async function loginCallBack(record: LoginRecord): Promise<void> {
     keepLogin(record);
     msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
   } else if (companyState && companyState !== APPROVED) {
-    keepAccountToken(record);
+    beginCompletion(record);
     msg.emit('router: goToNext', { routeName: 'ImproveIepInfo', customerId });
   } else if (checkState === 1) {
     keepLogin(record);
