@@ -1,11 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component, type ContextType, memo } from 'react';
 import { View } from 'react-native';
 import type { Events } from '~/core/events';
 import { msg } from '~/core/msg';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
-import { StoreProvider } from '~/core/state/store';
+import { Relax, StoreProvider } from '~/core/state/store';
 import { GoodsPage } from '~/tykit/biz/goods/page/GoodsPage';
 import { Gallery, Suits } from '~/tykit/biz/goods/page/rows';
 import { Description, Reviews, StoreScore } from '~/tykit/biz/goods/page/Story';
@@ -49,34 +49,41 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
   };
 
   override render() {
-    return (
-      <GoodsPage
-        bar={<GoodsDetailBuyBar />}
-        over={
-          <>
-            <Choosers onAdd={this.#clickGoods} />
-            <DeliveryPanels />
-            <RulePanels />
-            <GoodsSharing />
-            {this.store.state().get('isOpening') && <Loading />}
-          </>
-        }
-      >
-        <View>
-          <Gallery />
-          <SaleStrips />
-          <GoodsHead />
-        </View>
-        <Entrances />
-        <Steps />
-        <GoodsFacts />
-        <Suits />
-        <Reviews />
-        <StoreScore />
-        <Description />
-      </GoodsPage>
-    );
+    return <Goods onClick={this.#clickGoods} />;
   }
 }
+
+/** Each part is drawn again by what it takes from the store, and not whenever something changes there. */
+const Goods = memo(function Goods({ onClick }: { onClick: (eventType: number) => void }) {
+  return (
+    <GoodsPage
+      bar={<GoodsDetailBuyBar />}
+      over={
+        <>
+          <Choosers onAdd={onClick} />
+          <DeliveryPanels />
+          <RulePanels />
+          <GoodsSharing />
+          <Opening />
+        </>
+      }
+    >
+      <View>
+        <Gallery />
+        <SaleStrips />
+        <GoodsHead />
+      </View>
+      <Entrances />
+      <Steps />
+      <GoodsFacts />
+      <Suits />
+      <Reviews />
+      <StoreScore />
+      <Description />
+    </GoodsPage>
+  );
+});
+
+const Opening = Relax<GoodsDetailStore>()(['isOpening'], ({ relaxProps: { isOpening } }) => isOpening && <Loading />);
 
 export default CacheDecorator()(StoreProvider(GoodsDetailStore)(GoodsDetail));

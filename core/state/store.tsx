@@ -8,6 +8,7 @@ import {
   useMemo,
   useSyncExternalStore,
 } from 'react';
+import { keepSame } from '../util/equal';
 
 /** A value derived from a store's state. Queries are told apart by identity, never by name. */
 export interface Query<T> {
@@ -102,6 +103,14 @@ export class Store<State, Actions = object> {
     this.#changed();
   };
 
+  /** The same for what comes from the server: only views of what has really changed are drawn again. */
+  protected setNew(values: Partial<State>): void {
+    const before = this.state().toObject();
+    const after = keepSame(before, { ...before, ...values });
+    const changed = Object.keys(values).filter((key) => !Object.is(after[key as never], before[key as never]));
+    if (changed.length) this.set(Object.fromEntries(changed.map((key) => [key, after[key as never]])) as never);
+  }
+
   /** Has the actor that knows the action work out its next state. */
   dispatch = <Name extends keyof Actions & string>(name: Name, ...[value]: With<Actions[Name]>): void => {
     for (const slice of this.#slices) {
@@ -142,7 +151,9 @@ export class Store<State, Actions = object> {
     const inputs = [this.#inPlace, ...given];
     const known = this.#answers.get(query);
     if (known && isSame(known.given, inputs)) return known.value as T;
-    const value = query.compute(...given);
+    const fresh = query.compute(...given);
+    // What was changed in place looks like the same.
+    const value = known?.given[0] === this.#inPlace ? keepSame(known.value, fresh) : fresh;
     this.#answers.set(query, { given: inputs, value });
     return value;
   }

@@ -18,7 +18,8 @@ export function deepEqual(a: unknown, b: unknown): boolean {
 /** The later value, with every part that has not changed taken from the earlier one: who compares by identity sees what has. */
 export function keepSame<T>(earlier: unknown, later: T): T {
   if (Object.is(earlier, later) || kind(earlier) !== kind(later)) return later;
-  if (!Array.isArray(later) && kind(later) !== '[object Object]') return later;
+  // What has a class of its own would lose it.
+  if (!Array.isArray(later) && Object.getPrototypeOf(later ?? 0) !== Object.prototype) return later;
   const [before, after] = [earlier, later] as [Record<string, unknown>, Record<string, unknown>];
   const keys = Object.keys(after);
   const parts = keys.map((key) => [key, keepSame(before[key], after[key])] as const);

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { Pager } from '~/uilib/components/pager';
+import { useIsInFront } from '../page/useIsInFront';
 
 interface CarouselProps<Item> {
   items: readonly Item[];
@@ -12,6 +13,7 @@ interface CarouselProps<Item> {
 
 /** Pages that turn by themselves, with a dot for each. They are as wide as their place. */
 export function Carousel<Item>({ items, renderItem, stay = 3_000 }: CarouselProps<Item>) {
+  const isInFront = useIsInFront();
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
   return (
@@ -20,7 +22,7 @@ export function Carousel<Item>({ items, renderItem, stay = 3_000 }: CarouselProp
         loops
         items={items}
         width={width}
-        stay={stay}
+        stay={isInFront ? stay : undefined}
         renderPage={renderItem}
         renderMark={(shown) =>
           items.length > 1 && (

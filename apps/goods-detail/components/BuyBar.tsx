@@ -14,7 +14,13 @@ import type { GoodsDetailStore } from '../store';
 const GREY = ['#E6E6E6', '#CCCCCC'] as const;
 const { ADDCART, PAY } = AccessibilityLabel.GOODS_DEATIL;
 
-const stateQL = QL('the page', [[], (state: StateMap<DetailState>): DetailState => state.toObject()]);
+const barQL = QL('the bar', [
+  [],
+  (state: StateMap<DetailState>) => {
+    const page = state.toObject();
+    return { why: whyBlocked(page), buttons: barButtons(page, serverNow()) };
+  },
+]);
 
 /** How the goods can be bought. */
 export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()(
@@ -24,10 +30,11 @@ export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()(
     'changeNoStockVisible',
     'changeNoStockAddressVisible',
     'reload',
-    { state: stateQL },
+    'goodsInfo',
+    'goods',
+    { bar: barQL },
   ],
-  ({ relaxProps: { state, openChooser, getCouponIfNeed, ...store } }) => {
-    const { goodsInfo, goods } = state;
+  ({ relaxProps: { bar, goodsInfo, goods, openChooser, getCouponIfNeed, ...store } }) => {
     const buy = () => {
       if (goodsInfo) void getCouponIfNeed(goodsInfo.goodsInfoId);
       openChooser('1', true);
@@ -41,12 +48,11 @@ export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()(
       otherGoods: () => store.changeNoStockVisible(true),
       otherAddress: () => store.changeNoStockAddressVisible(true),
     };
-    const why = whyBlocked(state);
     return (
       <>
-        {why && <HintBar text={why} style={{ paddingVertical: 8 }} />}
+        {bar.why && <HintBar text={bar.why} style={{ paddingVertical: 8 }} />}
         <GoodsBar>
-          {barButtons(state, serverNow()).map((button) => (
+          {bar.buttons.map((button) => (
             <BuyButton
               key={button.text}
               button={button}

@@ -66,7 +66,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   }
   /** Sets what all pages of goods have. */
   protected keep(values: Partial<GoodsPageState>): void {
-    this.set(values as Partial<GoodsPageState & Own>);
+    this.setNew(values as Partial<GoodsPageState & Own>);
   }
 
   /** The SKU with its goods, as this way of selling has them. Only who needs the buyer's address waits for it. */
@@ -137,7 +137,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** Takes a part of the state as soon as it is there. */
   protected async take(part: Part | Part<Own>): Promise<boolean> {
     const values = await part;
-    if (values) this.set(values as Partial<GoodsPageState & Own>);
+    if (values) this.setNew(values as Partial<GoodsPageState & Own>);
     return Boolean(values);
   }
   /** The same for what belongs to the SKU that is being loaded or on show: it comes too late when that is another one. */
@@ -183,7 +183,11 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     TYkit.customerGoodsfootmarkRecordFn(skuId);
   }
   /** Loads the goods on show again, or those that did not come. */
-  reload = (): Promise<void> => this.load(this.now.skuId || this.#asked);
+  reload = async (): Promise<void> => {
+    await this.load(this.now.skuId || this.#asked);
+    // Also when the answers bring nothing new: a sale may have begun since they were drawn.
+    this.set({ goodsInfo: this.now.goodsInfo } as Partial<GoodsPageState & Own>);
+  };
 
   /** Puts a SKU on the page. Gives the answer that holds none; one that isn't wanted any more is no failure. */
   protected show(skuId: string): Promise<ApiResponse | undefined> {
@@ -259,7 +263,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const page = pageOf(record, { skuId, now: serverNow(), holdsAllSkus: this.holdsAllSkus() }, specs);
     if (!page?.goodsInfo) return false;
     const isOther = !isSameId(page.skuId, this.now.skuId);
-    this.set({
+    this.setNew({
       ...page,
       ...(isOther && { follow: Boolean(page.goodsInfo.followFlag), skuQrCode: '' }),
       ...this.ownIn(record, page, isOther),
