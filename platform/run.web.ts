@@ -13,10 +13,20 @@ function keepSize(): void {
   if (viewport) viewport.content += ', maximum-scale=1';
 }
 
+/** React Native's browser side lets the space bar press buttons only. It also ticks, chooses and turns to a tab. */
+function pressBySpace(event: KeyboardEvent): void {
+  const key = event.target;
+  if (event.key !== ' ' || !(key instanceof HTMLElement)) return;
+  if (!key.matches(':is([role=checkbox], [role=radio], [role=tab]):not(input, button)')) return;
+  event.preventDefault();
+  if (!event.repeat) key.click();
+}
+
 /** Draws the app into the page. */
 export function run(Root: ComponentType): void {
   keepSize();
   if (window.innerWidth > WIDEST_PHONE && window.self === window.top) return frame();
+  document.addEventListener('keydown', pressBySpace);
   AppRegistry.registerComponent('main', () => Root);
   AppRegistry.runApplication('main', { rootTag: document.getElementById('root') });
 }

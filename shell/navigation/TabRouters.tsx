@@ -15,6 +15,7 @@ import { platformConst } from '~/tykit/platformConst';
 import { askVisitorRule } from '../login';
 import { CartBadge } from './CartBadge';
 import { container, rootState } from './container';
+import { covered as screens } from './covered';
 import { OpenScreen } from './OpenScreen';
 import { dropServerBar, type TabEntry, useBar } from './tabs';
 
@@ -54,6 +55,7 @@ export default function TabRouters() {
   return (
     <Tab.Navigator
       backBehavior="none"
+      screenLayout={screens.screenLayout}
       tabBar={(props) => (
         <ErrorBoundary key={String(bar.isOwn)} fallbackComponent={null} onError={dropServerBar}>
           <BottomTabBar {...props} />
@@ -117,7 +119,8 @@ function useHomePress(): () => void {
 function TabIcon({ tab, focused, color }: { tab: TabEntry; focused: boolean; color: string }) {
   const picture = imageAddress(focused ? tab.activeIcon : tab.inActiveIcon);
   return (
-    <View>
+    // Both pictures of a tab are drawn, one of them unseen: only one is read out.
+    <View aria-hidden={focused}>
       {picture ? (
         <Image source={picture} style={{ width: 26, height: 26 }} />
       ) : (

@@ -9,14 +9,21 @@ import { type ReactElement, useEffect, useRef } from 'react';
 function Reachable({ children }: { children: ReactElement }) {
   const isCovered = !useIsFocused();
   const screen = useRef<HTMLElement>(null);
+  const last = useRef<HTMLElement>(null);
   useEffect(() => {
-    if (!isCovered && !screen.current?.contains(document.activeElement)) screen.current?.focus({ preventScroll: true });
+    const holdsFocus = () => screen.current?.contains(document.activeElement);
+    if (isCovered || holdsFocus()) return;
+    last.current?.focus({ preventScroll: true });
+    if (!holdsFocus()) screen.current?.focus({ preventScroll: true });
   }, [isCovered]);
   return (
     <main
       ref={screen}
       data-screen
       tabIndex={-1}
+      onFocus={({ target }) => {
+        last.current = target;
+      }}
       inert={isCovered}
       style={{
         display: 'flex',

@@ -22,6 +22,8 @@ interface PasswordInputProps
     | 'returnKeyType'
     | 'onChangeText'
     | 'maxLength'
+    | 'submitBehavior'
+    | 'onSubmitEditing'
   > {
   value?: string;
   style?: StyleProp<ViewStyle>;

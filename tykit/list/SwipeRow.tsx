@@ -49,7 +49,12 @@ export function SwipeRow({ keys, children }: SwipeRowProps) {
 
   return (
     <View style={{ overflow: 'hidden' }}>
-      <View style={styles.keys}>
+      <Animated.View style={[SIDEWAYS, styles.row, { transform: [{ translateX: x }] }]} {...drag.panHandlers}>
+        {/* To a browser, letting go of a row is a click on what lies under the mouse. */}
+        <View pointerEvents={isDragged ? 'none' : 'auto'}>{children}</View>
+      </Animated.View>
+      {/* After the row, as they are read out; who comes to them by keyboard sees them. */}
+      <View style={styles.keys} onFocus={() => settle(-width)} onBlur={() => settle(0)}>
         {keys.map(({ text, color, onPress }) => (
           <Tap
             key={text}
@@ -64,15 +69,12 @@ export function SwipeRow({ keys, children }: SwipeRowProps) {
           </Tap>
         ))}
       </View>
-      <Animated.View style={[SIDEWAYS, { transform: [{ translateX: x }] }]} {...drag.panHandlers}>
-        {/* To a browser, letting go of a row is a click on what lies under the mouse. */}
-        <View pointerEvents={isDragged ? 'none' : 'auto'}>{children}</View>
-      </Animated.View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  row: { zIndex: 1 },
   // A little smaller than the row, so that they don't shine through at its round corners.
   keys: { position: 'absolute', top: 1, bottom: 1, right: 1, flexDirection: 'row' },
   key: { width: KEY_WIDTH, alignItems: 'center', justifyContent: 'center' },

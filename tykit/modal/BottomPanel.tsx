@@ -35,6 +35,7 @@ export function BottomPanel({
     <Sheet
       visible={visible}
       side={side}
+      title={typeof title === 'string' ? title : undefined}
       onDismiss={onClose}
       style={[styles.panel, side === 'bottom' ? styles.sheet : styles.drawer, style]}
     >

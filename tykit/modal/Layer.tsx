@@ -9,12 +9,14 @@ interface LayerProps {
   visible?: boolean;
   /** Runs on Android's back key and a browser's Escape; without it both do what they do on the screen. */
   onBack?: () => void;
+  /** What it is called, for those who can't see it. */
+  title?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /** Lies over everything that its parent shows. Until it goes nobody reaches what is behind it, by touch or by keyboard. */
-export function Layer({ visible = true, onBack, style, children }: LayerProps) {
+export function Layer({ visible = true, onBack, title, style, children }: LayerProps) {
   const layer = useRef<View>(null);
   const { place, isInFront } = useInFront(visible);
   useBackKey(Boolean(visible && onBack), onBack ?? noop);
@@ -25,6 +27,7 @@ export function Layer({ visible = true, onBack, style, children }: LayerProps) {
     <View
       ref={layer}
       accessibilityViewIsModal={isInFront}
+      aria-label={title}
       style={[StyleSheet.absoluteFill, style, !visible && { display: 'none' }]}
     >
       <LayerPlace.Provider value={place}>{children}</LayerPlace.Provider>

@@ -9,6 +9,7 @@ interface SheetProps {
   visible: boolean;
   /** Where the panel comes from and stands. */
   side?: 'bottom' | 'left' | 'right';
+  title?: string;
   /** Runs on a touch beside the panel and on the back key. */
   onDismiss: () => void;
   /** Of the panel. */
@@ -20,7 +21,7 @@ interface SheetProps {
 const DOUBLE_TAP = 350;
 
 /** A panel that slides in over the dimmed screen. While hidden, its content stays mounted. */
-export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: SheetProps) {
+export function Sheet({ visible, title, side = 'bottom', onDismiss, style, children }: SheetProps) {
   const away = useRef(new Animated.Value(1)).current;
   const [isSettled, setSettled] = useState(false);
   useEffect(() => {
@@ -45,7 +46,7 @@ export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: 
   const shift =
     side === 'bottom' ? { translateY: shifted(400) } : { translateX: shifted(side === 'left' ? -300 : 300) };
   return (
-    <Layer visible={visible} onBack={onDismiss} style={styles.layer}>
+    <Layer visible={visible} title={title} onBack={onDismiss} style={styles.layer}>
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: look.veil, opacity: Animated.subtract(1, away) }]}
       >

@@ -9,11 +9,23 @@ const note = groundUnder<Element>(
 
 /** Takes what lies behind a layer out of the keyboard's reach. The focus comes back to where it was when the layer goes. */
 export function hideBehind(view: unknown): () => void {
+  const layer = view as HTMLElement;
   const before = document.activeElement;
-  const forget = note(view as Element);
+  const forget = note(layer);
+  // Who can't see it hears of it, and goes on from there. A layer of the system's own does so by itself, a little later.
+  const telling = setTimeout(() => {
+    if (layer.contains(document.activeElement)) return;
+    layer.role = 'dialog';
+    layer.tabIndex = -1;
+    layer.style.outline = 'none';
+    layer.focus({ preventScroll: true });
+  });
   return () => {
+    clearTimeout(telling);
     forget();
-    if (before instanceof HTMLElement && document.activeElement === document.body)
+    // One that is only hidden keeps the focus until the browser draws.
+    const now = document.activeElement;
+    if (before instanceof HTMLElement && (now === document.body || layer.contains(now)))
       before.focus({ preventScroll: true });
   };
 }

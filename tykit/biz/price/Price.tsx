@@ -56,7 +56,11 @@ export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: 
         )}
       </FitText>
       {props.renderMarketingDesc}
-      {Number(linePrice) ? <Text style={styles.former}>￥{addZero(linePrice)}</Text> : null}
+      {Number(linePrice) ? (
+        <Text role="img" aria-label={`市场价￥${addZero(linePrice)}`} style={styles.former}>
+          ￥{addZero(linePrice)}
+        </Text>
+      ) : null}
     </View>
   );
 }

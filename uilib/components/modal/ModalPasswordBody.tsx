@@ -34,11 +34,15 @@ export function ModalPasswordBody({ palette, title, errorText, onForget, onCance
         selectTextOnFocus={digits.length === LENGTH}
         keyboardType="number-pad"
         maxLength={LENGTH}
+        submitBehavior="submit"
+        onSubmitEditing={() => digits.length === LENGTH && confirm.onPress()}
         value={digits}
         onChangeText={(text) => setDigits(text.replace(/\D/g, ''))}
       />
       <View style={styles.line}>
-        <Text style={styles.error}>{errorText}</Text>
+        <Text role="alert" accessibilityLiveRegion="assertive" style={styles.error}>
+          {errorText}
+        </Text>
         <Tap label="忘记密码" reach={14} onPress={onForget}>
           <Text style={styles.forget}>忘记密码</Text>
         </Tap>

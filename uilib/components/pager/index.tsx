@@ -11,6 +11,8 @@ interface PagerProps<Item> {
   loops?: boolean;
   /** Milliseconds after which a page turns by itself. */
   stay?: number;
+  /** Other keys lead to the pages beside the one that is shown: only that is read out, and reached by keyboard. */
+  apart?: boolean;
   /** Keeps the page that is shown. */
   locked?: boolean;
   renderPage: (item: Item, at: number) => ReactNode;
@@ -25,11 +27,13 @@ const SIDEWAYS = { touchAction: 'pan-y' } as ViewStyle;
 
 /** Pages that are turned by dragging them sideways, with a finger or a mouse. */
 export function Pager<Item>(props: PagerProps<Item>) {
-  const { items, width, start = 0, loops = false, stay, renderPage, renderMark } = props;
+  const { items, width, start = 0, loops = false, apart = false, stay, renderPage, renderMark } = props;
   const count = items.length;
   /** Where it loops, pages are counted on past the last one, and below 0. */
   const [page, setPage] = useState(start);
   const [isDragged, setDragged] = useState(false);
+  const [isHeld, setHeld] = useState(false);
+  const frame = useRef<View>(null);
   const x = useRef(new Animated.Value(-start * width)).current;
   const at = (place: number) => ((place % count) + count) % count;
 
@@ -44,10 +48,10 @@ export function Pager<Item>(props: PagerProps<Item>) {
   useEffect(() => x.setValue(-latest.current.page * width), [x, width]);
 
   useEffect(() => {
-    if (!stay || count < 2 || isDragged) return;
+    if (!stay || count < 2 || isDragged || isHeld) return;
     const timer = setTimeout(() => latest.current.turnTo(page + 1), stay);
     return () => clearTimeout(timer);
-  }, [stay, count, page, isDragged]);
+  }, [stay, count, page, isDragged, isHeld]);
 
   const drag = useMemo(() => {
     const letGo = (dx: number, vx: number) => {
@@ -69,7 +73,7 @@ export function Pager<Item>(props: PagerProps<Item>) {
 
   const near = [page - 1, page, page + 1].filter((place) => (loops && count > 1) || (place >= 0 && place < count));
   return (
-    <View style={[{ width, overflow: 'hidden' }, SIDEWAYS]} {...drag.panHandlers}>
+    <View ref={frame} style={[{ width, overflow: 'hidden' }, SIDEWAYS]} {...drag.panHandlers}>
       <Animated.View
         // To a browser, letting go of a page is a click on what lies under the mouse.
         pointerEvents={isDragged ? 'none' : 'auto'}
@@ -81,7 +85,24 @@ export function Pager<Item>(props: PagerProps<Item>) {
         }}
       >
         {near.map((place) => (
-          <View key={place} style={{ width }}>
+          <View
+            key={place}
+            ref={(view) => {
+              // Out of the keyboard's reach: those that go round and round would never let it out.
+              if (view) (view as object as Partial<HTMLElement>).inert = (apart || loops) && place !== page;
+            }}
+            aria-hidden={apart && place !== page}
+            style={{ width }}
+            onFocus={({ target }) => {
+              if (!(target as object as Partial<Element>).matches?.(':focus-visible')) return;
+              setHeld(true);
+              if (place === page) return;
+              turnTo(place);
+              // The browser has scrolled to it by itself.
+              requestAnimationFrame(() => Object.assign(frame.current ?? {}, { scrollLeft: 0 }));
+            }}
+            onBlur={() => setHeld(false)}
+          >
             {renderPage(items[at(place)] as Item, at(place))}
           </View>
         ))}

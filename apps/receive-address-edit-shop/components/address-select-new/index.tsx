@@ -68,6 +68,7 @@ export function AddressSelectNew({ visible, areaIds, onCloseClick, onOkClick }: 
       )}
       {levels.length > 0 && (
         <Pager
+          apart
           key={turns}
           items={levels}
           width={width}

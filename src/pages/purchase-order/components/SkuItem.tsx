@@ -33,7 +33,7 @@ export function SkuItem({ goodsInfoId }: { goodsInfoId: string }) {
     <View>
       <View style={styles.row}>
         <Check
-          label={name}
+          label={[name, line.specText].filter(Boolean).join(' ')}
           accessibilityLabel={`${GOODS_CHECKBOX}-${name}`}
           checked={isTicked}
           disable={!isEdit && !isBuyable(line)}

@@ -11,6 +11,8 @@ interface GoodsDetailNavProps {
   stickyScrollY?: Animated.Value;
   /** Opens the menu; absent without one. */
   onMenu?: () => void;
+  /** One of the keys has got the focus, perhaps out of sight. */
+  onFocus?: () => void;
   /** Further keys, beside the menu's. */
   children?: ReactNode;
 }
@@ -18,7 +20,7 @@ interface GoodsDetailNavProps {
 const TOP_OF_PAGE = new Animated.Value(0);
 
 /** The keys over the pictures of the goods. */
-export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, children }: GoodsDetailNavProps) {
+export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, onFocus, children }: GoodsDetailNavProps) {
   const { screenWidth } = platformConst;
   const gone = screenWidth - 280;
   const style = {
@@ -40,10 +42,10 @@ export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, children }
   };
   return (
     <>
-      <Animated.View style={[styles.key, { left: 12 }, style]}>
+      <Animated.View onFocus={onFocus} style={[styles.key, { left: 12 }, style]}>
         <Key label="返回" icon="back" onPress={() => msg.emit('router: back')} />
       </Animated.View>
-      <Animated.View style={[styles.key, styles.right, style]}>
+      <Animated.View onFocus={onFocus} style={[styles.key, styles.right, style]}>
         {children}
         {onMenu && <Key label="更多" icon="more" onPress={onMenu} />}
       </Animated.View>

@@ -53,7 +53,11 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
           {loadingStatus && <GoodsDetailSkeleton />}
           {/* A film has a key of its own in their place, which closes it. */}
           {!showVideo && (
-            <GoodsDetailNav stickyScrollY={scrollY} onMenu={menuList.length ? () => handClick(true) : undefined}>
+            <GoodsDetailNav
+              stickyScrollY={scrollY}
+              onFocus={() => page.current?.scrollTo({ y: 0, animated: false })}
+              onMenu={menuList.length ? () => handClick(true) : undefined}
+            >
               {keys}
             </GoodsDetailNav>
           )}
