@@ -2,6 +2,7 @@ import { Component } from 'react';
 import type { Events } from '~/core/events';
 import { msg } from '~/core/msg';
 import { noop } from '~/core/noop';
+import { session } from '~/core/session';
 import { StoreProvider } from '~/core/state/store';
 import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
 import { Faces } from './components/Faces';
@@ -27,8 +28,11 @@ class LoginModalRoot extends Component {
     // Opened a second time, by a request that also needs a login, it keeps what is typed and what it was opened for.
     if (!visible || !isOpen) {
       void this.store.init(visible);
+      // Whoever logs in instead of the customer whose login has ended has wanted none of it.
+      const { customerId } = session;
+      const goOn = () => (!customerId || customerId === session.customerId) && callBack?.();
       // A page of the page builder can't send a function.
-      const next = typeof callBack === 'function' ? callBack : noop;
+      const next = typeof callBack === 'function' ? goOn : noop;
       this.store.toggleVisible({ visible, callBack: visible ? next : undefined });
     }
     msg.emit('swiper:closeVideo', false);

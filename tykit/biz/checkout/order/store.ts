@@ -6,6 +6,7 @@ import { msg, tip } from '~/core/msg';
 import { type ApiResponse, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import type { RouteParams } from '~/core/routes';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { Alert } from '~/tykit/modal/alerts';
 import type { OrderConfirmItem, StoreBlock } from '../choices';
@@ -137,6 +138,8 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     const failure = await this.loadAgain();
     // Whoever has left by then orders nothing.
     if (!this.isInFront) return false;
+    // Whose login has just ended is asked for that, and for nothing else.
+    if (!isLoginOrNotOpen()) return false;
     if (failure) tipFailure(failure);
     if (failure || this.order.failure) return false;
     const reason = this.#whyNot(whatChanged(before, shown()));

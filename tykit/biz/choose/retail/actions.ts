@@ -36,8 +36,10 @@ export function actionsOf(
   return {
     async add() {
       props._clickGoods?.(2);
+      const wasLoggedIn = isLoginOrNotOpen();
       await purchase(settled(), businessModel, props.isList);
-      await hide();
+      // Whose login has just ended finds his choice again behind the login.
+      if (!wasLoggedIn || isLoginOrNotOpen()) await hide();
     },
 
     pay() {
