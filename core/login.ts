@@ -5,7 +5,7 @@ import { resetSlices } from './state/slice';
 import { cache, outlivesCustomer } from './storage/keys';
 import { storage } from './storage/storage';
 import type { LoginResponse } from './types';
-import { parseJson } from './util/text';
+import { ownJson } from './util/text';
 
 /** Nothing of the customer before is left in memory, and none of the screens that were opened for him. */
 function forget(): void {
@@ -24,7 +24,7 @@ export async function wakeLogin(): Promise<void> {
   // The change of an order's address ends with the app.
   void storage.remove(cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSID);
   const kept = await storage.get(cache.LOGIN_DATA);
-  const login = parseJson<LoginResponse>(kept);
+  const login = ownJson<LoginResponse>(kept);
   if (login?.token) takeUp(login);
   else if (kept === '') void storage.keepOnly(outlivesCustomer);
 }
@@ -36,7 +36,7 @@ export async function wakeLogin(): Promise<void> {
 function isAnothers(customerId = ''): boolean {
   const { customerId: before } = session;
   const kept = storedNow(cache.LOGIN_DATA);
-  const held = kept === '' && !before ? 'unknown' : parseJson<LoginResponse>(kept)?.customerId;
+  const held = kept === '' && !before ? 'unknown' : ownJson<LoginResponse>(kept)?.customerId;
   return [before, held].some((owner) => owner && owner !== customerId);
 }
 
@@ -98,7 +98,7 @@ export const followOtherTabs = (): (() => void) =>
   onStoredElsewhere(cache.LOGIN_DATA, (text) => {
     // Of an expired login each tab hears from the server.
     if (text === '' || !(session.token || session.customerId)) return;
-    const login = parseJson<LoginResponse>(text);
+    const login = ownJson<LoginResponse>(text);
     if (login && login.customerId === session.customerId) takeUp(login);
     else startOver();
   });

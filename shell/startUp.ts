@@ -2,7 +2,7 @@ import { ask } from '../api/ask';
 import { readServerClock } from '../api/serverClock';
 import { hooks } from '../core/hooks';
 import { tip } from '../core/msg';
-import { succeeded } from '../core/request/answer';
+import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
@@ -34,15 +34,20 @@ function tellNetwork(text: string): void {
 
 type Found = 'ready' | 'stopped' | 'away';
 
-/** Whether the server answers; who may see the mall, and its tabs, are then known. */
+/**
+ * Whether the server answers; who may see the mall, and its tabs, are then known. Only the visitors' rule decides: the
+ * settings of the recommendations may fail without shutting the mall.
+ */
 async function lookForServer(): Promise<Found> {
   const asked = ask('GET /recommend/config');
   const more = Promise.allSettled([inTime(loadBar(), PATIENCE), inTime(readServerClock(), PATIENCE)]);
-  const isRuleKnown = Boolean(session.token) || (await fetchVisitorRule());
-  // The first request of the start may have been answered too late to say so. Nobody has to wait for it.
-  const answer = await (isRuleKnown ? inTime(asked, PATIENCE) : asked);
+  // A customer who is logged in needs no rule for visitors: any success shows that there is a line.
+  const isThere = async () => succeeded((await inTime(asked, PATIENCE)) ?? NETWORK_FAILURE);
+  const isFound = (session.token && (await isThere())) || (await fetchVisitorRule());
+  // The settings' answer also tells that the mall is stopped. The theme's, the first of the start, may have come too late.
+  const answer = await (isFound ? inTime(asked, PATIENCE) : asked);
   if (answer?.status === 'STOP_1') return 'stopped';
-  if (!isRuleKnown) return 'away';
+  if (!isFound) return 'away';
   await more;
   return 'ready';
 }

@@ -130,8 +130,8 @@ export function answerIn(body: unknown, status: number, isBare = false): ApiResp
   if (answer?.status === 'STOP_1')
     return { ...answer, code: answer.code ?? NETWORK_FAILURE.code, undecided: 'not done' };
   if (typeof answer?.code !== 'string') {
-    // Some services say by this alone whether it is one.
-    if (typeof answer?.success === 'boolean' && !isBare)
+    // Some services tell success and refusal by this field alone. Under another status it is a gateway's.
+    if (typeof answer?.success === 'boolean' && !isBare && status < 300)
       return answerIn({ ...answer, code: answer.success ? config.SUCCESS_CODE : 'REFUSED' }, status);
     if (status >= 400 && status < 500) return { code: `HTTP ${status}`, message: BUSY, undecided: 'not done' };
     const isContext = isBare && status < 300 && typeof body === 'object' && body !== null;

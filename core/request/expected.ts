@@ -17,7 +17,7 @@ const NUMBERS = names(
     denomination distance distribution distributionGoodsAudit drawCashChannel drawCashSource effectiveMobile enable
     enabled evaluateConut evaluateScore expressCompanyId fetchPercent freight fromPage fudianLimit gender
     goodsCubage goodsLayout goodsNumTotal goodsScore goodsWeight growthValue intervalPriceId intervalPriceIds
-    joinDistributior labelSort lack lakalaChannelItem logisticsScore logisticsTypes marketingIds marketingLevelIds
+    joinDistributior labelSort lack lakalaChannelItem logisticsScore logisticsTypes marketingId marketingIds marketingLevelId marketingLevelIds
     maxDeductionRate maxDiscountLimit missing mockSpecDetailIds month number numberOfElements offset
     orderProgressRate pageIndex pageNumber pageSize parValue payErrorTime pickupServiceOrderTotal pickupSettingId
     place planSendDay planSendTime pointsAvailable pointsWorth postage praise priceTotal propCharacter putPerson
@@ -92,5 +92,5 @@ export function asExpected(value: unknown, name = ''): unknown {
   if (typeof value !== 'object' || value === null) return value ?? undefined;
   const copy: Record<string, unknown> = {};
   for (const [key, item] of Object.entries(value)) if (item != null) copy[key] = asExpected(item, key);
-  return isOrder(copy) ? { ...ORDER, ...copy } : copy;
+  return isOrder(value) ? { ...ORDER, ...copy } : copy;
 }

@@ -5,7 +5,7 @@ import type { RouteName } from '~/core/events/router';
 import { isDecided, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { storage } from '~/core/storage/storage';
-import { parseJson } from '~/core/util/text';
+import { ownJson, parseJson } from '~/core/util/text';
 import type { IconName } from '~/tykit/Icon';
 
 /** A tab's picture: an address from the server, or one of the app's own icons. */
@@ -108,7 +108,7 @@ const CACHE = 'bottomNavCache';
 /** Takes the bar of the last start at once, and the server's as soon as it is known to be another. */
 export async function loadBar(): Promise<void> {
   const cached = await storage.get(CACHE);
-  const known = parseJson<BottomNavMobileResponse>(cached);
+  const known = ownJson<BottomNavMobileResponse>(cached);
   if (known) take(buildBar(known));
   const fresh = refreshBar(cached).catch(() => undefined);
   // Only the very first start has to wait for the server.

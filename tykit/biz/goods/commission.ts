@@ -6,9 +6,13 @@ type Resold = Pick<GoodsInfoVO, 'marketingPluginLabels' | 'distributionCommissio
 
 const IS_RESOLD = 2;
 
+/** Whether distributors may resell these goods. */
+export const isResold = ({ distributionGoodsAudit }: Pick<GoodsInfoVO, 'distributionGoodsAudit'>): boolean =>
+  distributionGoodsAudit === IS_RESOLD;
+
 /** Whether the customer is a distributor who earns by these goods. */
-export const isEarning = ({ distributionGoodsAudit }: Pick<GoodsInfoVO, 'distributionGoodsAudit'>): boolean =>
-  isDistributor() && distributionGoodsAudit === IS_RESOLD;
+export const isEarning = (goods: Pick<GoodsInfoVO, 'distributionGoodsAudit'>): boolean =>
+  isDistributor() && isResold(goods);
 
 /** Yuan that a distributor earns by one piece. */
 export const commissionOf = ({ marketingPluginLabels, distributionCommission }: Resold): number =>

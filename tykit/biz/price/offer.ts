@@ -3,6 +3,7 @@ import type { GoodsInfoVO } from '~/api/records/goods';
 import type { BookingSaleVO } from '~/api/records/promotions';
 import { msg } from '~/core/msg';
 import { isEnterpriseCustomer } from '../account/loggedIn';
+import { isResold } from '../goods/commission';
 import { getMarketings, type Labels, type MarketingPluginLabelVO, MarketingTypeEnum } from './marketing';
 import { getActualPurchasePrice, getLinePrice, isPaidMember, showActivityPrice, showPriceForDetail } from './prices';
 import { isGroupon } from './switches';
@@ -15,7 +16,14 @@ const { FlashSale, SnapUp, Groupon, Presale, Reserve, PayMemberLevelPrice } = Ma
 export interface PricedSku
   extends Pick<
     GoodsInfoVO,
-    'marketPrice' | 'salePrice' | 'linePrice' | 'priceType' | 'intervalMinPrice' | 'intervalMaxPrice' | 'buyPoint'
+    | 'marketPrice'
+    | 'salePrice'
+    | 'linePrice'
+    | 'priceType'
+    | 'intervalMinPrice'
+    | 'intervalMaxPrice'
+    | 'buyPoint'
+    | 'distributionGoodsAudit'
   > {
   marketingPluginLabels?: Labels;
   bookingSaleVO?: BookingSaleVO | null;
@@ -57,8 +65,9 @@ export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
   const told = isInGroup
     ? showActivityPrice(labels, priceType, intervalMinPrice, marketPrice)
     : showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice).price;
-  // Where a record has no labels at all, the buyer's price stands beside the usual one.
-  const usual = sku.marketingPluginLabels || priceType === BY_QUANTITY ? told : (sku.salePrice ?? told);
+  // Records of resold goods may have no labels: their own price then stands in `salePrice`, beside the usual one.
+  const isUnlabelled = !sku.marketingPluginLabels && priceType !== BY_QUANTITY && isResold(sku);
+  const usual = (isUnlabelled && sku.salePrice) || told;
   const activities = [FlashSale, SnapUp, Reserve, Presale, ...(isInGroup ? [Groupon] : [])];
   const isFixed = activities.some((type) => labels[type]?.pluginPrice != null);
   const { actualPurchasePrice, ...label } = getActualPurchasePrice(labels)(usual)({
