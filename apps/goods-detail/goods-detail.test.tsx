@@ -125,7 +125,8 @@ describe('the store', () => {
 
   test('buying is open again after a change of SKU that failed', async () => {
     const store = await opened(known.severalSpecs);
-    world.sandbox.fail('/goods/new/sku/byAddress/:id', 'no connection', 1);
+    for (const path of ['/goods/new/sku/byAddress/:id', '/goods/new/sku/:id'])
+      world.sandbox.fail(path, 'no connection', 1);
     await store.changeSpecVisibleAndRender({ goodsInfoId: '9002002' });
     expect([store.state().get('switchFlag'), store.state().get('skuId')]).toEqual([false, known.severalSpecs]);
   });

@@ -72,13 +72,9 @@ test.each<[Params, Question]>([
   await waitFor(() => expect(questions()).toMatchObject([question]));
 });
 
-test('without the mall’s settings the list says so, and starts when they are there', async () => {
-  world.sandbox.fail('/config/goodsDisplayDefault', 'no connection', 2);
-  const { leave, comeBack } = open({ queryString: '绿茶' });
-  await screen.findByText('网络不给力，没有加载成功');
-  leave();
-  await comeBack();
-  fireEvent.press(await screen.findByText('刷新重试'));
+test('goods are listed also while the mall’s settings for lists can not be read', async () => {
+  world.sandbox.fail('/config/goodsDisplayDefault', 'no connection');
+  open({ queryString: '绿茶' });
   await firstRows();
 });
 

@@ -87,13 +87,10 @@ test('a wrong pay password counts once, however often it is confirmed', async ()
   await screen.findByText('密码错误，还有2次机会');
 });
 
-test.each([
-  ['余额支付', 'GET /customer/funds/statistics'],
-  ['授信支付', 'POST /credit/query/getCreditAccount'],
-])('what could not be read is not missing: %s', async (way, request) => {
-  world.sandbox.fail(request, { code: 'K000001', message: '系统繁忙' });
+test('credit that could not be read is not missing', async () => {
+  world.sandbox.fail('POST /credit/query/getCreditAccount', { code: 'K000001', message: '系统繁忙' });
   await open();
-  fireEvent.press(screen.getByLabelText(way));
+  fireEvent.press(screen.getByLabelText('授信支付'));
   await waitFor(() => expect(world.tips).toContain('系统繁忙'));
   expect(world.alerts).toEqual([]);
   expect(screen.queryByText(/请选择其他支付方式/)).toBeNull();

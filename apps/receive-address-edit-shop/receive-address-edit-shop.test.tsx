@@ -94,6 +94,7 @@ test('a place picked on the map leaves what was typed, and the panel opens with 
   const region = await screen.findByLabelText(/拱墅区运河/);
   screen.getByDisplayValue('林大满');
   fireEvent.press(region);
+  fireEvent.press(await screen.findByRole('tab', { name: '拱墅区' }));
   await screen.findByRole('radio', { name: '拱墅区', checked: true });
 });
 
@@ -121,6 +122,7 @@ test('an address by hand has no place on the map; without a map the rest works',
   world.sandbox.fail('/pickup/map/config-show', 'no connection');
   openScreen(ReceiveAddressEditShop, { addressId: 'a1' });
   await press(/^所在地区/);
+  fireEvent.press(await screen.findByRole('tab', { name: '西湖区' }));
   await choose('上城区', '湖滨街道');
   await press('保存');
   await waitFor(() => expect(world.tips).toEqual(['保存成功！']));

@@ -4,6 +4,7 @@ import type { Request } from '~/api/records/request';
 import type { RouteName } from '~/core/events/router';
 import { asExpected } from '~/core/request/expected';
 import { resetSlices } from '~/core/state/slice';
+import { ownJson } from '~/core/util/text';
 import type { Call, Reply } from '~/sandbox';
 import { liveIn } from '~/sandbox/livedIn';
 import { OpenScreen } from '~/shell/navigation/OpenScreen';
@@ -23,20 +24,35 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
 
 type Change = (value: unknown, name?: string) => unknown;
 
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
+/** Sorts the names of fields into two halves. */
+const isOdd = (name: string) => [...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 2 === 1;
+
 /** What may have become of an answer's context: each value in it is handed to the change, from the whole down. */
 const harms: Record<string, Change> = {
   'nothing in it': () => null,
   'nulls for values': (value) => (typeof value === 'object' ? value : null),
   'nulls for lists': (value) => (Array.isArray(value) ? null : value),
+  'nulls for records': (value, name) => (name && isRecord(value) ? null : value),
+  'nulls for half of its fields': (value, name) => (name && isOdd(name) ? null : value),
+  'nulls for the other half': (value, name) => (name && !isOdd(name) ? null : value),
   'digits for yes and no': (value) => (typeof value === 'boolean' ? Number(value) : value),
   // Only the number 0 marks a store's upper categories.
   'numbers as text': (value, name) => (typeof value === 'number' && name !== 'cateParentId' ? String(value) : value),
+  'numbers for ids': (value, name) =>
+    typeof value === 'string' && isId(name) && /^[1-9]\d{0,14}$/.test(value) ? Number(value) : value,
+  'its lists turned round': (value) => (Array.isArray(value) ? value.toReversed() : value),
 };
+const isId = (name = '') => /ids?$/i.test(name);
 
+/** Some fields hold JSON as text: it is changed like all else. */
 function changed(value: unknown, change: Change, name?: string): unknown {
   const now = change(value, name);
+  const inside = typeof now === 'string' && /^[[{]/.test(now) ? ownJson(now) : undefined;
+  if (inside) return JSON.stringify(changed(inside, change));
+  // A list that is turned round is a new one: what stands in it is changed as well.
+  if (Array.isArray(now)) return now.map((item) => changed(item, change, isId(name) ? name : undefined));
   if (now !== value || typeof value !== 'object' || value === null) return now;
-  if (Array.isArray(value)) return value.map((item) => changed(item, change));
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, changed(item, change, key)]));
 }
 

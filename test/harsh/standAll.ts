@@ -13,7 +13,7 @@ type Ways<Table> = { [Name in Needy<Table>]: () => RouteParams[Name] } & {
 };
 
 /** The same answer, written in another way. */
-const HARMLESS = new Set(['numbers as text', 'digits for yes and no']);
+const HARMLESS = new Set(['numbers as text', 'numbers for ids', 'digits for yes and no']);
 const CLOCK = /\d:\d\d/;
 
 /**
