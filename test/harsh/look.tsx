@@ -42,6 +42,9 @@ const harms: Record<string, Change> = {
   'numbers for ids': (value, name) =>
     typeof value === 'string' && isId(name) && /^[1-9]\d{0,14}$/.test(value) ? Number(value) : value,
   'its lists turned round': (value) => (Array.isArray(value) ? value.toReversed() : value),
+  // What they cost or give says which comes after which.
+  'its steps and levels turned round': (value, name) =>
+    Array.isArray(value) && /level|interval/i.test(name ?? '') ? value.toReversed() : value,
 };
 const isId = (name = '') => /ids?$/i.test(name);
 

@@ -13,7 +13,12 @@ type Ways<Table> = { [Name in Needy<Table>]: () => RouteParams[Name] } & {
 };
 
 /** The same answer, written in another way. */
-const HARMLESS = new Set(['numbers as text', 'numbers for ids', 'digits for yes and no']);
+const HARMLESS = new Set([
+  'numbers as text',
+  'numbers for ids',
+  'digits for yes and no',
+  'its steps and levels turned round',
+]);
 const CLOCK = /\d:\d\d/;
 
 /**
