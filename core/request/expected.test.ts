@@ -25,6 +25,12 @@ test.each([
   expect(namesOf(type).filter((name) => isMeant.test(name) && asExpected(sent, name) !== read)).toEqual([]);
 });
 
+test.each(['2', 2])('a list of ids holds them in the form of the single id: %j', (sent) => {
+  const lists = [...types.keys()].filter((name) => /Ids$/.test(name) && types.has(name.slice(0, -1)));
+  const differs = (name: string) => (asExpected([sent], name) as unknown[])[0] !== asExpected(sent, name.slice(0, -1));
+  expect(lists.filter(differs)).toEqual([]);
+});
+
 test('amounts may have more decimals, and long codes stay texts', () => {
   const sent = {
     marketPrice: '99.000',

@@ -36,14 +36,14 @@ const TEXTS = names(
 /** Ids that are texts, also where one of the server's services sends them as numbers: lists of them are compared everywhere. */
 const TEXT_IDS = names(
   `accountId addressId addrParentId appId appMessageId bizUid businessId cancellationReasonId changeRecordId
-    commonCodeId communityActivityId consigneeId couponCodeId couponIds customerAccountId customerEmailId
+    commonCodeId communityActivityId consigneeId couponCodeId couponId couponIds customerAccountId customerEmailId
     customerFundsDetailId customerId deliverId deliveryAddressId distributionId enterpriseId evaluateId
-    footmarkIdList freightCouponCodeId giftSkuIds goodInfoId goodsEvaluateId goodsIdList goodsIds goodsInfoId
-    goodsInfoIds grouponActivityId grouponCateId inviteeId invoiceAddressId invoiceProjectId miniAppId openid
-    orderIds originalId outOrderId parentId parentTid payOrderId payTypeId pointsGoodsId preferentialSkuIds
-    productId projectId providerId providerSkuId recordId returnPreferentialIds rids scopeId shareUserId
-    shoppingAddrId skuId skuIdList skuIds thirdPlatformOrderId thirdPlatformSkuId thirdPlatformSubOrderId tid
-    tradeId tradeIds unreachedIds userId uuid`,
+    footmarkIdList freightCouponCodeId giftSkuIds goodInfoId goodsEvaluateId goodsId goodsIdList goodsIds
+    goodsInfoId goodsInfoIds grouponActivityId grouponCateId inviteeId invoiceAddressId invoiceProjectId miniAppId
+    openid orderId orderIds originalId outOrderId parentId parentTid payOrderId payTypeId pointsGoodsId
+    preferentialSkuIds productId projectId providerId providerSkuId recordId returnPreferentialIds rids scopeId
+    shareUserId shoppingAddrId skuId skuIdList skuIds thirdPlatformOrderId thirdPlatformSkuId
+    thirdPlatformSubOrderId tid tradeId tradeIds unreachedIds userId uuid`,
 );
 
 /** Yes or no, which some of the server's services say as 1 or 0. Drawn as it comes, a 0 would stand on the screen. */
