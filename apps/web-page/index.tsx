@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
@@ -18,14 +19,14 @@ const leave = () => msg.emit('router: back');
 /** Looks for the page's address; without one the answer is a failure that says why. */
 async function open({ find, isOutsideOnAndroid }: WebPage, params: Params): Promise<ApiResponse<string | undefined>> {
   const answer = await find(params);
-  if (succeeded(answer) && isWebAddress(answer.context)) {
-    if (isOutsideOnAndroid && device.isAndroid) {
-      await openOutside(answer.context);
-      leave();
-    }
-    return answer;
+  const { context: address } = answer;
+  if (!isWebAddress(address)) return succeeded(answer) ? { code: NO_PAGE, message: '没有找到这个页面' } : answer;
+  if (isOutsideOnAndroid && device.isAndroid) {
+    await openOutside(address);
+    leave();
   }
-  return succeeded(answer) ? { code: NO_PAGE, message: '没有找到这个页面' } : answer;
+  // Some partners' services send it under a code of their own.
+  return { code: config.SUCCESS_CODE, context: address };
 }
 
 /** One page of the web under a title. Which one, and what is special about it, stands in `pages`. */
@@ -63,7 +64,15 @@ export default function WebPageScreen({ route }: { route: { name: string; params
   return (
     <LoadedPage title={page.title || (route.params.title ?? '')} load={load} refused={refused} onBack={back}>
       {(address = '') => (
-        <PageFrame ref={frame} source={address} script={page.script} onMessage={hear} onMove={move} showsLoading />
+        <PageFrame
+          ref={frame}
+          source={address}
+          script={page.script}
+          usesCamera={page.usesCamera}
+          onMessage={hear}
+          onMove={move}
+          showsLoading
+        />
       )}
     </LoadedPage>
   );

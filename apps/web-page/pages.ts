@@ -25,6 +25,7 @@ export interface WebPage {
   nothing?: (params: Params) => string;
   /** Runs in each page that is shown. */
   script?: string;
+  usesCamera?: boolean;
   /** The way back leads through the pages first. An address with this text in it is only on the way to their first. */
   walksBack?: { over?: string };
   /** A blank page after a first address with this text in it says that the buyer has finished. */
@@ -38,7 +39,7 @@ const known = async (address = ''): Promise<ApiResponse<string | undefined>> => 
   context: address,
 });
 
-/** Reads the address out of an answer. */
+/** Reads the address out of an answer that is a success. */
 async function within<Context>(
   asked: Promise<ApiResponse<Context>>,
   read: (context: Context) => string | undefined,
@@ -75,7 +76,7 @@ export const pages: Record<string, WebPage> = {
       ),
     script: HIDE_HEADER,
   },
-  ArLink: { title: 'AR试鞋', find: ({ url }) => known(url && arAddress(url)) },
+  ArLink: { title: 'AR试鞋', find: ({ url }) => known(url && arAddress(url)), usesCamera: true },
   CustomLink: { title: '', find: ({ url }) => known(url), script: HIDE_HEADER },
 
   DgssHome: {

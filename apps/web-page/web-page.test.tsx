@@ -65,6 +65,12 @@ test.each([
   expect(left()).toBe(1);
 });
 
+test('a partner’s page opens under a code of his own, too', async () => {
+  world.sandbox.fail('/pinucLogin', { code: '200', context: 'https://pn.example/home' });
+  openScreen(WebPage, {}, 'PinNuo');
+  expect(await shown()).toBe('https://pn.example/home');
+});
+
 test('no connection is no answer of the partner: it can be tried again', async () => {
   world.sandbox.control('open a cake account', { version: '1' });
   world.sandbox.fail('/dangaoss/queryCustomerBeilingOrderListH5', 'no connection', 1);

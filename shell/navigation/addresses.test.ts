@@ -24,6 +24,8 @@ test('a link brings only what may stand in an address', () => {
   expect(paramsAt('/WechatLogin?id=strangers&customerId=c1&isNew:=true')).toEqual({});
   // A yes is no list, and a number is no word.
   expect(paramsAt('/Search?results:=true&tabKey:=1&queryString:=1&orderPay:=true')).toEqual({ orderPay: true });
+  // Nor does a list stand for a name.
+  expect(paramsAt('/ShopGoods?cateId=1&cateName:=["a"]')).toEqual({ cateId: '1' });
   // The list of virtual goods and that of coupons are one screen.
   expect(paramsAt('/OrderListVir?payload:=2')).toEqual({ payload: 2 });
 });

@@ -2,9 +2,9 @@ import { Fragment, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextProps, type TextStyle, View, type ViewStyle } from 'react-native';
 import { noop } from '~/core/noop';
 import { theme } from '~/core/theme';
+import { useOwnErrand } from '../page/useOwnErrand';
 import { Text } from '../Text';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
-import { useOwnErrand } from './useOwnErrand';
 import { useServerClock } from './useServerClock';
 
 interface CountDownProps extends Pick<TextProps, 'allowFontScaling' | 'numberOfLines'> {

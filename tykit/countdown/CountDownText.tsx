@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import type { StyleProp, TextProps, TextStyle } from 'react-native';
 import { noop } from '~/core/noop';
 import { session } from '~/core/session';
+import { useOwnErrand } from '../page/useOwnErrand';
 import { Text } from '../Text';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
-import { useOwnErrand } from './useOwnErrand';
 import { useServerClock } from './useServerClock';
 
 interface CountDownTextProps<Parameter> extends TextProps {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useOwnErrand } from '../page/useOwnErrand';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
-import { useOwnErrand } from './useOwnErrand';
 import { useServerClock } from './useServerClock';
 
 /** Runs when a moment comes, by the server's clock; not for one that is past. */

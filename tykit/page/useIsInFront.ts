@@ -1,6 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
-import { goOn } from '~/core/errand';
 
 /** Whether no other screen or tab lies over this one. */
 export function useIsInFront(): boolean {
@@ -16,12 +15,4 @@ export function useIsInFront(): boolean {
     };
   }, [navigation]);
   return isInFront;
-}
-
-/** A web page goes on running while it is covered. Whoever calls this before he hears it lets it move nobody then. */
-export function useOwnErrand(): () => void {
-  const isInFront = useIsInFront();
-  return () => {
-    if (!isInFront) goOn({ screen: 'covered' }, undefined);
-  };
 }

@@ -6,8 +6,7 @@ import { tip } from '~/core/msg';
 import { openOutside } from '~/platform/openOutside';
 import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { Loading } from '~/tykit/page/Loading';
-import { useOwnErrand } from '~/tykit/page/useIsInFront';
-import { isTrusted, isWebAddress, type PageFrameProps } from './frame';
+import { isTrusted, isWebAddress, type PageFrameProps, useBeginErrand } from './frame';
 
 /** Pages test whether their way of posting messages is the built-in one. */
 const NATIVE_POST = `(function () {
@@ -20,10 +19,22 @@ const EVERY_ADDRESS = ['*'];
 /** What a web view shows by itself. */
 const IS_PAGE = /^(https?|about|blob|data):/i;
 
-/** Other addresses lead to other apps: a partner's page is paid by WeChat's or Alipay's. */
-function staysInside({ url, isTopFrame }: { url: string; isTopFrame?: boolean }): boolean {
+/** The apps with which buyers pay on partners' pages. Some pages open them from a frame. */
+const PAYS = /^(weixin|alipays?):/i;
+
+interface PageRequest {
+  url: string;
+  /** False for a frame inside the page. */
+  isTopFrame?: boolean;
+  /** "click" after a tap, on an iPhone. */
+  navigationType?: string;
+}
+
+/** Other addresses open other apps. A frame inside the page, such as an advert, opens only payment apps without a tap. */
+function staysInside({ url, isTopFrame, navigationType }: PageRequest): boolean {
   if (IS_PAGE.test(url)) return true;
   if (!isInFront()) return false;
+  if (isTopFrame === false && navigationType !== 'click' && !PAYS.test(url)) return false;
   void openOutside(url).then((isOpen) => {
     // What a page tries in a frame of its own has another way.
     if (!isOpen && isTopFrame !== false) tip('没有找到可以打开它的应用');
@@ -44,7 +55,7 @@ export function PageFrame({
 }: PageFrameProps) {
   const view = useRef<WebView>(null);
   const shown = useRef('');
-  const beginErrand = useOwnErrand();
+  const beginErrand = useBeginErrand();
   /** Only the mall's own pages are told where the buyer is. Android asks nobody. */
   const [isOwn, setOwn] = useState(isTrusted(source));
   useImperativeHandle(ref, () => ({
@@ -94,6 +105,7 @@ export function PageFrame({
       dataDetectorTypes="all"
       textZoom={100}
       allowsFullscreenVideo
+      allowsInlineMediaPlayback
       style={[styles.page, style]}
     />
   );

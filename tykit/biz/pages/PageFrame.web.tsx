@@ -1,18 +1,17 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Loading } from '~/tykit/page/Loading';
-import { useOwnErrand } from '~/tykit/page/useIsInFront';
-import { isTrusted, isWebAddress, type PageFrameProps, trustedOrigin } from './frame';
+import { isTrusted, isWebAddress, type PageFrameProps, trustedOrigin, useBeginErrand } from './frame';
 
 /** The page keeps its own origin, but can't take the app's place in the window. */
-const ALLOWED = 'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox';
+const ALLOWED = 'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals';
 
 /** A page of the web. Wherever it leads, only the mall's own pages talk with the app. */
-export function PageFrame({ source, onMessage, onLoad, showsLoading, ref, style }: PageFrameProps) {
+export function PageFrame({ source, onMessage, onLoad, showsLoading, usesCamera, ref, style }: PageFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [loaded, setLoaded] = useState<string>();
   const take = useRef(onMessage);
-  const beginErrand = useOwnErrand();
+  const beginErrand = useBeginErrand();
   take.current = (text) => {
     beginErrand();
     onMessage?.(text);
@@ -45,7 +44,7 @@ export function PageFrame({ source, onMessage, onLoad, showsLoading, ref, style 
         title="页面"
         sandbox={ALLOWED}
         src={source}
-        allow="fullscreen"
+        allow={usesCamera ? 'fullscreen; camera; microphone' : 'fullscreen'}
         onLoad={() => {
           setLoaded(source);
           onLoad?.();

@@ -1,9 +1,11 @@
 import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import { Linking } from 'react-native';
 import type { WeChatDetail } from '~/api/records/messages';
 import { config } from '~/core/config';
 import { session } from '~/core/session';
-import { holdClock, pass, world } from '~/test/world';
+import { openScreen } from '~/test/openScreen';
+import { emitted, holdClock, pass, world } from '~/test/world';
 import { chooseCustomerService } from './customerService';
 import { VexoWebview } from './VexoWebview';
 
@@ -102,6 +104,37 @@ test.each([
   expect(world.opened).toEqual([]);
   say(link);
   expect(world.opened).toEqual([expected]);
+});
+
+const tries = (url: string, more = {}) => frame().onShouldStartLoadWithRequest({ url, isTopFrame: true, ...more });
+
+test('a covered page moves nobody and opens no other app, also after it has led the buyer on', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const { leave, comeBack } = openScreen(() => show());
+  const link = { type: 'goLink', content: { app: { routeName: 'GoodsDetail', params: { skuId: 's1' } } } };
+  say(link);
+  expect(world.opened).toHaveLength(1);
+  leave();
+  say(link);
+  say({ type: 'openLoginModal' });
+  tries('tel:10086');
+  expect([world.opened.length, emitted('loginModal:toggleVisible'), open.mock.calls]).toEqual([1, [], []]);
+  await comeBack();
+  tries('tel:10086');
+  expect(open.mock.calls).toEqual([['tel:10086']]);
+  open.mockRestore();
+});
+
+test('a frame inside a page opens by itself only what partners are paid by', () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  render(show());
+  const inside = { isTopFrame: false, navigationType: 'other' };
+  expect(tries('https://advert.example/', inside)).toBe(true);
+  expect(tries('taobao://goods', inside)).toBe(false);
+  tries('weixin://wap/pay', inside);
+  tries('tel:10086', { ...inside, navigationType: 'click' });
+  expect(open.mock.calls).toEqual([['weixin://wap/pay'], ['tel:10086']]);
+  open.mockRestore();
 });
 
 test.each<[string, WeChatDetail['weChatOnlineServerRop'], boolean]>([

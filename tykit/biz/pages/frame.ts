@@ -1,6 +1,8 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { config } from '~/core/config';
+import { goOn } from '~/core/errand';
+import { useOwnErrand } from '~/tykit/page/useOwnErrand';
 
 export interface PageFrameProps {
   /** The page's address. What is no address of the web is never opened. */
@@ -13,6 +15,8 @@ export interface PageFrameProps {
   showsLoading?: boolean;
   /** Another page has taken its place. A browser doesn't tell. */
   onMove?: (place: Place) => void;
+  /** In a browser, the page may ask the buyer for his camera and microphone. On phones every page may. */
+  usesCamera?: boolean;
   /** More script for the page, where the app can put scripts into pages. */
   script?: string;
   ref?: Ref<PageFrameHandle>;
@@ -31,6 +35,16 @@ export interface PageFrameHandle {
   reload(): void;
   /** To the page before, where `onMove` has told of one. */
   goBack(): void;
+}
+
+/**
+ * Gives the function to call before a page's request is carried out. A page keeps running while another screen covers it;
+ * after this call the request counts as its own screen's, so it opens nothing while that screen is covered.
+ */
+export function useBeginErrand(): () => void {
+  const own = useOwnErrand();
+  // A copy each time: the errand of a request that has opened a screen changes to that screen.
+  return () => goOn({ ...own }, undefined);
 }
 
 export const isWebAddress = (address: unknown): address is string => /^https?:\/\//i.test(String(address));

@@ -22,8 +22,9 @@ type PageMessage =
   | { type: 'openSettings' };
 
 async function setCartCount({ goodsId, num, businessModel }: CartCount = {}): Promise<void> {
-  const count = Number(num ?? Number.NaN);
-  if (!goodsId || !(count >= 0)) return;
+  // Without a count it asks for nothing: 0 would take the goods out of the cart.
+  if (!goodsId || !/^\d+$/.test(String(num))) return;
+  const count = Number(num);
   // Of several quick counts the last one holds.
   if (!(await sendInOrder(goodsId, () => changeCart({ goodsInfoId: goodsId, count, businessModel })))) return;
   msg.emit('purchaseNum:refresh');

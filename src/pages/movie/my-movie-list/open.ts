@@ -6,9 +6,10 @@ import { isWebAddress } from '~/tykit/biz/pages/frame';
 
 /** Opens the partner's page; without one the buyer stays, and hears why. */
 function open(routeName: 'MovieBuy' | 'MovieRecord', answer: ApiResponse<string | undefined>): void {
-  if (!succeeded(answer)) return tipFailure(answer);
-  if (!isWebAddress(answer.context)) return tip('暂时无法打开，请稍后再试');
-  msg.emit('router: goToNext', { routeName, url: answer.context });
+  // Its address may come under a code of the partner's own.
+  if (isWebAddress(answer.context)) msg.emit('router: goToNext', { routeName, url: answer.context });
+  else if (succeeded(answer)) tip('暂时无法打开，请稍后再试');
+  else tipFailure(answer);
 }
 
 export const buyMovie = async (movieActivityId: Id): Promise<void> =>
