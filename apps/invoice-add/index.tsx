@@ -4,10 +4,11 @@ import { ask } from '~/api/ask';
 import type { PendingInvoiceOrder } from '~/api/records/invoices';
 import { known, submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { tipFailure, together } from '~/core/request/answer';
+import { tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { add } from '~/core/util/decimal';
 import { isPhoneNumber } from '~/core/util/text';
+import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { type InvoiceTab, ORDINARY, showNext } from '~/tykit/biz/invoice/applications';
 import { Price } from '~/tykit/biz/price/Price';
 import { Chip } from '~/tykit/buttons/Chip';
@@ -25,18 +26,22 @@ const paidFor = (orders: readonly PendingInvoiceOrder[]): number =>
 /** Asks for one invoice for several orders. */
 export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
   const { totalPrice = 0, selectIdList: tradeIds = [] } = route.params;
-  const load = () =>
-    together(
+  const [name, setName] = useState('');
+  const load = async () => {
+    const [answer, login] = await Promise.all([
       ask('POST /trade/pageApplyInvoice', { body: { pageNum: 0, pageSize: 999 } }),
-      ask('GET /customer/customerBase'),
-    );
+      storedLogin(),
+    ]);
+    setName(login?.customerDetail?.customerName ?? '');
+    return answer;
+  };
   return (
     <LoadedPage title="申请开票" load={load}>
-      {([{ content = [] }, { customerName = '' }]) => {
+      {({ content = [] }) => {
         const orders = content.filter(({ tradeId }) => tradeIds.includes(tradeId));
         // Of orders that can't have an invoice any more the mall speaks when it is asked for one.
         const invoiceAmount = orders.length === tradeIds.length ? paidFor(orders) : totalPrice;
-        return <Application tradeIds={tradeIds} invoiceAmount={invoiceAmount} name={customerName} />;
+        return <Application tradeIds={tradeIds} invoiceAmount={invoiceAmount} name={name} />;
       }}
     </LoadedPage>
   );

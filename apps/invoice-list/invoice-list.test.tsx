@@ -5,6 +5,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, logIn, pass, world } from '~/test/world';
+import { changeStoredLogin } from '~/tykit/biz/account/loggedIn';
 import InvoiceAdd from '../invoice-add';
 import IssueInvoiceList from './index';
 
@@ -32,6 +33,7 @@ test('an invoice is asked for, called off and asked for again', async () => {
   list.unmount();
 
   // Money has been given back since.
+  await changeStoredLogin(() => ({ customerDetail: { customerName: NAME } }));
   const form = openScreen(InvoiceAdd, { totalPrice: totalPrice + 500, selectIdList: tids }, 'InvoiceAdd');
   await screen.findByText(String(Math.floor(totalPrice)));
   fireEvent.press(await screen.findByText(NAME));
@@ -92,6 +94,25 @@ test('an order that is returned meanwhile is no longer ticked', async () => {
   world.sandbox.control('file a return', { tid: String(first), type: 'REFUND' });
   await list.comeBack();
   await screen.findByText('已选择1笔订单，共');
+});
+
+test('where the mall sends fewer orders at once, ticks on later pages stay', async () => {
+  const pages = ['O1', 'O2'].map((tradeId, number) => ({
+    content: [{ tradeId, totalPrice: 10 + number }],
+    ...{ first: !number, number, size: 1, totalPages: 2 },
+  }));
+  const answer = (number: number) => ({ code: 'K000000', context: pages[number] });
+  const path = '/trade/pageApplyInvoice';
+  world.sandbox.fail(`POST ${path}`, answer(0), 1);
+  world.sandbox.fail(path, answer(1));
+  const list = openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
+  for (const { content } of pages) await tick(content[0]?.tradeId);
+  list.leave();
+  world.sandbox.fail(path, answer(0));
+  await list.comeBack();
+  screen.getByText('已选择2笔订单，共');
+  apply();
+  await waitFor(() => expect(world.opened).toMatchObject([{ selectIdList: ['O1', 'O2'], totalPrice: 21 }]));
 });
 
 test('a slow cancellation closes no other invoice’s dialog', async () => {

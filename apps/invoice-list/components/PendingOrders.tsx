@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MicroServicePage } from '~/api/records/common';
 import type { PendingInvoiceOrder } from '~/api/records/invoices';
@@ -26,12 +26,16 @@ const isIn = (ticked: Ticked, { tradeId }: PendingInvoiceOrder) => ticked.some((
 export function PendingOrders() {
   const [ticked, setTicked] = useState<Ticked>([]);
   const [isKnown, setKnown] = useState(false);
+  const shown = useRef<Ticked>([]);
   /** What has been returned since it was ticked, or belongs to somebody else, can't have an invoice any more. */
   const take = ({ context }: ApiResponse<Partial<MicroServicePage<PendingInvoiceOrder>>>) => {
     if (!context) return;
     setKnown(true);
-    const { first, content = [] } = context;
-    if (first) setTicked((now) => content.filter((order) => isIn(now, order)));
+    const { first, content = [], totalPages = 1 } = context;
+    // The first page replaces as many orders as it holds. Where the mall sends fewer than were on show, the others stay.
+    const behind = totalPages > 1 ? shown.current.slice(content.length) : [];
+    shown.current = first ? [...content, ...behind] : [...shown.current, ...content];
+    setTicked((now) => now.flatMap(({ tradeId }) => shown.current.find((order) => order.tradeId === tradeId) ?? []));
   };
   const turn = (order: PendingInvoiceOrder) =>
     setTicked((now) => (isIn(now, order) ? now.filter(({ tradeId }) => tradeId !== order.tradeId) : [...now, order]));
