@@ -123,8 +123,8 @@ export interface ShopGoodsRequest extends PageRequest {
   keywords?: string | null;
   /** 0 the shop's own order, 1 newest, 2 and 3 price, 4 sales, 5 evaluations, 6 favourable ones, 7 favourites. */
   sortFlag?: number;
-  salePriceLow?: string | null;
-  salePriceHigh?: string | null;
+  salePriceLow?: number | null;
+  salePriceHigh?: number | null;
 }
 export interface ShopGoodsResponse {
   esGoodsInfoPage?: PageResult<ShopRow>;

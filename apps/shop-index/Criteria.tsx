@@ -16,15 +16,22 @@ export type Criteria = Omit<ShopGoodsRequest, 'pageNum' | 'pageSize'> & { req?: 
 const EVERYTHING: Criteria = { keywords: null, sortFlag: 0 };
 /** Whether goods of the shop may be missing among what is found. */
 export const isNarrowed = ({ keywords, salePriceLow, salePriceHigh }: Criteria): boolean =>
-  Boolean(keywords || salePriceLow || salePriceHigh);
+  Boolean(keywords || salePriceLow || typeof salePriceHigh === 'number');
+
+/** The bounds of a price, as they are typed. */
+interface Range {
+  salePriceLow: string | null;
+  salePriceHigh: string | null;
+}
+const NO_RANGE: Range = { salePriceLow: null, salePriceHigh: null };
 
 /** A range that was typed the wrong way round is turned. */
-function rangeOf(low: string | null, high: string | null): Pick<Criteria, 'salePriceLow' | 'salePriceHigh'> {
-  const isTurned = low && high && Number(low) > Number(high);
-  return isTurned ? { salePriceLow: high, salePriceHigh: low } : { salePriceLow: low, salePriceHigh: high };
+function inOrder(range: Range): Range {
+  const { salePriceLow: low, salePriceHigh: high } = range;
+  return low && high && Number(low) > Number(high) ? { salePriceLow: high, salePriceHigh: low } : range;
 }
 
-const NO_RANGE = { salePriceLow: null as string | null, salePriceHigh: null as string | null };
+const yuanOf = (typed: string | null): number | null => (typed === null ? null : Number(typed));
 
 /** What is looked for in the shop, and in which order. `useCriteria` hands its views to the screen. */
 export function useCriteria() {
@@ -79,10 +86,10 @@ export function useCriteria() {
       quiet="重置"
       onQuiet={() => setRange(NO_RANGE)}
       onConfirm={() => {
-        const wanted = rangeOf(range.salePriceLow, range.salePriceHigh);
-        setRange({ ...NO_RANGE, ...wanted });
+        const wanted = inOrder(range);
+        setRange(wanted);
         setPanel(undefined);
-        apply(wanted);
+        apply({ salePriceLow: yuanOf(wanted.salePriceLow), salePriceHigh: yuanOf(wanted.salePriceHigh) });
       }}
       onClose={() => setPanel(undefined)}
     >

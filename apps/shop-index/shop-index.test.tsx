@@ -51,7 +51,7 @@ test('where payments can be split the shop is searched, sorted and narrowed at o
   fireEvent.changeText(screen.getByLabelText('最低价'), '50');
   fireEvent.changeText(screen.getByLabelText('最高价'), '10.05');
   press('确定');
-  await waitFor(() => expect(questions()[5]).toMatchObject({ salePriceLow: '10.05', salePriceHigh: '50' }));
+  await waitFor(() => expect(questions()[5]).toMatchObject({ salePriceLow: 10.05, salePriceHigh: 50 }));
   press('筛选');
   press('重置');
   press('确定');

@@ -24,6 +24,12 @@ const tabs: readonly [name: string, period: Period][] = [
 /** What a distributor has sold, by days or by months, and what that brings him. */
 export default function SalesPerform() {
   const [period, setPeriod] = useState(LAST_7_DAYS);
+  /** Counts the choices: a press on the chosen period loads its figures again. */
+  const [presses, setPresses] = useState(0);
+  const choose = (next: Period) => {
+    setPeriod(next);
+    setPresses(presses + 1);
+  };
   return (
     <LoadedPage
       title="我的销售业绩"
@@ -36,14 +42,10 @@ export default function SalesPerform() {
           <LineTabs
             tabs={tabs.map(([name]) => name)}
             active={tabs.findIndex(([, { tab }]) => tab === period.tab)}
-            onChange={(at) => setPeriod(tabs[at]?.[1] ?? LAST_7_DAYS)}
+            onChange={(at) => choose(tabs[at]?.[1] ?? LAST_7_DAYS)}
           />
-          {period.tab === 'day' && <PeriodBar period={period} onChange={setPeriod} />}
-          <Figures
-            key={JSON.stringify(period)}
-            period={period}
-            distributionId={distributionCustomerVO?.distributionId}
-          />
+          {period.tab === 'day' && <PeriodBar period={period} onChange={choose} />}
+          <Figures key={presses} period={period} distributionId={distributionCustomerVO?.distributionId} />
         </>
       )}
     </LoadedPage>

@@ -30,12 +30,16 @@ test('figures follow the last choice, whichever answer comes last', async () => 
   expect(await totals()).toBe(half);
   expect(screen.queryByText('最近30天')).toBeNull();
 
+  const before = questions().length;
+  fireEvent.press(screen.getByText('月销售业绩'));
+  await waitFor(() => expect(questions()).toHaveLength(before + 1));
+
   fireEvent.press(screen.getByText('日销售业绩'));
   fireEvent.press(screen.getByText('选择月份'));
-  const [, before] = monthsBefore(world.sandbox.mall.now());
-  fireEvent.press(screen.getByText(before?.value ?? ''));
+  const [, chosen] = monthsBefore(world.sandbox.mall.now());
+  fireEvent.press(screen.getByText(chosen?.value ?? ''));
   fireEvent.press(screen.getByText('确定'));
-  await waitFor(() => expect(questions().at(-1)).toMatchObject({ dateCycleEnum: '2', month: before?.month }));
+  await waitFor(() => expect(questions().at(-1)).toMatchObject({ dateCycleEnum: '2', month: chosen?.month }));
   fireEvent.press(screen.getByText('排行榜'));
   expect(world.opened).toEqual([{ routeName: 'SalesRank' }]);
 });

@@ -32,7 +32,7 @@ interface PickupLocationProps {
 /** Where the goods are picked up, and when. */
 export function PickupLocation({ pickSettingInfoVo: point, distance }: PickupLocationProps) {
   if (!point) return null;
-  const far = distanceText(point.distance ?? distance);
+  const far = distanceText(point.distance || distance);
   return (
     <View style={cards.card}>
       <View style={cards.line}>

@@ -7,13 +7,15 @@ import { platformConst } from '~/tykit/platformConst';
 
 const PER_LINE = 3;
 
-/** One of a matter's pictures, three to a line of a card. */
+/** One of a matter's pictures, three to a line of a card. `children` take the top right corner from the link's sign. */
 export function MatterPicture({ image, children }: { image: MatterImage; children?: ReactNode }) {
   const side = (platformConst.screenWidth - 4 * look.edge - (PER_LINE - 1) * look.gap) / PER_LINE;
   return (
     <View>
       <TYImage src={image.imgSrc} resizeMode="cover" style={[styles.picture, { width: side, height: side }]} />
-      {image.linkSrc ? <TYImage src={image.linkSrc} style={styles.link} /> : null}
+      {image.linkSrc ? (
+        <TYImage src={image.linkSrc} style={[styles.link, children ? { bottom: 4 } : { top: 4 }]} />
+      ) : null}
       {children}
     </View>
   );
@@ -21,5 +23,5 @@ export function MatterPicture({ image, children }: { image: MatterImage; childre
 
 const styles = StyleSheet.create({
   picture: { borderRadius: 4, backgroundColor: look.muted },
-  link: { position: 'absolute', right: 4, bottom: 4, width: 30, height: 30 },
+  link: { position: 'absolute', right: 4, width: 30, height: 30 },
 });
