@@ -22,27 +22,38 @@ async function askActivity({ activityId, shareUserId }: Params): Promise<ApiResp
 }
 const NO_ACTIVITY = { code: 'no activity', message: '活动不存在' };
 
-/** Who is no leader, or not any more, is told so, and sees the activity all the same. */
+/** Who is no leader, or not any more, is told so once, and sees the activity all the same. */
 async function askLeader() {
   const answer = await ask('GET /communityLeader/detail');
-  const isByLeader = isLeader(answer);
-  if (!isByLeader) tipFailure(answer);
-  return { customerInfo: answer.context ?? {}, isByLeader };
+  if (!isLeader(answer)) {
+    if (read().isByLeader) tipFailure(answer);
+    return { customerInfo: answer.context ?? {}, isByLeader: false };
+  }
+  // A failed request says nothing about him: what was known stays.
+  return succeeded(answer) ? { customerInfo: answer.context, isByLeader: true } : {};
 }
 
-/** The orders that neighbours have placed, from the latest on. */
-async function askOrders({ activityId, activityType = '' }: Params, pageNum = 0) {
-  const form = { ...read().form, pageNum };
+async function askOrders({ activityId, activityType = '' }: Params, form: { pageNum: number; pageSize: number }) {
   const answer = await ask('POST /communityActivity/trade/page', { body: { activityId, activityType, ...form } });
   if (!succeeded(answer)) return { failure: answer };
   const { content = [], totalElements = content.length, totalPages = 1 } = answer.context;
   return { failure: undefined, form, tradeList: content, total: totalElements, totalPages };
 }
 
+/** The orders that neighbours have placed, from the latest on: as many as are on show, in one page. */
+async function askFirstOrders(params: Params) {
+  const { pageNum, pageSize } = read().form;
+  const found = await askOrders(params, { pageNum: 0, pageSize: pageSize * (pageNum + 1) });
+  if (found.failure) return found;
+  // Further orders come in pages of the usual size, so those on show are counted in such pages. The mall may send fewer.
+  const last = Math.max(0, Math.ceil(found.tradeList.length / pageSize) - 1);
+  return { ...found, form: { pageNum: last, pageSize }, totalPages: last + found.totalPages };
+}
+
 /** Loads the activity with all that belongs to it, or brings it up to date. Only without the activity there is nothing. */
 export async function load(params: Params): Promise<ApiResponse> {
   set({ ...params });
-  const asked = Promise.all([askLeader(), askActivity(params), askOrders(params)]);
+  const asked = Promise.all([askLeader(), askActivity(params), askFirstOrders(params)]);
   await detailMain.init(
     asked.then(([leader, { context }, orders]) => ({
       ...leader,
@@ -55,11 +66,11 @@ export async function load(params: Params): Promise<ApiResponse> {
 }
 
 /** The first orders again, where they could not be read. */
-export const page = (): Promise<void> => detailMain.init(askOrders(read()));
+export const page = (): Promise<void> => detailMain.init(askFirstOrders(read()));
 
 export async function nextPage(): Promise<void> {
   const { form, tradeList } = read();
-  const next = await askOrders(read(), form.pageNum + 1);
+  const next = await askOrders(read(), { ...form, pageNum: form.pageNum + 1 });
   // Meanwhile the list may have begun anew.
   if (read().tradeList !== tradeList) return;
   if (next.failure) tipFailure(next.failure);
@@ -67,9 +78,9 @@ export async function nextPage(): Promise<void> {
 }
 
 export async function showGoodsDetail(goodsDetail: CommunityGoods): Promise<void> {
-  set({ goodsDetail, descData: undefined, isShowGoodsDetail: true });
+  set({ goodsDetail, descData: undefined, isDescMissing: false, isShowGoodsDetail: true });
   const found = await loadDescription(goodsDetail.goodsInfoId);
-  if (read().goodsDetail === goodsDetail) set({ descData: found?.descDetail });
+  if (read().goodsDetail === goodsDetail) set({ descData: found?.descDetail, isDescMissing: !found });
 }
 
 export async function notifyPickup(activityId: string): Promise<void> {

@@ -28,6 +28,8 @@ interface State {
   goodsDetail?: CommunityGoods;
   /** What the seller says of these goods, as HTML; absent until it is here. */
   descData?: string;
+  /** It could not be loaded. */
+  isDescMissing: boolean;
 }
 
 export const detailMain = pageSlice<State>('communityGroupActivityDetailMain', BASE, {
@@ -46,4 +48,5 @@ export const detailMain = pageSlice<State>('communityGroupActivityDetailMain', B
   isShowGoodsDetail: false,
   goodsDetail: undefined,
   descData: undefined,
+  isDescMissing: false,
 });

@@ -33,15 +33,24 @@ const order = () => world.sandbox.control('a neighbour orders', { activityId: 'c
 
 test('all orders of neighbours can be read, and goods with what their seller says', async () => {
   for (let at = 0; at < 6; at++) order();
-  openScreen(CommunityGroupActivityDetail, { activityId: 'ca1' });
+  const { leave, comeBack } = openScreen(CommunityGroupActivityDetail, { activityId: 'ca1' });
   await screen.findByText('6次跟团');
   expect(screen.queryByText('1')).toBeNull();
   fireEvent.press(screen.getByLabelText('查看更多'));
   await screen.findByText('1');
   expect(screen.queryByLabelText('查看更多')).toBeNull();
+  leave();
+  order();
+  await comeBack();
+  await screen.findByText('7次跟团');
+  for (const number of ['7', '1']) screen.getByText(number);
+  const description = '/goods/goodsDetailProper/:skuId/MOBILE';
+  world.sandbox.fail(description, 'no connection', 1);
   fireEvent.press((await screen.findAllByText(/预估佣金/))[0] as never);
   await screen.findByText('商品详情');
-  expect(asked().some((call) => call.includes('/goods/goodsDetailProper/'))).toBe(true);
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await waitFor(() => expect(screen.queryByText('刷新重试')).toBeNull());
+  expect(asked().filter((call) => call.includes('/goods/goodsDetailProper/'))).toHaveLength(2);
 });
 
 test('unreadable pictures leave the rest standing, and orders that could not be read can be asked for again', async () => {
@@ -67,8 +76,13 @@ test('a poster that was left open is not there when another activity is opened',
 
 test('who is no leader is told so, and sees what a leader has shared at the same price, without a leader’s work', async () => {
   world.sandbox.fail('/communityLeader/detail', { code: 'K000014', message: '您还不是团长' });
-  openScreen(CommunityGroupActivityDetail, { activityId: 'ca1', shareUserId: 'c1001' });
+  const { leave, comeBack } = openScreen(CommunityGroupActivityDetail, { activityId: 'ca1', shareUserId: 'c1001' });
   await screen.findByText('本团商品');
+  for (const fault of [{ code: 'K000014', message: '您还不是团长' }, 'no connection'] as const) {
+    world.sandbox.fail('/communityLeader/detail', fault);
+    leave();
+    await comeBack();
+  }
   expect(world.tips).toEqual(['您还不是团长']);
   expect(asked()).toContain('GET /customer/communityActivity/ca1');
   screen.getByText('207');

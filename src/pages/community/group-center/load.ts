@@ -14,12 +14,14 @@ interface Centre {
 }
 
 export async function loadCentre(): Promise<Found<Centre>> {
-  const figures = partOf(ask('GET /communityLeader/statistics'), (told) => ({ figures: told }), tipFailure);
+  const statistics = ask('GET /communityLeader/statistics');
   const detail = await ask('GET /communityLeader/detail');
   if (!isLeader(detail)) {
     tipFailure(detail);
     return { answer: { code: config.SUCCESS_CODE }, parts: [{ isOpen: false }] };
   }
   if (!succeeded(detail)) return { answer: detail, parts: [] };
+  // Who is no leader has been told why already.
+  const figures = partOf(statistics, (told) => ({ figures: told }), tipFailure);
   return { answer: detail, parts: [{ isOpen: true, leader: detail.context }, figures] };
 }
