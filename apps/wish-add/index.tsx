@@ -11,6 +11,7 @@ import { drafts } from '~/tykit/form/drafts';
 import { useDraft } from '~/tykit/form/useDraft';
 import { ImgPreview } from '~/tykit/image/ImgPreview';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { WishAddForm } from './components/WishAddForm';
 import { WishLinkHelpModal } from './components/WishLinkHelpModal';
 import { faultOf, formOf, requestOf } from './rules';
@@ -24,7 +25,9 @@ export default function WishAdd({ route }: ScreenProps<'WishAdd'>) {
   const load = async () => (id ? ask('GET /wishlist/:id', { id }) : NEW);
   return (
     <LoadedPage title={id ? '编辑心愿单' : '创建心愿单'} load={load}>
-      {({ wishListVO }) => <Editor wish={wishListVO ?? {}} id={id} />}
+      {({ wishListVO }) =>
+        id && !wishListVO ? <TYEmpty emptyImg="star" desc="心愿单不存在" /> : <Editor wish={wishListVO ?? {}} id={id} />
+      }
     </LoadedPage>
   );
 }

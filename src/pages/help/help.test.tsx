@@ -12,7 +12,10 @@ test('articles are found by category; a search goes through all of them', async 
   openScreen(HelpCenter);
   fireEvent.press(await screen.findByRole('tab', { name: '退换货' }));
   await waitFor(() => expect(titles()).toEqual(['如何申请退货退款？', '退款多久到账？']));
-  fireEvent.changeText(screen.getByLabelText('搜索问题'), ' 积分 ');
+  const field = screen.getByLabelText('搜索问题');
+  fireEvent.changeText(field, ' 积分 ');
+  // Or no blank could be typed between two words.
+  expect(field.props.value).toBe(' 积分 ');
   fireEvent.press(screen.getByLabelText('搜索'));
   await waitFor(() => expect(titles()).toEqual(['如何使用企业发放的积分购物？', '积分会过期吗？']));
 });

@@ -33,7 +33,7 @@ export default function HelpCenter() {
 
   const search = () => {
     setActive(0);
-    setArticleTitle(queryString);
+    setArticleTitle(queryString.trim());
   };
   const cates = {
     names: ['全部', ...cateList.map(({ cateName = '' }) => cateName)],
@@ -51,7 +51,7 @@ export default function HelpCenter() {
           placeholder="搜索问题"
           testID="search-input"
           value={queryString}
-          onChangeText={(text) => setQueryString(text.trim())}
+          onChangeText={setQueryString}
           onSearch={search}
         />
         <Tap label="搜索" id="search-button" reach={8} onPress={search}>
