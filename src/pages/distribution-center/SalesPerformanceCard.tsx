@@ -54,7 +54,7 @@ export function SalesPerformanceCard(props: SalesPerformanceCardProps) {
             <FitText style={styles.value}>
               {showFlag === undefined ? ' ' : showFlag ? figure(sold, (known) => `￥${known[what] || '0.00'}`) : '***'}
             </FitText>
-            <Text style={styles.name}>{name}</Text>
+            <FitText style={styles.name}>{name}</FitText>
           </View>
         ))}
       </Tap>
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   figures: { paddingVertical: 10, paddingHorizontal: 4, flexDirection: 'row' },
   figure: { flex: 1, alignItems: 'center', gap: 4 },
   value: { maxWidth: '96%', fontSize: 16, fontWeight: '600' },
-  name: { fontSize: 12, color: look.soft, textAlign: 'center' },
+  name: { maxWidth: '96%', fontSize: 12, color: look.soft },
   account: {
     height: 44,
     marginHorizontal: look.edge,

@@ -15,7 +15,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-const HINT = '增值专用发票需审核通过才可正常使用，增值税专用发票仅可添加一个，单位和个人普通发票分别最多可添加10个';
+const HINT = '增值税专用发票需审核通过才可正常使用，增值税专用发票仅可添加一个，单位和个人普通发票分别最多可添加10个';
 
 /** What the buyer can have invoices made out to. */
 export default function InvoiceList() {
