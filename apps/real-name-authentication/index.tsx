@@ -6,7 +6,9 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Enrolled } from './components/Enrolled';
 import { EnrolmentForm } from './components/EnrolmentForm';
 
-const load = async () => orNothing(await ask('GET /ledgeraccount'), {});
+/** A refusal means that there is no enrolment yet, unless one is on show already. */
+const load = async (shown: { ledgerAccountVO?: LedgerAccountVO } = {}) =>
+  orNothing(await ask('GET /ledgeraccount'), shown);
 
 /** Where a customer enrols for his share of split payments, and sees what the audit says. */
 export default function RealNameAuthentication() {

@@ -1,6 +1,8 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import InvoiceList from '~/src/pages/invoice-list';
 import { openScreen } from '~/test/openScreen';
 import { asked, logIn, pass, world } from '~/test/world';
+import UserAccount from '../user-account';
 import UserFinance from './index';
 
 beforeEach(logIn);
@@ -18,3 +20,16 @@ test('while that gateway is closed there are none', async () => {
   expect(asked()).toHaveLength(1);
   expect(screen.queryByText('财务邮箱')).toBeNull();
 });
+
+test.each([
+  ['invoice title', InvoiceList, '/customer/invoice', '添加发票抬头', 'AddInvoice'],
+  ['bank account', UserAccount, '/customer/accountList', '新增银行账户', 'UserAccountEdit'],
+])(
+  'who has no %s yet can add his first, also where the mall refuses to show him nothing',
+  async (_name, Screen, path, add, routeName) => {
+    world.sandbox.fail(`GET ${path}`, { code: 'K000003', message: '该数据不存在' });
+    openScreen(Screen);
+    fireEvent.press(await screen.findByText(add));
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName }]));
+  },
+);

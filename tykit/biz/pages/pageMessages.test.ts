@@ -1,5 +1,6 @@
+import { waitFor } from '@testing-library/react-native';
 import { session } from '~/core/session';
-import { asked, pass, world } from '~/test/world';
+import { asked, logIn, pass, world } from '~/test/world';
 import { answerPage } from './pageMessages';
 
 const list = { routeName: 'GoodsListWithoutBottom', showGoBack: true };
@@ -27,4 +28,12 @@ test.each([null, '', -1, 'all'])('a page that names %j as a count leaves the car
   answerPage(JSON.stringify({ type: 'cartNum', content: { goodsId: '9002001', num } }));
   await pass(0);
   expect([asked(), world.tips]).toEqual([[], []]);
+});
+
+test('customer service is reached also when its settings can’t be read', async () => {
+  await logIn();
+  world.sandbox.fail('/customerService/weChat/detail/0', { code: 'K1', message: '系统维护中' });
+  follow({ routeName: 'OnlineService' });
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ChoseService' }]));
+  expect(world.tips).toEqual(['系统维护中']);
 });
