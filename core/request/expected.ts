@@ -22,7 +22,7 @@ const NUMBERS = names(
     orderProgressRate pageIndex pageNumber pageSize parValue payErrorTime pickupServiceOrderTotal pickupSettingId
     place planSendDay planSendTime pointsAvailable pointsWorth postage praise priceTotal propCharacter putPerson
     rangeMonth reduction refund result returnOrderProgressRate sequence serverScore signContinuousDays size
-    skuUsePirce storeTobe sumCompositeScore sumGoodsScore sumLogisticsScoreScore sumServerScore supportInvoice
+    salePriceHigh salePriceLow skuUsePirce storeTobe sumCompositeScore sumGoodsScore sumLogisticsScoreScore sumServerScore supportInvoice
     terminal thirdPlatformTypes total totalElements totalPages totalPrice2 totalRemain totalTax user_money
     user_money_old user_money_pn vendibility waitDeliver waitEvaluate waitPay waitReceiving withdrawAmountTotal year`,
 );
