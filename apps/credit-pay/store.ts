@@ -3,8 +3,9 @@ import type { CashierTradeVO } from '~/api/records/money';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
-import { ALREADY_PAID, APP, CashierStore, type OutsideApp } from '~/tykit/biz/money/cashier';
+import { ALREADY_PAID, APP, CashierStore } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
+import type { OutsideApp } from '~/tykit/biz/money/outsidePayment';
 import { Alert } from '~/tykit/modal/alerts';
 
 /** The repayment can't be paid any more as it is: it is called off, and a new one begun. */
@@ -33,7 +34,7 @@ export class CreditPayStore extends CashierStore {
   protected override takes(way: Way | undefined): boolean {
     return way !== 'credit';
   }
-  protected override told = () => ({ terminal: APP, openid: '' });
+  protected override extraFields = () => ({ terminal: APP, openid: '' });
   protected async mayPay(way: Way): Promise<boolean> {
     if (way === 'enterprise') return true;
     const answer = await this.askState();
@@ -48,24 +49,24 @@ export class CreditPayStore extends CashierStore {
   }
 
   protected readonly seen = { place: '还款记录', route: { routeName: 'CreditHistory' } } as const;
-  protected paid(): void {
+  protected onPaid(): void {
     msg.emit('router: replace', { routeName: 'CreditRepayResult', repayOrderCode: this.#code });
   }
-  protected override finished(): void {
+  protected override onFinished(): void {
     msg.emit('router: goToNext', { routeName: 'OnelineRepayment' });
   }
-  protected claimed(): void {
-    this.paid();
+  protected onClaimed(): void {
+    this.onPaid();
   }
-  protected override cancelled(app: OutsideApp): void {
-    if (app === 'unionPay') super.cancelled(app);
+  protected override onCancelled(app: OutsideApp): void {
+    if (app === 'unionPay') super.onCancelled(app);
     else tip('您已取消支付，请重新选择其他支付方式');
   }
   #alreadyPaid(): void {
     tip('该笔还款已支付！');
-    this.paid();
+    this.onPaid();
   }
-  protected refused(answer: ApiResponse): void {
+  protected onRefused(answer: ApiResponse): void {
     if (answer.code === ALREADY_PAID) return this.#alreadyPaid();
     if (!WORTHLESS.includes(answer.code)) return tipFailure(answer);
     const leave = () => {
@@ -74,7 +75,7 @@ export class CreditPayStore extends CashierStore {
     };
     Alert({ text: answer.message, fnText: '确定', fn: () => void cancelRepayment(this.#code, leave) });
   }
-  protected financeTold(): void {
+  protected onFinanceTold(): void {
     msg.emit('router: replace', { routeName: 'CreditCenter' });
   }
 }

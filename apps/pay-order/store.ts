@@ -124,25 +124,25 @@ export class PayOrderStore extends CashierStore {
     msg.emit('router: goToNext', { routeName: 'PayingMemberCenter' });
     return true;
   }
-  protected override charged(): void {
+  protected override onCharged(): void {
     const isDeposit = this.state().get('isDeposit') && !this.#params.isPayMemberCome;
     if (isDeposit) msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
-    else super.charged();
+    else super.onCharged();
   }
-  protected paid(): void {
+  protected onPaid(): void {
     const { tid, parentTid } = this.state().get('trade');
     if (this.#toMembership()) return;
     msg.emit('router: replace', { routeName: 'PaySuccess', tid, parentTid, payType: 'online' });
   }
-  protected claimed(): void {
+  protected onClaimed(): void {
     if (!this.#toMembership()) msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
   }
-  protected refused(answer: ApiResponse): void {
+  protected onRefused(answer: ApiResponse): void {
     tipFailure(answer);
     if (answer.code !== ALREADY_PAID || this.#toMembership()) return;
     void this.later(2_000, () => msg.emit('router: replace', { routeName: 'OrderList', orderPay: true }));
   }
-  protected financeTold(): void {
+  protected onFinanceTold(): void {
     msg.emit('router: replace', { routeName: 'OrderList' });
   }
 }

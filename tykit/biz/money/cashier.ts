@@ -10,13 +10,13 @@ import { type ApiResponse, isDecided, reasonOf, succeeded, tipFailure } from '~/
 import { requestPool } from '~/core/request/fetch';
 import { Actor, Store } from '~/core/state/store';
 import { inTime } from '~/core/util/inTime';
-import { pause } from '~/core/util/pause';
+import { type IsLate, Runs } from '~/core/util/runs';
 import { openOutside } from '~/platform/openOutside';
 import { payments } from '~/platform/payments';
-import type { PaymentResult } from '~/platform/paymentTypes';
 import { wechat } from '~/platform/wechat';
 import { Alert, Confirm } from '~/tykit/modal/alerts';
 import { type Way, wayOf } from './channels';
+import { type OutsideApp, OutsidePayment } from './outsidePayment';
 import { isPayPwdValid } from './payPassword';
 
 export type Charged = 'BALANCE' | 'CREDIT';
@@ -61,16 +61,6 @@ export const ALREADY_PAID = 'K060003';
 /** The payment app counts it as finished. */
 const FINISHED = 'K060008';
 export const APP = 2;
-const LOOKS = 15;
-
-export type OutsideApp = 'alipay' | 'wechat' | 'unionPay';
-const STILL_PAYING = '支付中。支付完成前请不要重复提交';
-/** Asked while an outside app has the payment. */
-const questions: Record<OutsideApp, string> = {
-  alipay: '请通过支付宝进行支付，支付完成前请不要重复提交',
-  wechat: '请通过微信进行支付，支付完成前请不要重复提交',
-  unionPay: STILL_PAYING,
-};
 
 /** Where the buyer sees for himself whether a payment has arrived. */
 interface Seen {
@@ -80,16 +70,21 @@ interface Seen {
 
 /** Takes money for a bill: by an outside app, or from what the buyer has in the mall. Whose bill it is says who extends it. */
 export abstract class CashierStore extends Store<CashierState> {
-  #run = 0;
-  /** An outside app that has taken the payment over and reports to the server only. */
-  #payName: '微信' | '支付宝' | undefined;
-  /** An outside app that has the payment, and has reported nothing yet. */
-  #silent: OutsideApp | undefined;
+  /** Ends when the cashier closes, and begins anew with each load. */
+  readonly #runs = new Runs();
   protected isLakala = false;
-  /** The question how an outside payment went is on its way or open. */
-  #isAsking = false;
-  /** Changes when what is waited for no longer counts. */
-  #waits = {};
+  readonly #outside = new OutsidePayment({
+    askState: async () => {
+      const state = await this.askState();
+      return succeeded(state) ? String(state.context) : undefined;
+    },
+    noteSuccess: () => void noteAwaited(this.#what),
+    setBusy: (paying) => this.set({ paying }),
+    onPaid: () => this.onPaid(),
+    onCancelled: (app) => this.onCancelled(app),
+    onClaimed: () => this.onClaimed(),
+    onChooseAgain: () => void this.renew(),
+  });
 
   override bindActor() {
     return [new CashierActor()];
@@ -109,40 +104,40 @@ export abstract class CashierStore extends Store<CashierState> {
   protected abstract mayPay(way: Way): Promise<boolean>;
   protected abstract readonly seen: Seen;
   /** The money has come in. */
-  protected abstract paid(): void;
+  protected abstract onPaid(): void;
   /** The outside app counts the payment as finished. */
-  protected finished(): void {
-    this.paid();
+  protected onFinished(): void {
+    this.onPaid();
   }
   /** The buyer has called the payment off in the outside app. */
-  protected cancelled(_app: OutsideApp): void {
+  protected onCancelled(_app: OutsideApp): void {
     tip('你已取消了本次订单的支付');
   }
   /** The buyer says that he has paid outside. */
-  protected abstract claimed(): void;
-  protected abstract refused(answer: ApiResponse): void;
+  protected abstract onClaimed(): void;
+  protected abstract onRefused(answer: ApiResponse): void;
   /** The money department has been told to pay. */
-  protected abstract financeTold(): void;
+  protected abstract onFinanceTold(): void;
 
   /** Loads the bill, and how it can be paid. */
   protected async load(more: Partial<CashierState> = {}): Promise<void> {
-    const run = ++this.#run;
-    this.#forget();
-    // Nobody pays the bill before last because the one he has chosen could not be loaded.
+    const isLate = this.#runs.begin();
+    this.#outside.forget();
+    // Clear the old bill first: it must not stay payable if this one fails to load.
     this.set({ trade: {}, payChannelList: [], loading: true, failure: undefined, charging: undefined, ...more });
     const bill = await this.readBill(false);
-    if (run !== this.#run) return;
+    if (isLate()) return;
     if (!succeeded(bill) || bill.context.price === undefined) return this.set({ loading: false, failure: bill });
     this.set({ trade: bill.context });
     let gateway = await this.askGateway();
     if (!isDecided(gateway)) gateway = await this.askGateway();
-    if (run !== this.#run) return;
+    if (isLate()) return;
     // Nobody pays another account because the line was broken. A mall that answers with a failure has no such accounts.
     if (!isDecided(gateway) && !reasonOf(gateway)) return this.set({ loading: false, failure: gateway });
     this.isLakala = Boolean(gateway.context);
-    // What the buyer has is asked for again by who pays with it.
-    await Promise.all([this.#loadChannels(run), inTime(this.#loadMoney(run))]);
-    if (run === this.#run) this.set({ loading: false });
+    // Balance and credit may come late: both are read again before they are charged.
+    await Promise.all([this.#loadChannels(isLate), inTime(this.#loadMoney(isLate))]);
+    if (!isLate()) this.set({ loading: false });
   }
   /** Whether payments are split over the sellers' accounts. */
   protected async askGateway(): Promise<ApiResponse> {
@@ -156,31 +151,30 @@ export abstract class CashierStore extends Store<CashierState> {
   renew = async (): Promise<void> => {
     const { loading, failure, paying, charging, trade } = this.state().toObject();
     if (failure) return this.retry();
-    if (loading || paying || charging || this.#isAsking || this.#silent || this.#payName || trade.price === undefined)
-      return;
-    const run = this.#run;
+    if (loading || paying || charging || this.#outside.isOpen || trade.price === undefined) return;
+    const isLate = this.#runs.join();
     const bill = await this.readBill(true);
-    if (!succeeded(bill) || run !== this.#run) return;
-    const state = await this.askState();
-    // A payment that he has begun meanwhile finds out by itself.
-    if (run !== this.#run || this.state().get('paying') || this.state().get('charging')) return;
-    if (succeeded(state) && String(state.context) === '1') return this.charged();
+    if (!succeeded(bill) || isLate()) return;
+    const isPaid = await this.#isPaid();
+    // A payment that the buyer has begun meanwhile finds out by itself.
+    if (isLate() || this.state().get('paying') || this.state().get('charging')) return;
+    if (isPaid) return this.onCharged();
     this.set({ trade: bill.context });
-    await this.#loadMoney(run);
+    await this.#loadMoney(isLate);
   };
 
-  async #loadChannels(run: number): Promise<void> {
+  async #loadChannels(isLate: IsLate): Promise<void> {
     const answer = await ask('POST /pay/items/APP', { body: this.channelQuestion() });
-    if (run !== this.#run) return;
+    if (isLate()) return;
     if (!succeeded(answer)) return this.set({ failure: answer });
     this.set({ payChannelList: answer.context.filter((item) => this.takes(wayOf(item))) });
   }
-  async #loadMoney(run: number): Promise<void> {
+  async #loadMoney(isLate: IsLate): Promise<void> {
     const [funds, credit] = await Promise.all([
       ask('GET /customer/funds/statistics'),
       ask('POST /credit/query/getCreditAccount'),
     ]);
-    if (run !== this.#run) return;
+    if (isLate()) return;
     if (succeeded(funds)) this.set({ balance: Number(funds.context.withdrawAmountTotal ?? 0) });
     if (succeeded(credit)) this.set({ credit: credit.context });
   }
@@ -213,8 +207,8 @@ export abstract class CashierStore extends Store<CashierState> {
   }
 
   async #start(way: Way, channelItemId: number): Promise<void> {
-    const run = this.#run;
-    if (!(await this.mayPay(way)) || run !== this.#run) return;
+    const isLate = this.#runs.join();
+    if (!(await this.mayPay(way)) || isLate()) return;
     switch (way) {
       case 'balance':
         return this.#askPassword('BALANCE', channelItemId);
@@ -241,9 +235,9 @@ export abstract class CashierStore extends Store<CashierState> {
     if (await isPayPwdValid(`${what}支付`)) this.set({ charging: { money, channelItemId } });
   }
   async #isCovered(): Promise<boolean> {
-    const { trade, balance: known = -1 } = this.state().toObject();
+    const { trade, balance: before = -1 } = this.state().toObject();
     const price = Number(trade.price ?? 0);
-    if (known >= price) return true;
+    if (before >= price) return true;
     // It may have grown meanwhile, or never have been read.
     const funds = await ask('GET /customer/funds/statistics');
     // The mall looks again before it charges anything.
@@ -254,11 +248,11 @@ export abstract class CashierStore extends Store<CashierState> {
     return balance >= price;
   }
   async #chargeCredit(channelItemId: number): Promise<void> {
-    const run = this.#run;
+    const isLate = this.#runs.join();
     if (!this.state().get('credit').id) {
       // It may never have been read.
       const { context: credit = {}, ...answer } = await ask('POST /credit/query/getCreditAccount');
-      if (run !== this.#run) return;
+      if (isLate()) return;
       if (!isDecided(answer)) return tipFailure(answer);
       this.set({ credit });
       if (!credit.id) return this.set({ creditNotice: 2 });
@@ -270,8 +264,8 @@ export abstract class CashierStore extends Store<CashierState> {
       // What is missing may have gone into this very bill, by a try whose answer was lost.
       const bill = await this.readBill(true);
       const isPaid = succeeded(bill) && (await this.#isPaid());
-      if (run !== this.#run || bill.isTold) return;
-      return isPaid ? this.charged() : this.set({ creditNotice: notices[answer.code] ?? 0 });
+      if (isLate() || bill.isTold) return;
+      return isPaid ? this.onCharged() : this.set({ creditNotice: notices[answer.code] ?? 0 });
     }
     await this.#askPassword('CREDIT', channelItemId);
   }
@@ -285,9 +279,9 @@ export abstract class CashierStore extends Store<CashierState> {
     if (!charging) return;
     this.set({ charging: undefined });
     const { money, channelItemId } = charging;
-    const request = { payChannelType: money, channelItemId, payPassword, ...this.told(money) };
+    const request = { payChannelType: money, channelItemId, payPassword, ...this.extraFields(money) };
     const id = this.id;
-    const run = this.#run;
+    const isLate = this.#runs.join();
     await submitOnce({
       what: this.#what,
       send: () => this.#request({ id, ...request }),
@@ -298,18 +292,18 @@ export abstract class CashierStore extends Store<CashierState> {
       },
       find: (state) => String(known(state)) === '1',
       ...this.seen,
-      done: () => (run === this.#run ? this.charged() : tip('支付成功')),
-      refused: (answer) => (run === this.#run ? this.refused(answer) : tipFailure(answer)),
+      done: () => (isLate() ? tip('支付成功') : this.onCharged()),
+      refused: (answer) => (isLate() ? tipFailure(answer) : this.onRefused(answer)),
     });
   }
   /** What the server wants to be told besides when it charges this. */
-  protected told(money: Charged): Pick<IntegrationPayRequest, 'terminal' | 'openid'> {
+  protected extraFields(money: Charged): Pick<IntegrationPayRequest, 'terminal' | 'openid'> {
     return money === 'CREDIT' ? { terminal: APP } : {};
   }
   /** The balance or the credit has been charged. */
-  protected charged(): void {
+  protected onCharged(): void {
     tip('支付成功');
-    this.paid();
+    this.onPaid();
   }
   get #what() {
     return ['payment', this.id, this.state().get('isDeposit') ? 'deposit' : ''] as const;
@@ -325,18 +319,18 @@ export abstract class CashierStore extends Store<CashierState> {
    * another order there: no screen opens over what he does by then.
    */
   async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
-    const run = this.#run;
+    const isLate = this.#runs.join();
     // The balance may be charged yet.
     if (await isAwaited({ what: this.#what, ...this.seen })) return undefined;
     const answer = await this.#request({ id: this.id, ...request });
-    return run === this.#run ? answer : undefined;
+    return isLate() ? undefined : answer;
   }
   /** Nothing is charged that is not on the screen: what is due may have changed elsewhere, and is shown first. */
   async #request(body: IntegrationPayRequest): Promise<ApiResponse | undefined> {
-    const run = this.#run;
+    const isLate = this.#runs.join();
     requestPool.forget();
     const bill = await this.readBill(true);
-    if (run !== this.#run) return undefined;
+    if (isLate()) return undefined;
     // Nothing has been sent: there is no payment whose answer could be lost.
     if (!succeeded(bill)) return void tipFailure(bill);
     const trade = bill.context;
@@ -352,68 +346,33 @@ export abstract class CashierStore extends Store<CashierState> {
 
   async #wechat(): Promise<void> {
     const answer = await this.#send({ payChannelType: 'WX_APP' });
-    if (!answer || !succeeded(answer)) return answer && this.refused(answer);
-    void this.#hear(payments.wechat(answer.context), 'wechat');
+    if (!answer || !succeeded(answer)) return answer && this.onRefused(answer);
+    void this.#outside.hear(payments.wechat(answer.context), 'wechat');
   }
   async #alipay(channelItemId: number): Promise<void> {
     const answer = await this.#send({ payChannelType: 'ALI_APP', channelItemId, terminal: APP });
-    if (answer?.code === FINISHED) return this.finished();
-    if (!answer || !succeeded(answer)) return answer && this.refused(answer);
-    void this.#hear(payments.alipay(String(answer.context)), 'alipay');
+    if (answer?.code === FINISHED) return this.onFinished();
+    if (!answer || !succeeded(answer)) return answer && this.onRefused(answer);
+    void this.#outside.hear(payments.alipay(String(answer.context)), 'alipay');
   }
   async #unionPay(channelItemId: number): Promise<void> {
     const request = { payChannelType: 'UNION_CLOUD_APP', channelItemId, terminal: APP, openid: '' } as const;
     const answer = await this.#send(request);
     if (!answer || !succeeded(answer)) return answer && tipFailure(answer);
     const result = payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
-    void this.#hear(result, 'unionPay');
+    void this.#outside.hear(result, 'unionPay');
   }
   /** Whether the mall has the money for this bill. */
   async #isPaid(): Promise<boolean> {
     const state = await this.askState();
     return succeeded(state) && String(state.context) === '1';
   }
-  /** The news of an outside payment takes a moment to the mall: so often it is asked, a second apart. */
-  async #isHeard(run: number): Promise<boolean> {
-    for (let look = 0; look < LOOKS && run === this.#run; look++) {
-      await pause(1_000);
-      const state = await this.askState();
-      // Where nobody can say, the app is believed.
-      if (!succeeded(state) || String(state.context) === '1') return true;
-    }
-    return false;
-  }
-
-  /** Waits for what an outside app reports. It may never do so: the buyer who comes back without a word of it is asked. */
-  async #hear(report: Promise<PaymentResult | undefined>, app: OutsideApp): Promise<void> {
-    const run = this.#run;
-    this.#stopAsking();
-    if (payments.canStaySilent) this.#silent = app;
-    const result = await report.catch((reason: unknown) => tip(String(reason)));
-    if (run !== this.#run) return;
-    this.#silent = undefined;
-    // A question that is open, or about to be, is the same one.
-    if (result !== 'pending') this.#stopAsking();
-    if (result === 'success') {
-      tip('支付成功');
-      void noteAwaited(this.#what);
-      this.set({ paying: true });
-      const isHeard = await this.#isHeard(run);
-      if (run !== this.#run) return;
-      this.set({ paying: false });
-      if (isHeard) this.#done();
-      else this.#stillPaying(STILL_PAYING);
-    } else if (result === 'pending') this.#stillPaying(questions[app]);
-    else if (result === 'cancel') this.cancelled(app);
-    else if (result === 'fail') tip('支付失败');
-  }
-
   async #lakalaWechat(channelItemId: number): Promise<void> {
     if (!this.isLakala) return;
-    const run = this.#run;
+    const isLate = this.#runs.join();
     if (await isAwaited({ what: this.#what, ...this.seen })) return;
     const answer = await ask('POST /get/temporaryCode');
-    if (run !== this.#run) return;
+    if (isLate()) return;
     if (!succeeded(answer)) return tipFailure(answer);
     const { WX_APP_ID, MINI } = config;
     if (!answer.context || !WX_APP_ID || !MINI.ORIGINAL_ID || !MINI.PATH) return tip('App拉起小程序操作失败！');
@@ -428,7 +387,7 @@ export abstract class CashierStore extends Store<CashierState> {
       tid,
       paymentPrice: price,
     };
-    this.#payName = '微信';
+    this.#outside.handOver();
     wechat.launchMiniProgram({
       appid: WX_APP_ID,
       userName: MINI.ORIGINAL_ID,
@@ -439,33 +398,22 @@ export abstract class CashierStore extends Store<CashierState> {
   async #lakalaAlipay(channelItemId: number): Promise<void> {
     const request = { payChannelType: 'LAKALA_ALI', channelItemId, terminal: APP, lakalaChannelItem: 2 } as const;
     const answer = await this.#send(request);
-    if (answer?.code === FINISHED) return this.finished();
-    if (!answer || !succeeded(answer)) return answer && this.refused(answer);
+    if (answer?.code === FINISHED) return this.onFinished();
+    if (!answer || !succeeded(answer)) return answer && this.onRefused(answer);
     const link = (answer.context as { respData?: { code?: string } } | undefined)?.respData?.code ?? '';
-    this.#payName = '支付宝';
+    this.#outside.handOver();
     const isOpened = /^(https|alipays?):/.test(link) && (await openOutside(link));
     if (isOpened) return;
-    this.#payName = undefined;
+    this.#outside.takeBack();
     tip('无法打开支付宝');
   }
 
-  /** The app is in front again: what an outside app was to pay may be paid. */
-  handleAppStateChange = async (state: string): Promise<void> => {
-    if (state !== 'active' || this.#isAsking) return;
-    // The app's report may come a moment after the buyer.
-    if (this.#silent) return this.#stillPaying(questions[this.#silent], 2_000);
-    if (!this.#payName) return;
-    const run = this.#run;
-    const isPaid = await this.#isPaid();
-    if (run !== this.#run) return;
-    if (isPaid) return this.#done();
-    this.#stillPaying(STILL_PAYING);
-  };
+  handleAppStateChange = (state: string): Promise<void> => this.#outside.appChanged(state);
 
   async #tellFinance(): Promise<void> {
-    const run = this.#run;
+    const isLate = this.#runs.join();
     const { context: addresses = [], ...answer } = await ask('GET /customer/emailList');
-    if (run !== this.#run) return;
+    if (isLate()) return;
     if (!succeeded(answer)) return tipFailure(answer);
     const { tid, parentTid } = this.state().get('trade');
     const tell = async () => {
@@ -477,9 +425,9 @@ export abstract class CashierStore extends Store<CashierState> {
         });
       }
       const sent = await ask('POST /customer/email/sendToFinance/:orderId', { orderId: tid ?? parentTid ?? '' });
-      if (run !== this.#run) return;
+      if (isLate()) return;
       if (!succeeded(sent)) return tipFailure(sent);
-      this.financeTold();
+      this.onFinanceTold();
     };
     Confirm({
       title: '银联企业付款需在PC上进行完成',
@@ -490,59 +438,12 @@ export abstract class CashierStore extends Store<CashierState> {
     });
   }
 
-  // What comes of it
-
-  protected async later(milliseconds: number, run: () => void): Promise<void> {
-    const waits = this.#waits;
-    await pause(milliseconds);
-    if (waits === this.#waits) run();
-  }
-  #stopAsking(): void {
-    this.#waits = {};
-    this.#isAsking = false;
-  }
-  #forget(): void {
-    this.#stopAsking();
-    this.#payName = undefined;
-    this.#silent = undefined;
-    payments.forget();
+  protected later(milliseconds: number, run: () => void): Promise<void> {
+    return this.#outside.later(milliseconds, run);
   }
   /** The cashier closes. */
   leave = (): void => {
-    this.#run += 1;
-    this.#forget();
+    this.#runs.end();
+    this.#outside.forget();
   };
-
-  #done(): void {
-    this.#forget();
-    this.paid();
-  }
-  /** Asks how an outside payment went, unless that is known by then. */
-  #stillPaying(text: string, wait = 1_000): void {
-    if (this.#isAsking) return;
-    this.#isAsking = true;
-    const run = this.#run;
-    const answered = () => {
-      this.#isAsking = false;
-      this.#payName = undefined;
-      this.#silent = undefined;
-    };
-    void this.later(wait, () => {
-      Confirm({
-        title: '支付',
-        text,
-        okText: '已支付完成',
-        okFn: () => {
-          answered();
-          if (run === this.#run) this.claimed();
-        },
-        cancelText: '重新选择方式',
-        cancelFn: () => {
-          answered();
-          // He may have paid all the same.
-          if (run === this.#run) void this.renew();
-        },
-      });
-    });
-  }
 }

@@ -1,0 +1,25 @@
+/** Whether something newer has begun, or all of it has ended. */
+export type IsLate = () => boolean;
+
+/**
+ * Tells answers that come too late: `const isLate = runs.begin()` before a question, `if (isLate()) return` after each
+ * `await`.
+ */
+export class Runs {
+  #latest = {};
+
+  /** Begins a run. Every earlier one is late from now on. */
+  begin(): IsLate {
+    this.#latest = {};
+    return this.join();
+  }
+  /** For work that belongs to the latest run: it is late together with it. */
+  join(): IsLate {
+    const own = this.#latest;
+    return () => own !== this.#latest;
+  }
+  /** Ends the latest run without a new one. */
+  end(): void {
+    this.#latest = {};
+  }
+}
