@@ -98,6 +98,7 @@ test.each([
   ['a list', { find: () => known<string>(undefined) }],
   ['a record', { find: ([made]: string[]) => (made as string).trim() }],
 ])('where the answer lacks %s that would tell, nobody can say, and nothing is sent again', async (_name, lacking) => {
+  jest.spyOn(console, 'error').mockReturnValue();
   await order([LOST]).press();
   const { press, log } = order([DONE], [found()], undefined, lacking);
   await press();

@@ -95,24 +95,20 @@ export async function isAwaited(one: Pick<Submission<unknown, unknown>, 'what' |
 
 /** Whether it has been carried out; nothing when it has not, or nobody can say. */
 async function attempt<Made, Seen>(key: string, submission: Submission<Made, Seen>): Promise<true | undefined> {
-  const { send, lookUp, done, isHarmless, refused = tipFailure } = submission;
-  const kept = await storage.getJson<Open>(key);
-  const open = kept && !isHarmless && serverNow() - kept.since < DAY ? kept : undefined;
-  const seen = open && (await lookUp());
-  if (seen && !succeeded(seen)) return seen.isTold ? undefined : tellUnknown(submission);
-  const before = seen && find(submission, seen.context as Seen, Number(open?.since));
-  if (before === 'unclear') return tellUnknown(submission);
-  const made = before?.made;
-  const isMade = Array.isArray(made) ? made.length > 0 : Boolean(made);
-  const now = serverNow();
-  if (open && !isMade && Math.abs(now - open.sent) < AT_WORK) return tellUnknown(submission, EARLY);
-  // The app may be closed before the answer comes.
-  if (!isMade) {
-    // A phone that doesn't say holds nothing up.
-    const sent = (await inTime(isOffline(), SOON)) ? 0 : now;
-    await storage.setJson(key, { since: now - TOLERANCE - clockDoubt(), ...open, sent });
+  const { send, done, isHarmless, refused = tipFailure } = submission;
+  const lost = isHarmless ? undefined : await readLost(key);
+  const earlier = lost && (await findEarlier(submission, lost));
+  if (earlier === 'unclear') return undefined;
+  if (earlier) {
+    await storage.remove(key);
+    await done(earlier.made);
+    // Who wanted one more has to know that this was the one before.
+    if (earlier.isOneOfMany) tip('上次的提交已成功，没有重复提交');
+    return true;
   }
-  const answer = isMade ? ({ ...seen, context: made } as ApiResponse<Made>) : await send();
+
+  await noteSent(key, lost);
+  const answer = await send();
   if (answer && mayBeDone(answer)) {
     // The mall may say itself what is wrong. Whether it has worked all the same is found out by the next try.
     if (!reasonOf(answer)) return tellUnknown(submission);
@@ -121,18 +117,46 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
     return undefined;
   }
   await storage.remove(key);
-  if (answer && succeeded(answer)) {
+  if (!answer) return undefined;
+  if (succeeded(answer)) {
     await done(answer.context as Made);
-    // Who wanted one more has to know that this was the one before.
-    if (isMade && before?.isOneOfMany) tip('上次的提交已成功，没有重复提交');
     return true;
   }
-  if (answer) {
-    (isDecided(answer) ? refused : tipFailure)(answer);
-    // Something has changed meanwhile: in another tab, by somebody else.
-    renewFront();
-  }
+  (isDecided(answer) ? refused : tipFailure)(answer);
+  // Something has changed meanwhile: in another tab, by somebody else.
+  renewFront();
   return undefined;
+}
+
+/** An earlier try whose answer was lost. */
+async function readLost(key: string): Promise<Open | undefined> {
+  const kept = await storage.getJson<Open>(key);
+  return kept && serverNow() - kept.since < DAY ? kept : undefined;
+}
+
+/** Notes a try before it is sent: the app may be closed before the answer comes. */
+async function noteSent(key: string, lost?: Open): Promise<void> {
+  const now = serverNow();
+  // A phone that doesn't say holds nothing up.
+  const sent = (await inTime(isOffline(), SOON)) ? 0 : now;
+  await storage.setJson(key, { since: now - TOLERANCE - clockDoubt(), ...lost, sent } satisfies Open);
+}
+
+/** What the earlier try has made; nothing when it has made nothing. Where nobody can say, the user has been told so. */
+async function findEarlier<Made, Seen>(submission: Submission<Made, Seen>, lost: Open) {
+  const seen = await submission.lookUp();
+  if (!succeeded(seen)) {
+    if (!seen.isTold) tellUnknown(submission);
+    return 'unclear';
+  }
+  const found = find(submission, seen.context as Seen, lost.since);
+  if (found !== 'unclear') {
+    const { made, isOneOfMany } = found;
+    if (Array.isArray(made) ? made.length : made) return { made: made as Made, isOneOfMany };
+    if (Math.abs(serverNow() - lost.sent) >= AT_WORK) return undefined;
+  }
+  tellUnknown(submission, found === 'unclear' ? LOST : EARLY);
+  return 'unclear';
 }
 
 /** Looks for what was sent. What goes by a time can be done again and again: another coupon, another withdrawal. */
@@ -145,9 +169,11 @@ function find<Made, Seen>(submission: Submission<Made, Seen>, seen: Seen, since:
   try {
     return { made: submission.find(seen, isNew), isOneOfMany };
   } catch (error) {
-    // A record that is missing, where one of its fields was to tell, says as little.
-    if (error === UNCLEAR || error instanceof TypeError) return 'unclear';
-    throw error;
+    if (error === UNCLEAR) return 'unclear';
+    if (!(error instanceof TypeError)) throw error;
+    // The answer lacks a record that was to tell, or `find` has a fault of its own, which would hold this back for a day.
+    console.error(error);
+    return 'unclear';
   }
 }
 
