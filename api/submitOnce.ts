@@ -11,13 +11,19 @@ import { isOffline } from '../platform/network';
 import type { Id } from './records/common';
 import { clockDoubt, serverNow } from './serverClock';
 
+type What = readonly [kind: string, ...rest: Id[]];
+
 /** Something that must happen once: an order, a payment, an application, a cancellation. */
 export interface Submission<Made, Seen> {
   /**
    * What it is for: its kind, then whatever makes it another one (the order's number, the amount, the goods). By this it is
    * known again on a screen that is opened anew, and after a restart.
    */
-  what: readonly [kind: string, ...rest: Id[]];
+  what: What;
+  /** What else it does at the same time: orders that are paid together. A try for one of them holds back the others. */
+  alsoFor?: readonly What[];
+  /** How it is done, where there are several ways. One that the mall itself calls out of order leaves the others open. */
+  way?: string;
   /** Gives nothing when it has held the request back, and has told the user why. */
   send: () => Promise<ApiResponse<Made> | undefined>;
   /** It does no harm a second time, since it sets what is there to the same again: nobody has to look first. */
@@ -54,6 +60,10 @@ interface Open {
   since: number;
   /** When it left the phone last; 0 where it can't have. */
   sent: number;
+  /** The way by which the mall has said that it can't be done now. */
+  failedWay?: string;
+  /** Another app carries it out. Once the mall has had the time to hear of it, the mall's word is enough. */
+  isElsewhere?: boolean;
 }
 
 /** What the phone itself knows, it says at once. */
@@ -71,52 +81,38 @@ const DAY = 24 * 3_600_000;
  * second time.
  */
 export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>): Promise<void> {
-  const key = keyOf(submission.what);
   await oneAtATime(
-    key,
-    () => attempt(key, submission),
+    keyOf(submission.what),
+    () => attempt(submission),
     () => tip('正在提交，请稍候'),
   );
 }
 
-const keyOf = (what: readonly Id[]): string => ['unanswered', session.customerId, ...what].join('@');
+const keyOf = (what: What): string => ['unanswered', session.customerId, ...what].join('@');
 
-/** Somebody else has carried it out, and the mall will hear of it: until then nothing takes its place. */
-export const noteAwaited = (what: readonly Id[]): Promise<void> =>
-  storage.setJson(keyOf(what), { since: serverNow() - TOLERANCE - clockDoubt(), sent: serverNow() } satisfies Open);
-
-/** Whether the mall may still be working on an earlier try. Then the user is told so, and nothing takes its place. */
-export async function isAwaited(one: Pick<Submission<unknown, unknown>, 'what' | 'place' | 'route'>): Promise<boolean> {
-  const kept = await storage.getJson<Open>(keyOf(one.what));
-  const isOpen = Boolean(kept) && Math.abs(serverNow() - Number(kept?.sent)) < AT_WORK;
-  if (isOpen) tellUnknown(one, EARLY);
-  return isOpen;
-}
+type Named = Pick<Submission<unknown, unknown>, 'what' | 'alsoFor' | 'way'>;
+const keysOf = ({ what, alsoFor = [] }: Named) => [what, ...alsoFor].map(keyOf);
 
 /** Whether it has been carried out; nothing when it has not, or nobody can say. */
-async function attempt<Made, Seen>(key: string, submission: Submission<Made, Seen>): Promise<true | undefined> {
-  const { send, done, isHarmless, refused = tipFailure } = submission;
-  const lost = isHarmless ? undefined : await readLost(key);
-  const earlier = lost && (await findEarlier(submission, lost));
-  if (earlier === 'unclear') return undefined;
-  if (earlier) {
-    await storage.remove(key);
-    await done(earlier.made);
-    // Who wanted one more has to know that this was the one before.
-    if (earlier.isOneOfMany) tip('上次的提交已成功，没有重复提交');
-    return true;
-  }
+async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<true | undefined> {
+  const { send, done, isHarmless, way, refused = tipFailure } = submission;
+  const earlier = isHarmless ? undefined : await endEarlier<Made, Seen>(submission);
+  if (earlier) return earlier === 'done' || undefined;
 
-  await noteSent(key, lost);
+  // A phone that doesn't say whether it has a line holds nothing up.
+  const isUnsent = await inTime(isOffline(), SOON);
+  // Noted before it is sent: the app may be closed before the answer comes.
+  await note(submission, { sent: isUnsent ? 0 : serverNow() });
   const answer = await send();
   if (answer && mayBeDone(answer)) {
     // The mall may say itself what is wrong. Whether it has worked all the same is found out by the next try.
     if (!reasonOf(answer)) return tellUnknown(submission);
+    if (way) await note(submission, { failedWay: way });
     tipFailure(answer);
     renewFront();
     return undefined;
   }
-  await storage.remove(key);
+  await storage.remove(...keysOf(submission));
   if (!answer) return undefined;
   if (succeeded(answer)) {
     await done(answer.context as Made);
@@ -128,39 +124,75 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
   return undefined;
 }
 
-/** An earlier try whose answer was lost. */
-async function readLost(key: string): Promise<Open | undefined> {
-  const kept = await storage.getJson<Open>(key);
-  return kept && serverNow() - kept.since < DAY ? kept : undefined;
+/**
+ * For what another app is to carry out: whether it may begin. Not as long as nobody knows what became of an earlier try, which
+ * the user is told, and not when that one has succeeded after all: then `done` has followed.
+ */
+export const mayBegin = async <Made, Seen>(one: Omit<Submission<Made, Seen>, 'send'>): Promise<boolean> =>
+  !(await endEarlier<Made, Seen>(one));
+
+/** Another app has it now, or says that it has done it: for a minute nothing takes its place. */
+export const noteElsewhere = (one: Named): Promise<void> => note(one, { sent: serverNow(), isElsewhere: true });
+
+/** It is known what the other app has done. */
+export async function forgetElsewhere(one: Named): Promise<void> {
+  const keys = keysOf(one);
+  const kept = await Promise.all(keys.map((key) => storage.getJson<Open>(key)));
+  await storage.remove(...keys.filter((_, at) => kept[at]?.isElsewhere));
 }
 
-/** Notes a try before it is sent: the app may be closed before the answer comes. */
-async function noteSent(key: string, lost?: Open): Promise<void> {
+/** Earlier tries whose answer was lost. */
+async function readLost(keys: readonly string[]): Promise<Open[]> {
+  const kept = await Promise.all(keys.map((key) => storage.getJson<Open>(key)));
   const now = serverNow();
-  // A phone that doesn't say holds nothing up.
-  const sent = (await inTime(isOffline(), SOON)) ? 0 : now;
-  await storage.setJson(key, { since: now - TOLERANCE - clockDoubt(), ...lost, sent } satisfies Open);
+  return kept.flatMap((one) =>
+    one && (one.isElsewhere ? Math.abs(now - one.sent) < AT_WORK : now - one.since < DAY) ? one : [],
+  );
 }
 
-/** What the earlier try has made; nothing when it has made nothing. Where nobody can say, the user has been told so. */
-async function findEarlier<Made, Seen>(submission: Submission<Made, Seen>, lost: Open) {
+async function note(one: Named, news: Partial<Open>): Promise<void> {
+  const since = serverNow() - TOLERANCE - clockDoubt();
+  await Promise.all(
+    keysOf(one).map(async (key) => {
+      const [{ since: first = since, sent = 0 } = {}] = await readLost([key]);
+      await storage.setJson(key, { since: first, sent, ...news } satisfies Open);
+    }),
+  );
+}
+
+/** Goes on with what an earlier try has made; nothing when it has made nothing. Where nobody can say, the user is told so. */
+async function endEarlier<Made, Seen>(
+  submission: Omit<Submission<Made, Seen>, 'send'>,
+): Promise<'done' | 'unclear' | undefined> {
+  const lost = await readLost(keysOf(submission));
+  if (!lost.length) return undefined;
   const seen = await submission.lookUp();
   if (!succeeded(seen)) {
     if (!seen.isTold) tellUnknown(submission);
     return 'unclear';
   }
-  const found = find(submission, seen.context as Seen, lost.since);
-  if (found !== 'unclear') {
-    const { made, isOneOfMany } = found;
-    if (Array.isArray(made) ? made.length : made) return { made: made as Made, isOneOfMany };
-    if (Math.abs(serverNow() - lost.sent) >= AT_WORK) return undefined;
+  const found = find(submission, seen.context as Seen, Math.min(...lost.map(({ since }) => since)));
+  if (found === 'unclear') {
+    tellUnknown(submission);
+    return found;
   }
-  tellUnknown(submission, found === 'unclear' ? LOST : EARLY);
+  const { made, isOneOfMany } = found;
+  if (Array.isArray(made) ? made.length : made) {
+    await storage.remove(...keysOf(submission));
+    await submission.done(made as Made);
+    // Who wanted one more has to know that this was the one before.
+    if (isOneOfMany) tip('上次的提交已成功，没有重复提交');
+    return 'done';
+  }
+  const isAtWork = ({ sent, failedWay = submission.way }: Open) =>
+    failedWay === submission.way && Math.abs(serverNow() - sent) < AT_WORK;
+  if (!lost.some(isAtWork)) return undefined;
+  tellUnknown(submission, EARLY);
   return 'unclear';
 }
 
 /** Looks for what was sent. What goes by a time can be done again and again: another coupon, another withdrawal. */
-function find<Made, Seen>(submission: Submission<Made, Seen>, seen: Seen, since: number) {
+function find<Made, Seen>(submission: Pick<Submission<Made, Seen>, 'find'>, seen: Seen, since: number) {
   let isOneOfMany = false;
   const isNew = (time?: string | number) => {
     isOneOfMany = true;

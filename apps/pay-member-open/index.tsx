@@ -1,13 +1,14 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PayingMemberLevelVO } from '~/api/records/membership';
-import { msg } from '~/core/msg';
+import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { device } from '~/platform/device';
 import { BROWN, GoldButton } from '~/tykit/biz/paidMember/GoldButton';
 import { optionName } from '~/tykit/biz/paidMember/options';
+import { beginPurchase } from '~/tykit/biz/paidMember/purchase';
 import { usePriceRights } from '~/tykit/biz/paidMember/usePriceRights';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
@@ -41,25 +42,15 @@ function Offer({ level, isFirst, selected: first }: OfferProps) {
   const option = selectList[selected];
   const equities = usePriceRights(option?.priceId);
 
-  /** What was begun and isn't known to be paid: who presses again pays the same, not one more. */
-  const begun = useRef(new Map<unknown, string>());
-  useEffect(() => msg.on('payingMember:init', () => begun.current.clear()), []);
-
-  const toCashier = (tid: string) =>
-    msg.emit('router: goToNext', { routeName: 'PayOrder', tid, isPayMemberCome: true });
   const commitPayMember = async () => {
     if (!option) return;
-    const before = begun.current.get(option.priceId);
-    if (before) return toCashier(before);
-    const { levelId, levelName, levelNickName } = level;
-    const answer = await ask('POST /paymember/commit', {
-      body: { levelId: option.levelId ?? levelId, priceId: option.priceId, levelName, levelNickName },
-    });
+    const answer = await beginPurchase(level, option);
     if (!succeeded(answer)) return tipFailure(answer);
-    const tid = answer.context.payingMemberRecordTempVO?.recordId;
-    if (!tid) return;
-    begun.current.set(option.priceId, tid);
-    toCashier(tid);
+    const { recordId: tid, isPaid } = answer.context;
+    if (!isPaid) return msg.emit('router: goToNext', { routeName: 'PayOrder', tid, isPayMemberCome: true });
+    tip('上次的提交已成功，没有重复提交');
+    msg.emit('payingMember:init');
+    msg.emit('router: goToNext', { routeName: 'PayingMemberCenter' });
   };
   return (
     <>

@@ -17,7 +17,7 @@ class PayOrder extends Component<ScreenProps<'PayOrder'>> {
     this.#offs = [() => watching.remove(), msg.on('payOrder:refresh', ({ tid }) => this.#refresh(tid))];
     return this.store.init(this.props.route.params);
   }
-  /** The order that was just chosen may be another one than the cashier lay open for. Its own may have changed. */
+  /** The buyer has chosen an order in a list. Where it is this cashier's own, it is read again: it may have changed. */
   #refresh(tid: string): void {
     const { params } = this.props.route;
     if (tid === params.tid) void this.store.init(params);

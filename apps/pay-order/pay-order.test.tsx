@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
 import { payments } from '~/platform/payments';
@@ -136,6 +137,114 @@ test.each([
   expect(world.alerts.join()).toBe(question);
 });
 
+describe('a bill is paid once, whatever the way to pay', () => {
+  beforeEach(holdClock);
+  const EARLY = '上次的提交还没有结果，请一分钟后再试，或先查看订单';
+  const both = () => [placed(), placed()].map((tid) => ({ tid, parentTid: 'both', price: 146 }));
+  /** How often WeChat was to take a payment over. */
+  const prepared = () =>
+    world.sandbox.calls.filter(({ body }) => (body as { payChannelType?: string })?.payChannelType === 'WX_APP').length;
+  const pressWechat = async () => fireEvent.press(await screen.findByLabelText('微信支付'));
+
+  test('two orders are paid from the balance, without an answer: neither of them goes to WeChat meanwhile', async () => {
+    jest.spyOn(payments, 'wechat').mockResolvedValue('success');
+    const trades = both();
+    const cashier = openScreen(PayOrder, { trades }, 'PayOrder');
+    world.sandbox.fail('/pay/integrationPay', 'no answer', 1);
+    fireEvent.press(await screen.findByLabelText('余额支付'));
+    await typePassword('123456');
+    await pass(21_000);
+    cashier.unmount();
+    const { tid } = await open(trades[1]?.tid);
+    await pressWechat();
+    await pass(500);
+    expect([prepared(), world.alerts.at(-1)]).toEqual([0, EARLY]);
+    // A minute later it counts as not carried out.
+    await pass(40_000);
+    await pressWechat();
+    await pass(100);
+    world.sandbox.control('pay outside', { id: tid });
+    await pass(2_000);
+    expect([prepared(), world.opened.at(-1)]).toMatchObject([1, { routeName: 'PaySuccess', tid }]);
+  });
+
+  test('a way that the mall itself calls out of order leaves the others open', async () => {
+    jest.spyOn(payments, 'wechat').mockResolvedValue('cancel');
+    await open();
+    world.sandbox.fail('/pay/integrationPay', { code: 'K000001', message: '余额支付维护中' }, 1);
+    fireEvent.press(await screen.findByLabelText('余额支付'));
+    await typePassword('123456');
+    await waitFor(() => expect(world.tips).toEqual(['余额支付维护中']));
+    await pressWechat();
+    await waitFor(() => expect(world.tips).toContain('你已取消了本次订单的支付'));
+    // Who has called it off in WeChat can pay in another way at once.
+    const before = money();
+    fireEvent.press(await screen.findByLabelText('授信'));
+    await typePassword('123456');
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
+    expect(money()).toBe(before);
+  });
+
+  test.each([
+    ['is still at it', 'pending', EARLY],
+    ['was opened, and has said nothing', undefined, EARLY],
+    ['has not opened at all', undefined, ''],
+  ] as const)('another app %s: a second payment waits for it', async (name, result, told) => {
+    const silence = new Promise<never>(() => undefined);
+    jest.spyOn(payments, 'alipay').mockReturnValue(result ? Promise.resolve(result) : silence);
+    const watched = jest.spyOn(AppState, 'addEventListener');
+    await open();
+    fireEvent.press(screen.getByLabelText('支付宝'));
+    await pass(500);
+    const turn = (state: 'background' | 'active') => {
+      for (const [, listener] of watched.mock.calls) listener(state);
+    };
+    if (name.startsWith('was opened')) {
+      turn('background');
+      await pass(10_000);
+      expect(world.alerts).toEqual([]);
+      turn('active');
+    }
+    await pass(3_000);
+    expect(world.alerts).toEqual(['支付 请通过支付宝进行支付，支付完成前请不要重复提交']);
+    await answerAlert('重新选择方式');
+    fireEvent.press(screen.getByLabelText('余额支付'));
+    await typePassword('123456');
+    await pass(1_000);
+    expect(world.alerts[1] ?? '').toBe(told);
+    expect(world.opened).toHaveLength(told ? 0 : 1);
+  });
+
+  test.each([
+    ['6 s later, though it can’t be asked at first', 6_000, '', 'PaySuccess'],
+    ['after the buyer was asked', 45_000, '支付 支付中。支付完成前请不要重复提交', undefined],
+  ])('the mall hears of a payment %s: nobody is led on before', async (_when, late, question, route) => {
+    jest.spyOn(payments, 'wechat').mockResolvedValue('success');
+    const { tid } = await open();
+    await pressWechat();
+    await pass(100);
+    world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', 'no connection', 2);
+    await pass(Math.min(late, 20_000));
+    expect([world.tips, world.opened, world.alerts.join()]).toEqual([['支付成功'], [], question]);
+    if (question) await answerAlert('重新选择方式');
+    if (question) await pressWechat();
+    await pass(500);
+    expect(world.alerts.at(-1) ?? '').toBe(question && EARLY);
+    world.sandbox.control('pay outside', { id: tid });
+    await pass(2_000);
+    expect(world.opened.map(({ routeName }) => routeName)).toEqual(route ? [route] : []);
+  });
+
+  test('who has closed the cashier while it was being asked whether he may pay is led nowhere', async () => {
+    const { unmount } = await open();
+    world.sandbox.fail('POST /groupon/order/check/:orderId', { late: 500 });
+    await pressWechat();
+    unmount();
+    await pass(3_000);
+    expect(payRequests()).toBe(0);
+  });
+});
+
 test('an order that was paid elsewhere meanwhile is not paid again', async () => {
   const { tid } = await open();
   world.sandbox.control('pay outside', { id: tid });
@@ -223,7 +332,7 @@ describe('who pays a deposit pays nothing else', () => {
       await typePassword('123456');
       await waitFor(() => expect(world.alerts.length + world.opened.length).toBeGreaterThan(tries));
     }
-    expect(world.opened).toMatchObject([{ routeName: 'OrderDetail' }]);
+    expect(world.opened).toMatchObject([{ routeName: 'OrderList' }]);
     expect([payRequests(), money()]).toEqual([1, before - 499.9]);
   });
 

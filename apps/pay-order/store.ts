@@ -2,11 +2,12 @@ import { ask } from '~/api/ask';
 import type { CashierTradeVO } from '~/api/records/money';
 import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { add } from '~/core/util/decimal';
-import { ALREADY_PAID, CashierStore } from '~/tykit/biz/money/cashier';
+import { ALREADY_PAID, CashierStore, type Reading } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
+import { endPurchase } from '~/tykit/biz/paidMember/purchase';
 import { groupFault } from './groups';
 
 type Params = Partial<RouteParams['PayOrder']>;
@@ -22,6 +23,10 @@ const fromPurchase = (trades: NonNullable<Params['trades']>): CashierTradeVO => 
 
 const known = (context: CashierTradeVO) => ({ code: config.SUCCESS_CODE, context });
 
+const DEPOSIT_DUE = 'WAIT_PAY_EARNEST';
+
+const toOrders = () => msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
+
 const ASKS_GROUP = new Set<Way>(['wechat', 'lakalaWechat', 'enterprise']);
 
 /** The bill is one order, all of a purchase, a deposit or its rest, or a membership. */
@@ -35,42 +40,43 @@ export class PayOrderStore extends CashierStore {
   };
   retry = (): Promise<void> => this.init();
 
-  /** Orders that were placed just now are known, unless they are to be read again. */
-  protected async readBill(isAgain: boolean): Promise<ApiResponse<CashierTradeVO>> {
+  /** Orders that were placed just now are known when the cashier opens. */
+  protected async readBill(why: Reading): Promise<ApiResponse<CashierTradeVO>> {
     const { tid, trades, isPayMemberCome } = this.#params;
     if (!tid) {
       if (!trades?.length) return { code: '', message: '订单不存在' };
-      return isAgain ? this.#stillDue(trades) : known(fromPurchase(trades));
+      return why === 'opening' ? known(fromPurchase(trades)) : this.#stillDue(trades, why);
     }
-    if (!isPayMemberCome) return this.#readOrder(tid, isAgain);
+    if (!isPayMemberCome) return this.#readOrder(tid, why);
     const answer = await ask('GET /paymember/:recordId', { recordId: tid });
     const { payAmount: price, recordId = tid } = answer.context?.payingMemberRecordTempVO ?? {};
     return { ...answer, context: { tid: recordId, price } };
   }
 
-  /** Nothing is asked for an order that is paid or void: it says itself what has become of it. */
-  async #readOrder(tid: string, isAgain: boolean): Promise<ApiResponse<CashierTradeVO>> {
+  /** Nothing is asked for an order that is paid or void: its detail says what has become of it. */
+  async #readOrder(tid: string, why: Reading): Promise<ApiResponse<CashierTradeVO>> {
     const answer = await ask('GET /trade/show/:tid', { tid });
     const { flowState, payState } = answer.context?.tradeState ?? {};
-    // Whatever has opened the cashier: the bill says itself whether it is a deposit.
-    if (flowState === 'WAIT_PAY_EARNEST') this.set({ isDeposit: true });
-    // Whoever is about to pay what has been paid elsewhere hears so from the server.
-    if (flowState === 'VOID' || (payState === 'PAID' && !isAgain) || this.#isDepositPaid(answer.context))
-      return this.#giveWay(tid);
-    return answer;
+    // The order itself says whether its deposit is due: not every screen that leads here knows.
+    if (flowState === DEPOSIT_DUE) this.set({ isDeposit: true });
+    // A buyer who presses a way to pay hears from the mall that the order was paid elsewhere.
+    const isPaid = (payState === 'PAID' && why === 'opening') || this.#isDepositPaid(answer.context, why);
+    return flowState === 'VOID' || isPaid ? this.#giveWay(tid) : answer;
   }
   /** The rest of a deposit sale is due by then, a bill of its own: with its coupons, and in its time. */
-  #isDepositPaid({ tradeState }: CashierTradeVO = {}): boolean {
+  #isDepositPaid({ tradeState }: CashierTradeVO = {}, why: Reading): boolean {
     const flowState = tradeState?.flowState;
-    return this.state().get('isDeposit') && flowState !== undefined && flowState !== 'WAIT_PAY_EARNEST';
+    // An earlier payment that is looked for may have paid it.
+    if (why === 'looking back' || !this.state().get('isDeposit')) return false;
+    return flowState !== undefined && flowState !== DEPOSIT_DUE;
   }
   #giveWay(oId: string): ApiResponse<CashierTradeVO> {
     msg.emit('router: replace', { routeName: 'OrderDetail', oId });
     return { code: '', isTold: true };
   }
 
-  /** The orders of a purchase that still wait for their payment. Without any the server says what has become of them. */
-  async #stillDue(trades: NonNullable<Params['trades']>): Promise<ApiResponse<CashierTradeVO>> {
+  /** The orders of a purchase that still wait for their payment. Without any the mall says what has become of them. */
+  async #stillDue(trades: NonNullable<Params['trades']>, why: Reading): Promise<ApiResponse<CashierTradeVO>> {
     const answers = await Promise.all(trades.map(({ tid }) => ask('GET /trade/show/:tid', { tid })));
     const failed = answers.find((answer) => !succeeded(answer));
     if (failed) return failed;
@@ -81,7 +87,10 @@ export class PayOrderStore extends CashierStore {
       const { flowState, payState } = answers[at]?.context?.tradeState ?? {};
       return flowState !== 'VOID' && (payState ?? 'NOT_PAID') === 'NOT_PAID';
     });
-    if (!due.length && this.#isDepositPaid(answers[0]?.context)) return this.#giveWay(trades[0]?.tid ?? '');
+    // A purchase calls also a presale that is paid in full a booking: the orders themselves know.
+    const isDeposit = answers.some(({ context }) => context?.tradeState?.flowState === DEPOSIT_DUE);
+    if (due.length) this.set({ isDeposit });
+    if (!due.length && this.#isDepositPaid(answers[0]?.context, why)) return this.#giveWay(trades[0]?.tid ?? '');
     return known(fromPurchase(due.length ? due : now));
   }
 
@@ -98,8 +107,14 @@ export class PayOrderStore extends CashierStore {
     };
   }
   protected askState() {
-    const state = this.state().get('isDeposit') ? 'WAIT_PAY_EARNEST' : 'AUDIT';
+    const state = this.state().get('isDeposit') ? DEPOSIT_DUE : 'AUDIT';
     return ask('GET /pay/aliPay/check/:tid/:state', { tid: this.id, state });
+  }
+
+  protected override get orderIds(): readonly string[] {
+    const { tid, trades = [], isPayMemberCome } = this.#params;
+    if (isPayMemberCome) return [];
+    return tid ? [tid] : trades.map((trade) => trade.tid);
   }
 
   /** A group may have ended, or be full, since its order was placed. */
@@ -124,10 +139,18 @@ export class PayOrderStore extends CashierStore {
     msg.emit('router: goToNext', { routeName: 'PayingMemberCenter' });
     return true;
   }
+  /** The next purchase of a membership is another one. */
+  #endPurchase(): void {
+    if (this.#params.isPayMemberCome) void endPurchase(this.id);
+  }
+  protected override onHeard(): void {
+    this.#endPurchase();
+  }
   protected override onCharged(): void {
-    const isDeposit = this.state().get('isDeposit') && !this.#params.isPayMemberCome;
-    if (isDeposit) msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
-    else super.onCharged();
+    this.#endPurchase();
+    if (!this.state().get('isDeposit') || this.#params.isPayMemberCome) return super.onCharged();
+    tip('支付成功');
+    toOrders();
   }
   protected onPaid(): void {
     const { tid, parentTid } = this.state().get('trade');
@@ -135,12 +158,14 @@ export class PayOrderStore extends CashierStore {
     msg.emit('router: replace', { routeName: 'PaySuccess', tid, parentTid, payType: 'online' });
   }
   protected onClaimed(): void {
-    if (!this.#toMembership()) msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
+    if (!this.#toMembership()) toOrders();
   }
   protected onRefused(answer: ApiResponse): void {
     tipFailure(answer);
+    // A purchase that the mall takes no money for is of no more use.
+    if (isDecided(answer)) this.#endPurchase();
     if (answer.code !== ALREADY_PAID || this.#toMembership()) return;
-    void this.later(2_000, () => msg.emit('router: replace', { routeName: 'OrderList', orderPay: true }));
+    void this.later(2_000, toOrders);
   }
   protected onFinanceTold(): void {
     msg.emit('router: replace', { routeName: 'OrderList' });

@@ -1,11 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
+import { payments } from '~/platform/payments';
 import { couponsOf } from '~/sandbox/coupons';
 import { balance } from '~/sandbox/ledgers';
 import { firstCustomer } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
 import { drag } from '~/test/touch';
-import { asked, logIn, pass, world } from '~/test/world';
+import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import PayMemberBuyList from '../pay-member-buy-list';
 import PayMemberOpen from '../pay-member-open';
 import PayMemberSaveMoney from '../pay-member-save-money';
@@ -62,6 +63,49 @@ test('a membership is bought, charged once and shown with its end and its coupon
   // The other level's card still says what it would give.
   centre.getByText(/到期$/);
   centre.getByText('开通立享4项特权');
+});
+
+describe('however often a membership is begun, it is bought once', () => {
+  /** Opens the page anew, as after a restart, and begins to pay. */
+  async function begin() {
+    const page = openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 0 });
+    const before = world.opened.length;
+    fireEvent.press(await screen.findByText('立即支付 ¥25'));
+    await waitFor(() => expect(world.opened.length).toBeGreaterThan(before));
+    page.unmount();
+    return world.opened.at(-1) as { tid?: string };
+  }
+
+  test('the news of its payment comes after the buyer has left', async () => {
+    holdClock();
+    jest.spyOn(payments, 'wechat').mockResolvedValue('success');
+    const bill = await begin();
+    expect(await begin()).toEqual(bill);
+    const { tid = '' } = bill;
+    const cashier = openScreen(PayOrder, { tid, isPayMemberCome: true }, 'PayOrder');
+    fireEvent.press(await screen.findByText('微信支付'));
+    await pass(2_000);
+    cashier.unmount();
+    await pass(2_000);
+    world.sandbox.control('pay outside', { id: tid });
+    await pass(2_000);
+    expect(emitted('payingMember:init')).toHaveLength(1);
+    // The next one is a renewal.
+    expect((await begin()).tid).not.toBe(tid);
+  });
+
+  test('who presses once more after the news came too late to be noticed is shown his membership', async () => {
+    const { tid = '' } = await begin();
+    world.sandbox.control('pay outside', { id: tid });
+    expect(await begin()).toEqual({ routeName: 'PayingMemberCenter' });
+    expect(world.tips).toEqual(['上次的提交已成功，没有重复提交']);
+  });
+
+  test('one that the mall has dropped gives way to another', async () => {
+    const { tid } = await begin();
+    world.sandbox.fail('GET /paymember/:recordId', { code: 'K010302', message: '会员订单不存在' });
+    expect((await begin()).tid).not.toBe(tid);
+  });
 });
 
 test('each price tells its own rights, after a turn of either carousel', async () => {

@@ -25,6 +25,8 @@ export interface ApiResponse<T = unknown> {
    * it out all the same ("unclear"). Only the app itself says so: `isDecided` and `mayBeDone` ask for it.
    */
   undecided?: 'not done' | 'unclear';
+  /** It has decided nothing, but it was the mall that has said so: the connection is not to blame. `hasAnswered` asks for it. */
+  isFromMall?: true;
 }
 
 /** Whether the request did what it should. */
@@ -74,6 +76,9 @@ export const networkTips = [NETWORK_FAILURE.message, TIME_OUT.message, NO_NETWOR
  */
 export const isDecided = ({ undecided }: ApiResponse): boolean => !undecided;
 
+/** Whether the mall has answered the question at all, be it with trouble of its own, or that it doesn't know the path. */
+export const hasAnswered = (answer: ApiResponse): boolean => isDecided(answer) || Boolean(answer.isFromMall);
+
 /** The mall has said no, and nobody has told the user yet. */
 export const isRefused = (answer: ApiResponse): boolean => !succeeded(answer) && isDecided(answer) && !answer.isTold;
 
@@ -118,6 +123,7 @@ const isReadable = (message: unknown): message is string =>
 
 /** HTTP's for a server that has too much to do. */
 export const TOO_MANY = 429;
+const NO_SUCH_PATH = 404;
 const LOGIN_ENDED = 'K000015';
 
 /**
@@ -133,7 +139,10 @@ export function answerIn(body: unknown, status: number, isBare = false): ApiResp
     // Some services tell success and refusal by this field alone. Under another status it is a gateway's.
     if (typeof answer?.success === 'boolean' && !isBare && status < 300)
       return answerIn({ ...answer, code: answer.success ? config.SUCCESS_CODE : 'REFUSED' }, status);
-    if (status >= 400 && status < 500) return { code: `HTTP ${status}`, message: BUSY, undecided: 'not done' };
+    if (status >= 400 && status < 500) {
+      const refused = { code: `HTTP ${status}`, message: BUSY, undecided: 'not done' } as const;
+      return status === NO_SUCH_PATH ? { ...refused, isFromMall: true } : refused;
+    }
     const isContext = isBare && status < 300 && typeof body === 'object' && body !== null;
     return isContext ? { code: config.SUCCESS_CODE, context: body } : { ...NETWORK_FAILURE };
   }
@@ -142,6 +151,6 @@ export function answerIn(body: unknown, status: number, isBare = false): ApiResp
   if (status === TOO_MANY || answer.code === LOGIN_ENDED) return { ...answer, message: reason, undecided: 'not done' };
   // The server's general code says only that something has gone wrong there, perhaps after the work was done.
   if (answer.code === NETWORK_FAILURE.code || status >= 500)
-    return { ...answer, message: reason ?? NETWORK_FAILURE.message, undecided: 'unclear' };
+    return { ...answer, message: reason ?? NETWORK_FAILURE.message, undecided: 'unclear', isFromMall: true };
   return { ...answer, message: reason ?? (answer.message ? BUSY : undefined) };
 }

@@ -60,6 +60,7 @@ export const cache = {
   ONLINE_REPAY_TYPE: 'online_repayType',
   ONLINE_RELATED_ORDER: 'online_related_order',
   ONLINE_REPAY_NOTE: 'online_repay_note',
+  BEGUN_MEMBERSHIPS: 'begun-memberships',
 
   // App and screens
   INSTALLED: 'installed',

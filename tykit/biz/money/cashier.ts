@@ -2,14 +2,15 @@ import { ask } from '~/api/ask';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
 import type { CashierTradeVO, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
 import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
-import { isAwaited, known, noteAwaited, submitOnce } from '~/api/submitOnce';
+import { forgetElsewhere, mayBegin, noteElsewhere, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import type { Destination } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, reasonOf, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, hasAnswered, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import { Actor, Store } from '~/core/state/store';
 import { inTime } from '~/core/util/inTime';
+import { pause } from '~/core/util/pause';
 import { type IsLate, Runs } from '~/core/util/runs';
 import { openOutside } from '~/platform/openOutside';
 import { payments } from '~/platform/payments';
@@ -68,18 +69,28 @@ interface Seen {
   route: Destination;
 }
 
+/**
+ * Why a bill is read: the cashier opens, the buyer is about to pay it, or an earlier payment has to be found. That one may have
+ * paid it.
+ */
+export type Reading = 'opening' | 'paying' | 'looking back';
+
 /** Takes money for a bill: by an outside app, or from what the buyer has in the mall. Whose bill it is says who extends it. */
 export abstract class CashierStore extends Store<CashierState> {
   /** Ends when the cashier closes, and begins anew with each load. */
   readonly #runs = new Runs();
+  /** How many steps of a payment are under way: the news of one may be awaited before its preparation has ended. */
+  #works = 0;
   protected isLakala = false;
   readonly #outside = new OutsidePayment({
-    askState: async () => {
-      const state = await this.askState();
-      return succeeded(state) ? String(state.context) : undefined;
+    askState: () => this.#readState(),
+    holdBack: () => void noteElsewhere(this.#payment()),
+    release: () => void forgetElsewhere(this.#payment()),
+    atWork: (work) => this.#atWork(work),
+    onHeard: () => {
+      void forgetElsewhere(this.#payment());
+      this.onHeard();
     },
-    noteSuccess: () => void noteAwaited(this.#what),
-    setBusy: (paying) => this.set({ paying }),
     onPaid: () => this.onPaid(),
     onCancelled: (app) => this.onCancelled(app),
     onClaimed: () => this.onClaimed(),
@@ -90,8 +101,8 @@ export abstract class CashierStore extends Store<CashierState> {
     return [new CashierActor()];
   }
 
-  /** The bill as the server has it now. */
-  protected abstract readBill(isAgain: boolean): Promise<ApiResponse<CashierTradeVO>>;
+  /** The bill as the server has it now. One that can't be paid any more gives way to what has become of it. */
+  protected abstract readBill(why: Reading): Promise<ApiResponse<CashierTradeVO>>;
   /** What the channels are asked for. */
   protected abstract channelQuestion(): PayItemsRequest;
   /** "1": the bill is paid. */
@@ -103,7 +114,9 @@ export abstract class CashierStore extends Store<CashierState> {
   /** Whether the bill may be paid this way now. If not, the buyer has been told. */
   protected abstract mayPay(way: Way): Promise<boolean>;
   protected abstract readonly seen: Seen;
-  /** The money has come in. */
+  /** The mall has heard of an outside payment. Also called when the buyer has left. */
+  protected onHeard(): void {}
+  /** The money has come in: leads on. */
   protected abstract onPaid(): void;
   /** The outside app counts the payment as finished. */
   protected onFinished(): void {
@@ -125,19 +138,26 @@ export abstract class CashierStore extends Store<CashierState> {
     this.#outside.forget();
     // Clear the old bill first: it must not stay payable if this one fails to load.
     this.set({ trade: {}, payChannelList: [], loading: true, failure: undefined, charging: undefined, ...more });
-    const bill = await this.readBill(false);
+    const bill = await this.readBill('opening');
     if (isLate()) return;
     if (!succeeded(bill) || bill.context.price === undefined) return this.set({ loading: false, failure: bill });
     this.set({ trade: bill.context });
-    let gateway = await this.askGateway();
-    if (!isDecided(gateway)) gateway = await this.askGateway();
+    const gateway = await this.#askGatewayTwice();
     if (isLate()) return;
-    // Nobody pays another account because the line was broken. A mall that answers with a failure has no such accounts.
-    if (!isDecided(gateway) && !reasonOf(gateway)) return this.set({ loading: false, failure: gateway });
+    // The money must not go to another account because the line was broken.
+    if (!hasAnswered(gateway)) return this.set({ loading: false, failure: gateway });
+    // A mall that answers with a failure has no split accounts.
     this.isLakala = Boolean(gateway.context);
     // Balance and credit may come late: both are read again before they are charged.
     await Promise.all([this.#loadChannels(isLate), inTime(this.#loadMoney(isLate))]);
     if (!isLate()) this.set({ loading: false });
+  }
+  async #askGatewayTwice(): Promise<ApiResponse> {
+    const answer = await this.askGateway();
+    if (isDecided(answer)) return answer;
+    // A mall that is busy needs a moment.
+    await pause(1_000);
+    return this.askGateway();
   }
   /** Whether payments are split over the sellers' accounts. */
   protected async askGateway(): Promise<ApiResponse> {
@@ -153,7 +173,7 @@ export abstract class CashierStore extends Store<CashierState> {
     if (failure) return this.retry();
     if (loading || paying || charging || this.#outside.isOpen || trade.price === undefined) return;
     const isLate = this.#runs.join();
-    const bill = await this.readBill(true);
+    const bill = await this.readBill('paying');
     if (!succeeded(bill) || isLate()) return;
     const isPaid = await this.#isPaid();
     // A payment that the buyer has begun meanwhile finds out by itself.
@@ -197,12 +217,16 @@ export abstract class CashierStore extends Store<CashierState> {
   };
   /** One payment at a time, with a sign that it goes on. */
   async #once(work: () => Promise<void>): Promise<void> {
-    if (this.state().get('paying')) return;
+    if (!this.state().get('paying')) await this.#atWork(work);
+  }
+  async #atWork<T>(work: () => Promise<T>): Promise<T> {
+    this.#works += 1;
     this.set({ paying: true });
     try {
-      await work();
+      return await work();
     } finally {
-      this.set({ paying: false });
+      this.#works -= 1;
+      this.set({ paying: this.#works > 0 });
     }
   }
 
@@ -262,7 +286,7 @@ export abstract class CashierStore extends Store<CashierState> {
     const notices: Record<string, number> = { K020026: 1, K020025: 2 };
     if (!succeeded(answer)) {
       // What is missing may have gone into this very bill, by a try whose answer was lost.
-      const bill = await this.readBill(true);
+      const bill = await this.readBill('looking back');
       const isPaid = succeeded(bill) && (await this.#isPaid());
       if (isLate() || bill.isTold) return;
       return isPaid ? this.onCharged() : this.set({ creditNotice: notices[answer.code] ?? 0 });
@@ -283,18 +307,34 @@ export abstract class CashierStore extends Store<CashierState> {
     const id = this.id;
     const isLate = this.#runs.join();
     await submitOnce({
-      what: this.#what,
+      ...this.#payment(money),
       send: () => this.#request({ id, ...request }),
-      // A bill that is void by now awaits no money either.
-      lookUp: async () => {
-        const bill = await this.readBill(true);
-        return succeeded(bill) ? this.askState() : { ...bill, context: undefined };
-      },
-      find: (state) => String(known(state)) === '1',
-      ...this.seen,
-      done: () => (isLate() ? tip('支付成功') : this.onCharged()),
       refused: (answer) => (isLate() ? tipFailure(answer) : this.onRefused(answer)),
     });
+  }
+  /**
+   * A payment of this bill, in whatever way: none begins as long as an earlier one may still be carried out. Orders that are
+   * paid together can also be paid alone, so each of them holds back the others.
+   */
+  #payment(way = 'another app') {
+    const [first = this.id, ...others] = this.orderIds;
+    return {
+      what: ['payment', first] as const,
+      alsoFor: others.map((tid) => ['payment', tid] as const),
+      way,
+      // The state says nothing of a bill that is void by now.
+      lookUp: async () => {
+        const bill = await this.readBill('looking back');
+        return succeeded(bill) ? this.askState() : { ...bill, context: undefined };
+      },
+      find: (state: string | number | undefined) => String(state) === '1',
+      ...this.seen,
+      done: () => this.onCharged(),
+    };
+  }
+  /** The orders that the bill is for; none where it is for something else. */
+  protected get orderIds(): readonly string[] {
+    return [];
   }
   /** What the server wants to be told besides when it charges this. */
   protected extraFields(money: Charged): Pick<IntegrationPayRequest, 'terminal' | 'openid'> {
@@ -304,9 +344,6 @@ export abstract class CashierStore extends Store<CashierState> {
   protected onCharged(): void {
     tip('支付成功');
     this.onPaid();
-  }
-  get #what() {
-    return ['payment', this.id, this.state().get('isDeposit') ? 'deposit' : ''] as const;
   }
   /** The number that is paid for. */
   protected get id(): string {
@@ -320,16 +357,18 @@ export abstract class CashierStore extends Store<CashierState> {
    */
   async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
     const isLate = this.#runs.join();
-    // The balance may be charged yet.
-    if (await isAwaited({ what: this.#what, ...this.seen })) return undefined;
+    if (!(await mayBegin(this.#payment())) || isLate()) return undefined;
     const answer = await this.#request({ id: this.id, ...request });
-    return isLate() ? undefined : answer;
+    if (isLate()) return undefined;
+    // Noted before the other app opens: the phone may close this one meanwhile.
+    if (answer && succeeded(answer)) await noteElsewhere(this.#payment());
+    return answer;
   }
   /** Nothing is charged that is not on the screen: what is due may have changed elsewhere, and is shown first. */
   async #request(body: IntegrationPayRequest): Promise<ApiResponse | undefined> {
     const isLate = this.#runs.join();
     requestPool.forget();
-    const bill = await this.readBill(true);
+    const bill = await this.readBill('paying');
     if (isLate()) return undefined;
     // Nothing has been sent: there is no payment whose answer could be lost.
     if (!succeeded(bill)) return void tipFailure(bill);
@@ -364,13 +403,19 @@ export abstract class CashierStore extends Store<CashierState> {
   }
   /** Whether the mall has the money for this bill. */
   async #isPaid(): Promise<boolean> {
-    const state = await this.askState();
-    return succeeded(state) && String(state.context) === '1';
+    return (await this.#readState()) === '1';
   }
+  /** "1": the bill is paid. Absent where the mall could not be asked. */
+  async #readState(): Promise<string | undefined> {
+    requestPool.forget();
+    const state = await this.askState();
+    return succeeded(state) ? String(state.context) : undefined;
+  }
+
   async #lakalaWechat(channelItemId: number): Promise<void> {
     if (!this.isLakala) return;
     const isLate = this.#runs.join();
-    if (await isAwaited({ what: this.#what, ...this.seen })) return;
+    if (!(await mayBegin(this.#payment())) || isLate()) return;
     const answer = await ask('POST /get/temporaryCode');
     if (isLate()) return;
     if (!succeeded(answer)) return tipFailure(answer);
@@ -387,6 +432,7 @@ export abstract class CashierStore extends Store<CashierState> {
       tid,
       paymentPrice: price,
     };
+    await noteElsewhere(this.#payment());
     this.#outside.handOver();
     wechat.launchMiniProgram({
       appid: WX_APP_ID,
@@ -408,7 +454,7 @@ export abstract class CashierStore extends Store<CashierState> {
     tip('无法打开支付宝');
   }
 
-  handleAppStateChange = (state: string): Promise<void> => this.#outside.appChanged(state);
+  handleAppStateChange = (state: string): void => this.#outside.appChanged(state);
 
   async #tellFinance(): Promise<void> {
     const isLate = this.#runs.join();
@@ -438,8 +484,11 @@ export abstract class CashierStore extends Store<CashierState> {
     });
   }
 
-  protected later(milliseconds: number, run: () => void): Promise<void> {
-    return this.#outside.later(milliseconds, run);
+  /** Does something after a while, unless the buyer has left by then. */
+  protected async later(milliseconds: number, run: () => void): Promise<void> {
+    const isLate = this.#runs.join();
+    await pause(milliseconds);
+    if (!isLate()) run();
   }
   /** The cashier closes. */
   leave = (): void => {

@@ -1,4 +1,6 @@
+import { serverNow } from '~/api/serverClock';
 import { tip } from '~/core/msg';
+import { inTime } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
 import { Runs } from '~/core/util/runs';
 import { payments } from '~/platform/payments';
@@ -13,16 +15,26 @@ const questions: Record<OutsideApp, string> = {
   wechat: '请通过微信进行支付，支付完成前请不要重复提交',
   unionPay: STILL_PAYING,
 };
-/** The mall is asked so often, a second apart, whether it has heard of a payment. */
-const LOOKS = 15;
+
+const SECOND = 1_000;
+/** So long the buyer waits for the mall to hear of his payment. */
+const PATIENCE = 15 * SECOND;
+/** An app's report may come so much later than the buyer himself. */
+const REPORT_DELAY = 2 * SECOND;
 
 /** What the cashier has to say and to do while another app has the payment. */
 interface Cashier {
   /** "1": the bill is paid; absent when the mall could not be asked. */
   askState: () => Promise<string | undefined>;
-  /** Notes that the money is on its way to the mall. */
-  noteSuccess: () => void;
-  setBusy: (isBusy: boolean) => void;
+  /** The other app may still be paying, or the mall has not heard of its payment: no other payment may begin. */
+  holdBack: () => void;
+  /** Nothing was paid: another payment may begin. */
+  release: () => void;
+  /** The mall has the money. Also told when the buyer has left the cashier. */
+  onHeard: () => void;
+  /** Shows that the buyer has to wait. */
+  atWork: <T>(work: () => Promise<T>) => Promise<T>;
+  /** Leads on from the payment. */
   onPaid: () => void;
   onCancelled: (app: OutsideApp) => void;
   /** The buyer says that he has paid. */
@@ -33,126 +45,150 @@ interface Cashier {
 
 /** A payment that another app carries out. That app may report nothing: then the buyer is asked how it went. */
 export class OutsidePayment {
-  /** Ends when the cashier closes or shows another bill: reports on the earlier one are dropped. */
-  readonly #bills = new Runs();
-  /** Ends when a question that is still to come is no longer needed. */
-  readonly #waits = new Runs();
-  /** Another app has the payment, and reports to the server only. */
-  #isHandedOver = false;
-  /** An app that has the payment, and has reported nothing yet. */
-  #silent: OutsideApp | undefined;
-  /** The question how it went is open, or will be in a moment. */
+  /** Begins anew with each payment, and once it is known how it went: what is left of the earlier step is dropped. */
+  readonly #steps = new Runs();
+  /** Each look at the bill takes the place of the one before. */
+  readonly #looks = new Runs();
+  /** What the buyer is asked as long as nobody knows how it went; absent while no other app has the payment. */
+  #question: string | undefined;
   #isAsking = false;
+  /** The other app was in front, or has reported: it may have taken the money. */
+  #hasOpened = false;
 
   constructor(readonly cashier: Cashier) {}
 
   /** Whether another app may still be paying. */
   get isOpen(): boolean {
-    return this.#isAsking || this.#isHandedOver || this.#silent !== undefined;
+    return this.#question !== undefined;
   }
-  /** An app takes the payment over that reports to the server only. */
-  handOver(): void {
-    this.#isHandedOver = true;
-  }
-  /** The other app could not be opened. */
-  takeBack(): void {
-    this.#isHandedOver = false;
-  }
+  /** The cashier closes, or loads its bill anew. */
   forget(): void {
-    this.#bills.end();
-    this.#stopAsking();
-    this.#isHandedOver = false;
-    this.#silent = undefined;
+    this.#end();
     payments.forget();
   }
-  #stopAsking(): void {
-    this.#waits.end();
+  #end(): void {
+    this.#steps.end();
+    this.#looks.end();
+    this.#question = undefined;
     this.#isAsking = false;
   }
 
-  /** Waits for what the app reports. */
+  /** An app takes the payment over that reports to the mall only. */
+  handOver(): void {
+    this.#begin(STILL_PAYING);
+  }
+  #begin(question: string): void {
+    this.#end();
+    this.#question = question;
+    this.#hasOpened = false;
+    // Where the app isn't installed, the buyer stays here and hears nothing.
+    void this.#look(REPORT_DELAY);
+  }
+  /** The other app could not be opened. */
+  takeBack(): void {
+    this.#end();
+    this.cashier.release();
+  }
+
+  /** An app takes the payment over. Waits for what it reports. */
   async hear(report: Promise<PaymentResult | undefined>, app: OutsideApp): Promise<void> {
-    const isLate = this.#bills.join();
-    this.#stopAsking();
-    if (payments.canStaySilent) this.#silent = app;
-    const result = await report.catch((reason: unknown) => tip(String(reason)));
+    if (payments.canStaySilent) this.#begin(questions[app]);
+    else this.#end();
+    const isLate = this.#steps.join();
+    const result = await report.catch((reason: unknown) => {
+      tip(String(reason));
+      return 'error' as const;
+    });
     if (isLate()) return;
-    this.#silent = undefined;
-    // A question that is open, or about to be, is the same one.
-    if (result !== 'pending') this.#stopAsking();
-    if (result === 'success') {
-      tip('支付成功');
-      this.cashier.noteSuccess();
-      this.cashier.setBusy(true);
-      const isHeard = await this.#isHeard();
-      if (isLate()) return;
-      this.cashier.setBusy(false);
-      if (isHeard) this.#done();
-      else this.#ask(STILL_PAYING);
-    } else if (result === 'pending') this.#ask(questions[app]);
-    else if (result === 'cancel') this.cashier.onCancelled(app);
+    if (result === 'pending') return this.#wait(questions[app]);
+    this.#end();
+    if (result === 'success') return this.#awaitNews();
+    // After an error nobody knows whether anything was paid.
+    if (result !== 'error') this.cashier.release();
+    if (result === 'cancel') this.cashier.onCancelled(app);
     else if (result === 'fail') tip('支付失败');
   }
-  /** The mall hears of an outside payment a little later than the buyer. */
-  async #isHeard(): Promise<boolean> {
-    const isLate = this.#bills.join();
-    for (let look = 0; look < LOOKS && !isLate(); look++) {
-      await pause(1_000);
-      const state = await this.cashier.askState();
-      // Where the mall can't be asked, the app is believed.
-      if (state === undefined || state === '1') return true;
-    }
-    return false;
-  }
 
-  /** Back in front, the app looks whether the bill was paid meanwhile. */
-  async appChanged(state: string): Promise<void> {
-    if (state !== 'active' || this.#isAsking) return;
-    // The other app's report may come a moment after the buyer.
-    if (this.#silent) return this.#ask(questions[this.#silent], 2_000);
-    if (!this.#isHandedOver) return;
-    const isLate = this.#bills.join();
-    const isPaid = (await this.cashier.askState()) === '1';
-    if (isLate()) return;
-    if (isPaid) this.#done();
-    else this.#ask(STILL_PAYING);
-  }
-
-  /** Does something after a while, unless the cashier has closed or another payment has begun by then. */
-  async later(milliseconds: number, run: () => void): Promise<void> {
-    const isLate = this.#waits.join();
-    await pause(milliseconds);
-    if (!isLate()) run();
-  }
-  #done(): void {
-    this.forget();
+  /** The mall hears of a payment a little later than the buyer. Who was led on before would find his order unpaid. */
+  async #awaitNews(): Promise<void> {
+    const isLate = this.#steps.join();
+    tip('支付成功');
+    this.cashier.holdBack();
+    const isHeard = await this.cashier.atWork(() => this.#isHeard());
+    if (isHeard) this.cashier.onHeard();
+    if (isHeard === false) return isLate() ? undefined : this.#wait(STILL_PAYING);
+    if (!isLate()) this.forget();
+    // This moves nobody who has left, but the app learns what he has bought.
     this.cashier.onPaid();
   }
-  /** Asks how the payment went, unless that is known by then. */
-  #ask(text: string, wait = 1_000): void {
-    if (this.#isAsking) return;
+  /** Whether the mall has heard of the payment; absent where it could not be asked even once. */
+  async #isHeard(): Promise<boolean | undefined> {
+    const end = serverNow() + PATIENCE;
+    let isHeard: boolean | undefined;
+    for (let left = PATIENCE; left > 0; left = end - serverNow()) {
+      await pause(SECOND);
+      const state = await inTime(this.cashier.askState(), left);
+      if (state === '1') return true;
+      if (state !== undefined) isHeard = false;
+    }
+    return isHeard;
+  }
+
+  /** The app's own changes between front and background. */
+  appChanged(state: string): void {
+    if (state === 'active') {
+      if (this.isOpen) void this.#look(0, REPORT_DELAY);
+      return;
+    }
+    this.#hasOpened = true;
+    // Nobody is here to be asked.
+    this.#looks.end();
+  }
+  /** Nobody knows yet how the payment went. */
+  #wait(question: string): void {
+    this.#question = question;
+    this.#hasOpened = true;
+    this.cashier.holdBack();
+    void this.#look(SECOND);
+  }
+  /** Looks after each of these times whether the bill is paid. In the end the buyer is asked. */
+  async #look(...waits: number[]): Promise<void> {
+    const isLate = this.#looks.begin();
+    for (const wait of waits) {
+      await pause(wait);
+      if (isLate()) return;
+      const state = await this.cashier.askState();
+      if (isLate()) return;
+      if (state !== '1') continue;
+      this.forget();
+      this.cashier.onHeard();
+      return this.cashier.onPaid();
+    }
+    this.#ask();
+  }
+  #ask(): void {
+    if (this.#isAsking || !this.#question) return;
     this.#isAsking = true;
-    const isLate = this.#bills.join();
-    const answered = () => {
+    const isLate = this.#steps.join();
+    const answered = (then: () => void) => () => {
+      // A phone's dialog stays open when the answer is known meanwhile.
+      if (isLate()) return;
+      // The other app may still report.
+      this.#looks.end();
+      this.#question = undefined;
       this.#isAsking = false;
-      this.#isHandedOver = false;
-      this.#silent = undefined;
+      then();
     };
-    void this.later(wait, () => {
-      Confirm({
-        title: '支付',
-        text,
-        okText: '已支付完成',
-        okFn: () => {
-          answered();
-          if (!isLate()) this.cashier.onClaimed();
-        },
-        cancelText: '重新选择方式',
-        cancelFn: () => {
-          answered();
-          if (!isLate()) this.cashier.onChooseAgain();
-        },
-      });
+    Confirm({
+      title: '支付',
+      text: this.#question,
+      okText: '已支付完成',
+      okFn: answered(this.cashier.onClaimed),
+      cancelText: '重新选择方式',
+      cancelFn: answered(() => {
+        if (!this.#hasOpened) this.cashier.release();
+        this.cashier.onChooseAgain();
+      }),
     });
   }
 }

@@ -1,0 +1,56 @@
+import { ask } from '~/api/ask';
+import type { PayingMemberLevelVO, PayingMemberPriceVO } from '~/api/records/membership';
+import { config } from '~/core/config';
+import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+
+/** Numbers of purchases that were begun and aren't known to be paid, by their price. */
+type Begun = Record<string, string>;
+const readBegun = async (): Promise<Begun> => (await storage.getJson<Begun>(cache.BEGUN_MEMBERSHIPS)) ?? {};
+
+/** The purchase is paid, or can't be paid any more: the next one is another. */
+export async function endPurchase(recordId: string): Promise<void> {
+  const open = Object.entries(await readBegun()).filter(([, begun]) => begun !== recordId);
+  await storage.setJson(cache.BEGUN_MEMBERSHIPS, Object.fromEntries(open));
+}
+
+interface Purchase {
+  recordId: string;
+  /** The mall has got the money for it meanwhile. */
+  isPaid: boolean;
+}
+
+/** The purchase that was begun at this price, unless the mall has dropped it or wants another sum by now. */
+async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<Purchase | undefined> {
+  const recordId = (await readBegun())[priceId];
+  if (!recordId) return undefined;
+  const [bill, state] = await Promise.all([
+    ask('GET /paymember/:recordId', { recordId }),
+    ask('GET /pay/aliPay/check/:tid/:state', { tid: recordId, state: 'AUDIT' }),
+  ]);
+  const isPaid = succeeded(state) && String(state.context) === '1';
+  const { payAmount = priceTotal } = bill.context?.payingMemberRecordTempVO ?? {};
+  const isGone = isDecided(bill) && !succeeded(bill);
+  if (isPaid || isGone) await endPurchase(recordId);
+  return isPaid || (!isGone && Number(payAmount) === Number(priceTotal)) ? { recordId, isPaid } : undefined;
+}
+
+/** Begins the purchase of a membership. Until it is paid, however often this is asked for, it stays the same one. */
+export async function beginPurchase(
+  level: Pick<PayingMemberLevelVO, 'levelId' | 'levelName' | 'levelNickName'>,
+  price: PayingMemberPriceVO,
+): Promise<ApiResponse<Purchase>> {
+  const begun = await findBegun(price);
+  if (begun) return { code: config.SUCCESS_CODE, context: begun };
+  const { levelId, levelName, levelNickName } = level;
+  const { priceId } = price;
+  const answer = await ask('POST /paymember/commit', {
+    body: { levelId: price.levelId ?? levelId, priceId, levelName, levelNickName },
+  });
+  const recordId = answer.context?.payingMemberRecordTempVO?.recordId;
+  if (!succeeded(answer)) return { ...answer, context: undefined };
+  if (!recordId) return { code: '' };
+  await storage.setJson(cache.BEGUN_MEMBERSHIPS, { ...(await readBegun()), [priceId]: recordId });
+  return { ...answer, context: { recordId, isPaid: false } };
+}
