@@ -68,6 +68,11 @@ describe('moving', () => {
       [orders, page, ['router: replace', { routeName: 'OrderList' }]],
       ['Main', 'OrderList'],
     ],
+    [
+      'replace by the list below, after a payment',
+      [orders, page, ['router: replace', { routeName: 'OrderList', orderPay: true }]],
+      ['Main', 'OrderList'],
+    ],
     ['back', [orders, page, ['router: back']], ['Main', 'OrderList']],
     ['back from the bottom', [['router: back']], ['Main']],
     ['to the bottom', [orders, page, ['router: backToTop']], ['Main']],

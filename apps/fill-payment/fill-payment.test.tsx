@@ -52,6 +52,21 @@ test.each([
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayRecord', tId: tid }]));
 });
 
+test('a slip that never arrived is sent, also where the mall has not said how the order stands', async () => {
+  const tid = world.sandbox.control('place an order') as string;
+  await storage.setJson(cache.FILL_PAYMENT_INFO, { tid, accountId: 'b1', accountNm: '招商银行', encloses: '/1.png' });
+  world.sandbox.fail('GET /trade/show/:tid', { code: 'K000000', context: { tradeState: { flowState: 'AUDIT' } } });
+  openScreen(FillPayment, { tid });
+  await screen.findByText('招商银行');
+  world.sandbox.fail('/trade/pay/offline', 'no connection', 1);
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  noteServerTime(Date.now() + 60_000);
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(world.tips).toEqual(['提交成功！']));
+  expect(asked().filter((request) => request.includes('/trade/pay/offline'))).toHaveLength(2);
+});
+
 test.each([
   ['no connection', 2],
   ['lost answer', 1],

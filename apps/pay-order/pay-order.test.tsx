@@ -107,6 +107,18 @@ test('a cashier that does not know whose account is paid offers nothing, and loa
   await screen.findByLabelText('余额支付');
 });
 
+test.each([
+  ['in trouble', { code: 'K000001', message: 'Not Found' }],
+  ['without that path', { code: undefined as never, status: 404 }],
+])('a mall %s when it is asked for split accounts has none, and its ways to pay have names', async (_what, fault) => {
+  world.sandbox.fail('GET /ledgeraccount/checkGatewayOpen', fault);
+  const names = ['支付宝', '云闪付', '余额支付', '授信支付'];
+  const context = names.map((name, at) => ({ id: 100 + at, name, isOpen: 1 }));
+  world.sandbox.fail('POST /pay/items/APP', { code: 'K000000', context });
+  openScreen(PayOrder, { tid: placed() }, 'PayOrder');
+  expect(await screen.findAllByTestId('pay-type')).toHaveLength(names.length);
+});
+
 test('credit is charged only when credit was chosen for this payment', async () => {
   await open();
   fireEvent.press(screen.getByLabelText('授信'));
@@ -332,7 +344,7 @@ describe('who pays a deposit pays nothing else', () => {
       await typePassword('123456');
       await waitFor(() => expect(world.alerts.length + world.opened.length).toBeGreaterThan(tries));
     }
-    expect(world.opened).toMatchObject([{ routeName: 'OrderList' }]);
+    expect([world.tips, world.opened]).toMatchObject([['支付成功'], [{ routeName: 'OrderList' }]]);
     expect([payRequests(), money()]).toEqual([1, before - 499.9]);
   });
 

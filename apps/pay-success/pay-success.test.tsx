@@ -6,12 +6,12 @@ import { holdClock, logIn, pass, world } from '~/test/world';
 import PaySuccess from './index';
 
 const place = () => String(world.sandbox.control('place an order'));
-const titles = ['订单支付成功', '付款单提交成功'];
+const titles = ['订单支付成功', '付款单提交成功', '订单不存在'];
 
 test.each([
   ['a paid order', (tid: string) => world.sandbox.control('pay an order', { tid }), titles[0], []],
   ['an order that nobody has paid', () => undefined, undefined, [{ routeName: 'OrderDetail' }]],
-  ['an order of somebody else', () => ({ tid: 'O1' }), undefined, [{ routeName: 'Main' }]],
+  ['an order of somebody else', () => ({ tid: 'O1' }), '订单不存在', []],
 ])('an address that names %s', async (_what, act, title, opened) => {
   holdClock();
   await logIn();

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { PayOrdersResponse, PayOrderVO } from '~/api/records/money';
 import { msg } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import type { RouteParams } from '~/core/routes';
 import { pause } from '~/core/util/pause';
@@ -90,9 +90,7 @@ export async function loadResult(paid: Paid): Promise<ApiResponse<Result>> {
   };
 }
 
-/** Where the buyer goes when there is no payment to be shown. */
+/** An order that isn't paid shows itself. Other refusals stay on the page: who has just paid may try again. */
 export function leadOn(refusal: ApiResponse, paid: Paid): void {
-  if (refusal === NOT_PAID) return toOrder(paid);
-  tipFailure(refusal);
-  msg.emit('router: replace', { routeName: 'Main' });
+  if (refusal === NOT_PAID) toOrder(paid);
 }

@@ -25,6 +25,9 @@ const split = ({ routeName, ...params }: Destination) => ({
   params: params as Record<string, unknown>,
 });
 
+/** What a screen shows. `orderPay` only says where the way back from it leads. */
+const shownBy = ({ orderPay: _, ...shown }: Record<string, unknown>) => shown;
+
 function open(destination: Destination, how: How): void {
   const state = rootState();
   if (!state) return;
@@ -44,7 +47,7 @@ function open(destination: Destination, how: How): void {
   if (name === 'Main' || (isTab && how === 'goToNext')) return openTab(name, params);
   if (how === 'replace' && state.routes.length > 1) {
     // What lies right below is come back to: nobody finds the same screen twice on his way back.
-    const isBelow = distanceTo(state, name, params) === 1;
+    const isBelow = distanceTo(state, name, shownBy(params)) === 1;
     return container.dispatch(isBelow ? StackActions.pop() : StackActions.replace(name, params));
   }
   if (how === 'push' || name === 'PageLink') return container.dispatch(StackActions.push(name, params));

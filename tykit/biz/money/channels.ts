@@ -6,17 +6,20 @@ export type Way = 'wechat' | 'lakalaWechat' | 'alipay' | 'unionPay' | 'enterpris
 
 /** Channel items with a fixed meaning on the server. */
 const fixed: Record<number, Way> = { 13: 'enterprise', 20: 'wechat', 32: 'lakalaWechat' };
-const named: readonly (readonly [RegExp, Way])[] = [
-  [/ali/i, 'alipay'],
-  [/union/i, 'unionPay'],
-  [/balance/i, 'balance'],
-  [/credit/i, 'credit'],
+/** How the others are recognised: by the server's words for them, or else by their names. */
+const named: readonly (readonly [words: RegExp, name: RegExp, Way])[] = [
+  [/ali/i, /支付宝/, 'alipay'],
+  [/union/i, /云闪付|银联(?!企业)/, 'unionPay'],
+  [/balance/i, /余额/, 'balance'],
+  [/credit/i, /授信/, 'credit'],
 ];
 
 /** Who takes the money of a channel; absent for one that this version of the app doesn't know. */
-export function wayOf({ id, channel, code }: PayChannelItemVO): Way | undefined {
-  const name = `${channel ?? ''} ${code ?? ''}`;
-  return fixed[id ?? 0] ?? named.find(([pattern]) => pattern.test(name))?.[1];
+export function wayOf({ id, channel, code, name }: PayChannelItemVO): Way | undefined {
+  const found =
+    named.find(([words]) => words.test(`${channel ?? ''} ${code ?? ''}`)) ??
+    named.find(([, ownName]) => ownName.test(name ?? ''));
+  return fixed[id ?? 0] ?? found?.[2];
 }
 
 export const icons: Record<Way, { icon: IconName; color: string }> = {
