@@ -96,6 +96,17 @@ function takeLate(mall: Mall, trade: Trade): void {
   trade.tradeState = { ...trade.tradeState, obsoleteReason: `${obsoleteReason}，已付款项已退回您的余额` };
 }
 
+/** The news of outside payments: how long it takes to the mall, and what is on its way. */
+const news = held(() => ({ delay: 0, coming: [] as { id: string; time: number }[] }));
+
+/** The mall hears of an outside payment. */
+function hear(mall: Mall, id: string): void {
+  const trades = tradesOf(mall).filter((trade) => trade.id === id || trade.parentId === id);
+  const bill = otherBill(mall, id) ?? billOf(trades, mall);
+  if (!bill.isPaid) bill.pay('第三方支付');
+  else for (const trade of trades) takeLate(mall, trade);
+}
+
 function payRecord(mall: Mall, trade: Trade) {
   const receipt = trade.receipts.at(-1);
   const amount = receipt?.amount ?? priceDue(trade);
@@ -187,11 +198,21 @@ export const cashier: Area = {
       title: '支付平台收到一笔付款',
       needs: ['id'],
       run: (mall, { id = '' }) => {
-        const trades = tradesOf(mall).filter((trade) => trade.id === id || trade.parentId === id);
-        const bill = otherBill(mall, id) ?? billOf(trades, mall);
-        if (!bill.isPaid) bill.pay('第三方支付');
-        else for (const trade of trades) takeLate(mall, trade);
+        const { delay, coming } = news(mall);
+        if (delay) coming.push({ id, time: mall.now() + delay });
+        else hear(mall, id);
       },
     },
+    'delay payment news': {
+      title: '第三方付款晚几秒才通知商城',
+      needs: ['seconds'],
+      run: (mall, { seconds }) => {
+        news(mall).delay = Number(seconds) * 1_000;
+      },
+    },
+  },
+  passTime: (mall) => {
+    const { coming } = news(mall);
+    while (coming[0] && coming[0].time <= mall.now()) hear(mall, coming.shift()?.id ?? '');
   },
 };

@@ -13,7 +13,11 @@ export function setUp() {
     held.mall.stop();
     await held.browser.close();
   });
-  beforeEach(() => held.mall.control('reset'));
+  beforeEach(async () => {
+    await held.mall.control('reset');
+    // The buyer is back from the payment app before the mall has heard of it.
+    await held.mall.control('delay payment news', { seconds: '3' });
+  });
   return {
     control: <T = unknown>(...args: Parameters<World['control']>) => held.mall.control<T>(...args),
     /** The app on a phone of its own, at a route's address. */
