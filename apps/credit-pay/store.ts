@@ -21,6 +21,9 @@ export class CreditPayStore extends CashierStore {
     return this.load();
   };
   retry = (): Promise<void> => this.load();
+  protected get numbers(): readonly string[] {
+    return [this.#code];
+  }
 
   protected async readBill(): Promise<ApiResponse<CashierTradeVO>> {
     const answer = await ask('GET /credit/repay/by-repay-code/:repayOrderCode', { repayOrderCode: this.#code });

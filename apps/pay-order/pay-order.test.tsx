@@ -247,6 +247,17 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.opened.map(({ routeName }) => routeName)).toEqual(route ? [route] : []);
   });
 
+  test('a payment that Alipay counts as finished is paid once the mall has heard of it', async () => {
+    const { tid } = await open();
+    world.sandbox.fail('/pay/integrationPay', { code: 'K060008' }, 1);
+    fireEvent.press(screen.getByLabelText('支付宝'));
+    await pass(3_000);
+    expect([world.tips, world.opened]).toEqual([['支付成功'], []]);
+    world.sandbox.control('pay outside', { id: tid });
+    await pass(2_000);
+    expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', tid }]);
+  });
+
   test('who has closed the cashier while it was being asked whether he may pay is led nowhere', async () => {
     const { unmount } = await open();
     world.sandbox.fail('POST /groupon/order/check/:orderId', { late: 500 });

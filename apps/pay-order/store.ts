@@ -111,9 +111,8 @@ export class PayOrderStore extends CashierStore {
     return ask('GET /pay/aliPay/check/:tid/:state', { tid: this.id, state });
   }
 
-  protected override get orderIds(): readonly string[] {
-    const { tid, trades = [], isPayMemberCome } = this.#params;
-    if (isPayMemberCome) return [];
+  protected get numbers(): readonly string[] {
+    const { tid, trades = [] } = this.#params;
     return tid ? [tid] : trades.map((trade) => trade.tid);
   }
 
@@ -141,7 +140,8 @@ export class PayOrderStore extends CashierStore {
   }
   /** The next purchase of a membership is another one. */
   #endPurchase(): void {
-    if (this.#params.isPayMemberCome) void endPurchase(this.id);
+    const { tid, isPayMemberCome } = this.#params;
+    if (tid && isPayMemberCome) void endPurchase(tid);
   }
   protected override onHeard(): void {
     this.#endPurchase();

@@ -69,17 +69,14 @@ interface Seen {
   route: Destination;
 }
 
-/**
- * Why a bill is read: the cashier opens, the buyer is about to pay it, or an earlier payment has to be found. That one may have
- * paid it.
- */
+/** Why a bill is read: the cashier opens, the buyer is about to pay, or an earlier payment is looked for, which may have paid it. */
 export type Reading = 'opening' | 'paying' | 'looking back';
 
 /** Takes money for a bill: by an outside app, or from what the buyer has in the mall. Whose bill it is says who extends it. */
 export abstract class CashierStore extends Store<CashierState> {
   /** Ends when the cashier closes, and begins anew with each load. */
   readonly #runs = new Runs();
-  /** How many steps of a payment are under way: the news of one may be awaited before its preparation has ended. */
+  /** How many steps of a payment are under way: the wait for its news can begin before the step that opened the other app ends. */
   #works = 0;
   protected isLakala = false;
   readonly #outside = new OutsidePayment({
@@ -120,7 +117,7 @@ export abstract class CashierStore extends Store<CashierState> {
   protected abstract onPaid(): void;
   /** The outside app counts the payment as finished. */
   protected onFinished(): void {
-    this.onPaid();
+    void this.#outside.hear(Promise.resolve('success'), 'alipay');
   }
   /** The buyer has called the payment off in the outside app. */
   protected onCancelled(_app: OutsideApp): void {
@@ -199,7 +196,7 @@ export abstract class CashierStore extends Store<CashierState> {
     if (succeeded(credit)) this.set({ credit: credit.context });
   }
 
-  /** Pays by a channel. Whoever pays a deposit learns first that the rest is taken only by the same kind of channel. */
+  /** Pays by a channel. A buyer who pays a deposit reads first that the rest is taken only by the same kind of channel. */
   pay = async (item: PayChannelItemVO): Promise<void> => {
     const way = wayOf(item);
     if (!way) return;
@@ -297,30 +294,31 @@ export abstract class CashierStore extends Store<CashierState> {
   closeCreditNotice = (): void => this.set({ creditNotice: undefined });
 
   /** The pay password was right: charges what it was asked for. */
-  charge = (payPassword: string): Promise<void> => this.#once(() => this.#charge(payPassword));
-  async #charge(payPassword: string): Promise<void> {
-    const { charging } = this.state().toObject();
-    if (!charging) return;
-    this.set({ charging: undefined });
-    const { money, channelItemId } = charging;
-    const request = { payChannelType: money, channelItemId, payPassword, ...this.extraFields(money) };
-    const id = this.id;
-    const isLate = this.#runs.join();
-    await submitOnce({
-      ...this.#payment(money),
-      send: () => this.#request({ id, ...request }),
-      refused: (answer) => (isLate() ? tipFailure(answer) : this.onRefused(answer)),
+  charge = (payPassword: string): Promise<void> =>
+    this.#once(async () => {
+      const { charging } = this.state().toObject();
+      if (!charging) return;
+      this.set({ charging: undefined });
+      const { money, channelItemId } = charging;
+      const request = { payChannelType: money, channelItemId, payPassword, ...this.extraFields(money) };
+      const id = this.id;
+      const isLate = this.#runs.join();
+      await submitOnce({
+        ...this.#payment(money),
+        send: () => this.#request({ id, ...request }),
+        refused: (answer) => (isLate() ? tipFailure(answer) : this.onRefused(answer)),
+      });
     });
-  }
+
   /**
    * A payment of this bill, in whatever way: none begins as long as an earlier one may still be carried out. Orders that are
    * paid together can also be paid alone, so each of them holds back the others.
    */
   #payment(way = 'another app') {
-    const [first = this.id, ...others] = this.orderIds;
+    const [first = '', ...others] = this.numbers;
     return {
       what: ['payment', first] as const,
-      alsoFor: others.map((tid) => ['payment', tid] as const),
+      alsoFor: others.map((number) => ['payment', number] as const),
       way,
       // The state says nothing of a bill that is void by now.
       lookUp: async () => {
@@ -332,10 +330,8 @@ export abstract class CashierStore extends Store<CashierState> {
       done: () => this.onCharged(),
     };
   }
-  /** The orders that the bill is for; none where it is for something else. */
-  protected get orderIds(): readonly string[] {
-    return [];
-  }
+  /** The numbers of all that the bill is for: orders of one purchase have their own. */
+  protected abstract get numbers(): readonly string[];
   /** What the server wants to be told besides when it charges this. */
   protected extraFields(money: Charged): Pick<IntegrationPayRequest, 'terminal' | 'openid'> {
     return money === 'CREDIT' ? { terminal: APP } : {};
