@@ -150,7 +150,14 @@ test.each([
 });
 
 describe('a bill is paid once, whatever the way to pay', () => {
-  beforeEach(holdClock);
+  beforeEach(() => {
+    holdClock();
+    jest.spyOn(AppState, 'addEventListener');
+  });
+  /** The app is covered by another one, or in front again. */
+  const turn = (state: 'background' | 'active') => {
+    for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
+  };
   const EARLY = '上次的提交还没有结果，请一分钟后再试，或先查看订单';
   const both = () => [placed(), placed()].map((tid) => ({ tid, parentTid: 'both', price: 146 }));
   /** How often WeChat was to take a payment over. */
@@ -204,13 +211,9 @@ describe('a bill is paid once, whatever the way to pay', () => {
   ] as const)('another app %s: a second payment waits for it', async (name, result, told) => {
     const silence = new Promise<never>(() => undefined);
     jest.spyOn(payments, 'alipay').mockReturnValue(result ? Promise.resolve(result) : silence);
-    const watched = jest.spyOn(AppState, 'addEventListener');
     await open();
     fireEvent.press(screen.getByLabelText('支付宝'));
     await pass(500);
-    const turn = (state: 'background' | 'active') => {
-      for (const [, listener] of watched.mock.calls) listener(state);
-    };
     if (name.startsWith('was opened')) {
       turn('background');
       await pass(10_000);
@@ -256,6 +259,28 @@ describe('a bill is paid once, whatever the way to pay', () => {
     world.sandbox.control('pay outside', { id: tid });
     await pass(2_000);
     expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', tid }]);
+  });
+
+  test('who comes back from the split accounts’ Alipay is asked once, and led on as soon as the mall has heard', async () => {
+    const comeBack = async () => {
+      turn('background');
+      turn('active');
+      await pass(3_000);
+    };
+    world.sandbox.control('open the split-account gateway');
+    const { tid } = await open();
+    const context = { respData: { code: 'https://pay.example.com' } };
+    world.sandbox.fail('/pay/integrationPay', { code: 'K000000', context }, 1);
+    fireEvent.press(screen.getByLabelText('支付宝'));
+    await pass(500);
+    for (const _ of ['unpaid', 'still unpaid']) await comeBack();
+    expect(world.alerts).toEqual(['支付 支付中。支付完成前请不要重复提交']);
+    world.sandbox.control('pay outside', { id: tid });
+    await comeBack();
+    expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', tid }]);
+    // The dialog still lies there.
+    await answerAlert('已支付完成');
+    expect(world.opened).toHaveLength(1);
   });
 
   test('who has closed the cashier while it was being asked whether he may pay is led nowhere', async () => {

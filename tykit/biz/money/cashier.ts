@@ -1,8 +1,9 @@
 import { ask } from '~/api/ask';
+import { forgetElsewhere, noteElsewhere } from '~/api/lostTries';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
 import type { CashierTradeVO, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
 import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
-import { forgetElsewhere, mayBegin, noteElsewhere, submitOnce } from '~/api/submitOnce';
+import { mayBegin, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import type { Destination } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
