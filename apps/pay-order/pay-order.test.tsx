@@ -44,11 +44,11 @@ test('a charge whose answer was lost is not sent twice', async () => {
   await open();
   const before = money();
   world.sandbox.fail('/pay/integrationPay', 'lost answer');
-  for (let tries = 0; tries < 2; tries++) {
-    fireEvent.press(await screen.findByLabelText('余额支付'));
-    await typePassword('123456');
-    await waitFor(() => expect(world.alerts.length + world.opened.length).toBeGreaterThan(tries));
-  }
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await typePassword('123456');
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  // Nobody types his password for what is paid.
+  fireEvent.press(screen.getByLabelText('余额支付'));
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
   expect([payRequests(), money()]).toEqual([1, before - 146]);
 });
@@ -224,7 +224,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.alerts).toEqual(['支付 请通过支付宝进行支付，支付完成前请不要重复提交']);
     await answerAlert('重新选择方式');
     fireEvent.press(screen.getByLabelText('余额支付'));
-    await typePassword('123456');
+    if (!told) await typePassword('123456');
     await pass(1_000);
     expect(world.alerts[1] ?? '').toBe(told);
     expect(world.opened).toHaveLength(told ? 0 : 1);
@@ -375,12 +375,12 @@ describe('who pays a deposit pays nothing else', () => {
     await open(tid, { isDeposit: true });
     const before = money();
     world.sandbox.fail('/pay/integrationPay', 'lost answer');
-    for (let tries = 0; tries < 2; tries++) {
-      fireEvent.press(await screen.findByLabelText('余额支付'));
-      await typePassword('123456');
-      await waitFor(() => expect(world.alerts.length + world.opened.length).toBeGreaterThan(tries));
-    }
-    expect([world.tips, world.opened]).toMatchObject([['支付成功'], [{ routeName: 'OrderList' }]]);
+    fireEvent.press(screen.getByLabelText('余额支付'));
+    await typePassword('123456');
+    await waitFor(() => expect(world.alerts).toHaveLength(1));
+    fireEvent.press(screen.getByLabelText('余额支付'));
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderList' }]));
+    expect(world.tips).toEqual(['支付成功']);
     expect([payRequests(), money()]).toEqual([1, before - 499.9]);
   });
 

@@ -230,6 +230,7 @@ export abstract class CashierStore extends Store<CashierState> {
 
   async #start(way: Way, channelItemId: number): Promise<void> {
     const isLate = this.#runs.join();
+    if (!(await mayBegin(this.#payment(way))) || isLate()) return;
     if (!(await this.mayPay(way)) || isLate()) return;
     switch (way) {
       case 'balance':
@@ -305,7 +306,7 @@ export abstract class CashierStore extends Store<CashierState> {
       const id = this.id;
       const isLate = this.#runs.join();
       await submitOnce({
-        ...this.#payment(money),
+        ...this.#payment(money === 'BALANCE' ? 'balance' : 'credit'),
         send: () => this.#request({ id, ...request }),
         refused: (answer) => (isLate() ? tipFailure(answer) : this.onRefused(answer)),
       });
@@ -315,7 +316,7 @@ export abstract class CashierStore extends Store<CashierState> {
    * A payment of this bill, in whatever way: none begins as long as an earlier one may still be carried out. Orders that are
    * paid together can also be paid alone, so each of them holds back the others.
    */
-  #payment(way = 'another app') {
+  #payment(way?: Way) {
     const [first = '', ...others] = this.numbers;
     return {
       what: ['payment', first] as const,
@@ -354,7 +355,6 @@ export abstract class CashierStore extends Store<CashierState> {
    */
   async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
     const isLate = this.#runs.join();
-    if (!(await mayBegin(this.#payment())) || isLate()) return undefined;
     const answer = await this.#request({ id: this.id, ...request });
     if (isLate()) return undefined;
     // Noted before the other app opens: the phone may close this one meanwhile.
@@ -412,7 +412,6 @@ export abstract class CashierStore extends Store<CashierState> {
   async #lakalaWechat(channelItemId: number): Promise<void> {
     if (!this.isLakala) return;
     const isLate = this.#runs.join();
-    if (!(await mayBegin(this.#payment())) || isLate()) return;
     const answer = await ask('POST /get/temporaryCode');
     if (isLate()) return;
     if (!succeeded(answer)) return tipFailure(answer);
