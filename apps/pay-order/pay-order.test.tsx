@@ -287,6 +287,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     const { unmount } = await open();
     world.sandbox.fail('POST /groupon/order/check/:orderId', { late: 500 });
     await pressWechat();
+    await pass(100);
     unmount();
     await pass(3_000);
     expect(payRequests()).toBe(0);
