@@ -157,7 +157,8 @@ export class OutsidePayment {
     for (const wait of waits) {
       await pause(wait);
       if (isLate()) return;
-      const state = await this.cashier.askState();
+      // On a line that hangs the buyer is asked all the same.
+      const state = await inTime(this.cashier.askState());
       if (isLate()) return;
       if (state !== '1') continue;
       this.forget();
