@@ -37,9 +37,9 @@ export interface ReturnOrderVO {
   rejectReason?: string;
   company?: { storeId?: number; storeName?: string; companyType?: number };
   returnItems?: (TradeItemVO & { cycleReturnNum?: number })[];
-  returnGifts?: ReturnedExtra[];
+  returnGifts?: TradeItemVO[];
   /** Goods that were bought at a special price with the order. */
-  returnPreferential?: ReturnedExtra[];
+  returnPreferential?: TradeItemVO[];
   returnTag?: { buyCycleFlag?: boolean };
   tradeVO?: TradeVO;
   returnPrice?: {
@@ -69,9 +69,6 @@ export interface ReturnOrderVO {
   /** There as soon as the buyer has sent the goods. */
   returnLogistics?: ReturnLogistics;
 }
-
-/** A gift, or goods of a mark-up purchase, and the promotion that they came with. */
-export type ReturnedExtra = TradeItemVO & { marketingId?: number };
 
 /** A line of an application, as the buyer has chosen it; `num` is what he gives back. */
 export interface ReturnApplyLine extends TradeItemVO {
@@ -103,8 +100,8 @@ export interface ReturnSnapshot {
 /** The same with what the server knows of it. */
 export interface KnownSnapshot extends Omit<ReturnSnapshot, 'returnPrice'> {
   returnPrice: { totalPrice: number; giftCardPrice?: number };
-  returnGifts?: ReturnedExtra[];
-  returnPreferential?: ReturnedExtra[];
+  returnGifts?: TradeItemVO[];
+  returnPreferential?: TradeItemVO[];
   returnTag?: { buyCycleFlag?: boolean };
   /** 0 takes goods back by a carrier only. */
   sellPlatformType?: number;

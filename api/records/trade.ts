@@ -65,6 +65,8 @@ export interface TradeItemVO {
   tailPrice?: number;
   cateId?: number;
   storeId?: number;
+  /** The promotion that gave a gift, or sold goods at a special price. */
+  marketingId?: number;
   /** Promotions that the line takes part in. */
   marketingIds?: number[];
   marketingLevelIds?: number[];

@@ -191,6 +191,20 @@ test('an application is filed once, however often and whenever the button is pre
   expect(world.opened.at(-1)).toMatchObject({ by: 'replace', routeName: 'ApplySuccess' });
 });
 
+test('a way back that the mall does not offer is not sent: the buyer chooses one', async () => {
+  const context = [{ 3: '到店退还' }, { 2: '上门取件' }];
+  world.sandbox.fail('GET /return/ways', { code: 'K000000', context });
+  await openForm('我要退货退款', bought({ [known.plain]: 1 }).id);
+  fireEvent.press(await screen.findByLabelText('退款原因 请选择'));
+  fireEvent.press(screen.getByLabelText('质量问题'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  expect(world.tips).toEqual(['请填写退货方式']);
+  fireEvent.press(await screen.findByLabelText('退货方式 请选择'));
+  fireEvent.press(screen.getByLabelText('到店退还'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(applications()).toMatchObject([{ returnWay: { 3: 0 } }]));
+});
+
 test('an application whose answer was lost is found instead of filed again', async () => {
   await openForm('我要退款（无需退货）', bought({ [known.plain]: 1 }, { isSent: false }).id);
   world.sandbox.fail('/return/add', { late: 60_000 });

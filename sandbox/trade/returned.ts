@@ -74,10 +74,14 @@ export function worth(trade: Order, part: Part, line: TradeItemVO, num: number):
   };
 }
 
+/** Gifts and goods at a special price tell the one promotion that they came with. */
+const withPromotion = (part: Part, { marketingIds, marketingLevelIds, ...extra }: TradeItemVO): TradeItemVO =>
+  part === 'tradeItems' ? { ...extra, marketingIds, marketingLevelIds } : { ...extra, marketingId: marketingIds?.[0] };
+
 /** An order's goods as whoever wants to return them sees them. */
 export const withReturns = (trade: Order, part: Part, isReturnable: boolean): TradeItemVO[] =>
   (trade[part] ?? []).map((line) => ({
-    ...line,
+    ...withPromotion(part, line),
     canReturnNum: isReturnable ? leftOf(trade, part, line).num : 0,
     rids: trade.returns
       .filter(({ lines }) => lines.some((one) => one.part === part && one.skuId === line.skuId))

@@ -88,10 +88,10 @@ const jdWays: Record<number, Record<string, string>> = {
 export function waysFor({ lines, isJd, isCarrierOnly }: Application, known: readonly Record<string, string>[]) {
   const codes = (lines[0]?.pickupWareType ?? []).map(Number);
   const offered = isCarrierOnly ? [{ 0: '快递' }] : isJd ? codes.map((code) => jdWays[code] ?? {}) : known;
-  return {
-    ways: offered.flatMap((way) => Object.entries(way).slice(0, 1)).map(([id, name]) => ({ id, name })),
-    first: isCarrierOnly ? '0' : isJd && codes.includes(4) ? AT_THE_DOOR : BY_CARRIER,
-  };
+  const ways = offered.flatMap((way) => Object.entries(way).slice(0, 1)).map(([id, name]) => ({ id, name }));
+  const usual = isCarrierOnly ? '0' : isJd && codes.includes(4) ? AT_THE_DOOR : BY_CARRIER;
+  // Where there is nothing to choose from, no choice can be asked for.
+  return { ways, first: !ways.length || ways.some(({ id }) => id === usual) ? usual : '' };
 }
 
 /** JD collects the goods, and has to know where. */

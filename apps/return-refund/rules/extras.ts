@@ -21,6 +21,19 @@ function isMissed(staying: readonly TradeItemVO[], { subType = 0, skuIds = [] }:
     : counted.reduce((all, { num, levelPrice }) => add(all, mul(levelPrice, num)), 0) < (level.fullAmount ?? 0);
 }
 
+/** An extra names the promotion that it came with, or lists all that it takes part in. */
+const cameWith = ({ marketingId, marketingIds = [] }: TradeItemVO, promotion: Promotion): boolean =>
+  marketingId === promotion.marketingId || marketingIds.includes(promotion.marketingId);
+
+/** The levels that goods at a special price may have come with: the one they name, or else all that the order reached. */
+function levelsOf({ marketingLevelIds = [] }: TradeItemVO, promotion: Promotion, bought: readonly TradeItemVO[]) {
+  const { preferentialLevelVOS: levels = [] } = promotion;
+  const named = levels.filter(({ preferentialLevelId: id }) => id !== undefined && marketingLevelIds.includes(id));
+  if (named.length) return named;
+  const reached = levels.filter((level) => !isMissed(bought, promotion, level));
+  return reached.length ? reached : levels;
+}
+
 /** An extra with the number of pieces that go back; 0 while it may stay. */
 const owed = (extras: readonly TradeItemVO[] = [], mustGo: (extra: TradeItemVO) => boolean) =>
   extras
@@ -36,24 +49,16 @@ export function extrasFor(
     const going = lines.find(({ skuId, skuChecked }) => skuChecked && skuId === item.skuId);
     return { ...item, num: (item.canReturnNum ?? 0) - (going?.num ?? 0) };
   });
-  const noGift = tradeMarketings.filter(
-    (one) => one.marketingType === MarketingTypeEnum.FullGift && isMissed(staying, one, one.giftLevel ?? {}),
-  );
-  const noOffer = tradeMarketings
-    .filter(({ marketingType }) => marketingType === MarketingTypeEnum.Preferential)
-    .flatMap(({ preferentialLevelVOS = [], ...one }) =>
-      preferentialLevelVOS
-        .filter((level) => isMissed(staying, one, level))
-        .map(({ preferentialLevelId }) => ({ marketingId: one.marketingId, preferentialLevelId })),
-    );
+  const isLost = (one: Promotion, levels: readonly Threshold[]) =>
+    levels.some((level) => isMissed(staying, one, level));
+  const promotionsOf = (extra: TradeItemVO, type: number) =>
+    tradeMarketings.filter((one) => one.marketingType === type && cameWith(extra, one));
   return {
-    gifts: owed(gifts, ({ marketingIds = [] }) => noGift.some(({ marketingId }) => marketingIds.includes(marketingId))),
-    preferential: owed(preferential, ({ marketingIds = [], marketingLevelIds = [] }) =>
-      noOffer.some(({ marketingId, preferentialLevelId }) =>
-        preferentialLevelId === undefined
-          ? marketingIds.includes(marketingId)
-          : marketingLevelIds.includes(preferentialLevelId),
-      ),
+    gifts: owed(gifts, (gift) =>
+      promotionsOf(gift, MarketingTypeEnum.FullGift).some((one) => isLost(one, [one.giftLevel ?? {}])),
+    ),
+    preferential: owed(preferential, (extra) =>
+      promotionsOf(extra, MarketingTypeEnum.Preferential).some((one) => isLost(one, levelsOf(extra, one, tradeItems))),
     ),
   };
 }

@@ -127,6 +127,19 @@ test.each([
     preferential,
   ]);
 });
+test.each([
+  [1, [0, 0]],
+  [3, [2, 1]],
+])('with %i pieces go extras that name only their promotion: %j', (num, gone) => {
+  const [gifts, preferential] = [gift, offers[0] ?? gift].map(({ marketingIds, marketingLevelIds, ...extra }) => [
+    { ...extra, marketingId: marketingIds?.[0] },
+  ]);
+  // The order has never reached the second level, so losing it takes nothing away.
+  const preferentialLevelVOS = [{ fullCount: 1 }, { fullCount: 4 }];
+  const tradeMarketings = order.tradeMarketings.map((one) => ({ ...one, preferentialLevelVOS }));
+  const extras = extrasFor({ ...order, gifts, preferential, tradeMarketings }, [chosen(num)]);
+  expect([...extras.gifts, ...extras.preferential].map((one) => one.num)).toEqual(gone);
+});
 test('who returns one line keeps what the others go on earning', () => {
   const other = line({ skuId: 'b' });
   const tradeMarketings = order.tradeMarketings.map((one) => ({ ...one, skuIds: ['a', 'b'] }));
