@@ -113,6 +113,17 @@ test('a list asks for no page that the server has said is not there', async () =
   expect(pagesAsked()).toEqual([0]);
 });
 
+test('an answer without pages, which is the same for each of them, is shown once', async () => {
+  world.sandbox.answer = async ({ url }) => ({
+    status: 200,
+    body: { code: 'K000000', context: url === THINGS ? { content: things(1, 3) } : {} },
+  });
+  await show({ isOrder: true });
+  for (const y of [1_600, 2_400]) await scrollTo(y);
+  expect(screen.getAllByText('第3件')).toHaveLength(1);
+  screen.getByText('没有更多了');
+});
+
 test('an empty further page ends the list until it loads again', async () => {
   server.things = things(1, 21).map((thing, at) => (at === 20 ? { ...thing, name: '' } : thing));
   const toRefresh = jest.fn();

@@ -71,12 +71,11 @@ export class Pages<Row extends object, Context> {
   /** Counts the first loads: answers to an earlier one are dropped. */
   #load = 0;
   #pageNum = 0;
-  /** The server has said that no page follows. */
+  /** No page follows: the server has said so, or the last one brought nothing new. */
   #isLast = false;
   /** It gives no more rows at once than came, and has others. */
   #isCut = false;
-  /** Set while something loads, and for good when there is nothing more to ask for. */
-  #closed = false;
+  #isLoading = false;
   #isPaging = false;
   /** The end came into view while the first page's load was not yet over. */
   #isWanted = false;
@@ -96,12 +95,12 @@ export class Pages<Row extends object, Context> {
     const load = ++this.#load;
     const wasPaging = this.#isPaging;
     this.#endPaging();
-    this.#closed = true;
+    this.#isLoading = true;
     this.#isWanted = false;
     this.#show({ refreshing: true, answered: this.shown.answered && !isNew });
 
     if (!url) {
-      this.#closed = false;
+      this.#isLoading = false;
       return this.#show({ rows: [], refreshing: false, isFirstLoading: false });
     }
 
@@ -111,7 +110,7 @@ export class Pages<Row extends object, Context> {
     await clock;
     if (load !== this.#load) return;
     if (!isDecided(answer)) {
-      this.#closed = false;
+      this.#isLoading = false;
       const kept = !isNew && this.shown.rows.length > 0;
       if (kept) tipFailure(answer);
       else this.#show({ rows: [], failure: answer });
@@ -132,7 +131,7 @@ export class Pages<Row extends object, Context> {
       this.#options = await selectOptions({ ...filters, isGoods: false });
       if (load !== this.#load) return;
     }
-    this.#closed = false;
+    this.#isLoading = false;
     this.#hand(answer);
     if (this.#isWanted) void this.next();
   };
@@ -145,10 +144,10 @@ export class Pages<Row extends object, Context> {
     const load = ++this.#load;
     this.#isWanted = this.#isPaging;
     this.#endPaging();
-    this.#closed = true;
+    this.#isLoading = true;
     const answer: ApiResponse = await ask(`POST ${props.url}`, { body: this.#question(whole, 0) });
     if (load !== this.#load) return;
-    this.#closed = false;
+    this.#isLoading = false;
     if (succeeded(answer)) {
       const page = this.#read(whole, answer, 0);
       const rest = this.#isCut ? this.shown.rows.slice(page.rows.length) : [];
@@ -161,11 +160,11 @@ export class Pages<Row extends object, Context> {
   /** Loads the page after the last one, unless something is loading or there is none. */
   next = async (): Promise<void> => {
     const props = this.props();
-    this.#isWanted = this.#closed;
-    if (this.#closed || this.#isLast || !props.isPagination || !props.url || !this.shown.rows.length) return;
+    this.#isWanted = this.#isLoading;
+    if (this.#isLoading || this.#isLast || !props.isPagination || !props.url || !this.shown.rows.length) return;
     const load = this.#load;
     const pageNum = this.#pageNum + 1;
-    this.#closed = true;
+    this.#isLoading = true;
     // A page that came short is no sure end, since the server may have left out some of its rows. Making sure of that is
     // nothing to wait for.
     this.#isPaging = !this.shown.noMore;
@@ -173,15 +172,15 @@ export class Pages<Row extends object, Context> {
 
     const answer: ApiResponse = await ask(`POST ${props.url}`, { body: this.#question(props, pageNum) });
     if (load !== this.#load) return;
+    this.#isLoading = false;
     const page = succeeded(answer) ? this.#read(props, answer, pageNum) : undefined;
     if (!page) {
-      this.#closed = false;
       this.#show({ failure: answer });
-    } else if (!page.rows.length) {
+    } else if (this.#isOnShow(page.rows)) {
+      this.#isLast = true;
       this.#show({ noMore: true, failure: undefined });
     } else {
       this.#pageNum = pageNum;
-      this.#closed = false;
       const others = mergeDeep(this.shown.others, page.others);
       this.#show({ ...page, rows: this.#join(props, page.rows), others, failure: undefined });
       this.#hand(answer);
@@ -218,6 +217,12 @@ export class Pages<Row extends object, Context> {
     this.#isCut = size < pageSize && pageNum + 1 < Number(totalPages);
     const noMore = this.#isLast || rows.length < Math.min(size, pageSize);
     return { rows, others, noMore };
+  }
+
+  /** Some answers have no pages: they bring the same rows for every number. An empty page brings nothing new, either. */
+  #isOnShow(rows: Listed<Row>[]): boolean {
+    const last = this.shown.rows.slice(-rows.length);
+    return rows.every((row, at) => deepEqual({ ...row, _readAt: 0 }, { ...last[at], _readAt: 0 }));
   }
 
   #join({ type }: PageProps<Context>, rows: Listed<Row>[]): Listed<Row>[] {
