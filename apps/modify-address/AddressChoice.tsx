@@ -19,27 +19,29 @@ export const AddressChoice = Relax<ModifyAddressStore>()(
         </Tap>
       </View>
       <ScrollView style={{ flexGrow: 0 }}>
-        {addressList.map(({ deliveryAddressId: id, consigneeName, consigneeNumber, deliveryAddress, houseNum }, at) => (
-          <Tap
-            key={id}
-            label={`${consigneeName} ${deliveryAddress}`}
-            role="radio"
-            checked={id === chosen}
-            onPress={() => selectAddress(id)}
-            style={[styles.row, at > 0 && styles.line]}
-          >
-            <View style={{ flex: 1, gap: 4 }}>
-              <Text numberOfLines={1}>
-                {consigneeName} {consigneeNumber}
-              </Text>
-              <Text style={styles.soft}>
-                {deliveryAddress}
-                {houseNum}
-              </Text>
-            </View>
-            <Tick checked={id === chosen} />
-          </Tap>
-        ))}
+        {addressList.map(
+          ({ deliveryAddressId: id, consigneeName = '', consigneeNumber, deliveryAddress = '', houseNum }, at) => (
+            <Tap
+              key={id}
+              label={`${consigneeName} ${deliveryAddress}`}
+              role="radio"
+              checked={id === chosen}
+              onPress={() => selectAddress(id)}
+              style={[styles.row, at > 0 && styles.line]}
+            >
+              <View style={{ flex: 1, gap: 4 }}>
+                <Text numberOfLines={1}>
+                  {consigneeName} {consigneeNumber}
+                </Text>
+                <Text style={styles.soft}>
+                  {deliveryAddress}
+                  {houseNum}
+                </Text>
+              </View>
+              <Tick checked={id === chosen} />
+            </Tap>
+          ),
+        )}
       </ScrollView>
     </View>
   ),

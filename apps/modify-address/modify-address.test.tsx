@@ -49,7 +49,7 @@ test('an order goes to an address that was added for it; the change is sent once
   await waitFor(() => expect(world.tips).toEqual(['修改成功']));
   fireEvent.press(screen.getByText('提交修改'));
   await pass(2_000);
-  expect(world.opened.slice(1)).toEqual([{ routeName: 'OrderDetail', oId: tid }]);
+  expect(world.opened.slice(1)).toEqual([{ by: 'replace', routeName: 'OrderDetail', oId: tid }]);
   expect(emitted('goods-detail:msg')).toHaveLength(1);
   expect((await orderNow(tid))?.consignee?.name).toBe('王五');
   expect(world.sandbox.calls.filter(({ url }) => url === '/trade/modifyConsigneeByBuyer')).toHaveLength(1);

@@ -50,13 +50,15 @@ export class ModifyAddressStore extends Store<State> {
   };
 
   /** Loads the addresses. One that has just been added is chosen; otherwise the choice stays while there is that address. */
-  query = async (tid = '', { deliveryAddressId: current }: Before = {}): Promise<ApiResponse> => {
+  query = async (tid = '', before: Before = {}): Promise<ApiResponse> => {
     this.#tid = tid;
     const added = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
     const answer = await ask('GET /customer/addressList?req');
     if (!succeeded(answer)) return answer;
+    // The one change that is permitted must not be spent on the address that the order has already.
+    const isKnown = Object.values(before).some(Boolean);
     const addressList = answer.context.filter(
-      (one) => one.deliveryAddressId !== current && !Number(one.needComplete ?? 0),
+      (one) => isKnown && one.deliveryAddressId !== before.deliveryAddressId && !Number(one.needComplete ?? 0),
     );
     const chosen = added ?? this.state().get('selectDeliveryAddressId');
     const isOffered = addressList.some(({ deliveryAddressId }) => deliveryAddressId === chosen);
@@ -95,9 +97,7 @@ export class ModifyAddressStore extends Store<State> {
         tip('修改成功');
         msg.emit('goods-detail:msg');
         await pause(PAUSE);
-        // Nobody comes back to a form that has done its work.
-        msg.emit('router: back');
-        msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: tid });
+        msg.emit('router: replace', { routeName: 'OrderDetail', oId: tid });
       },
       refused: (answer) =>
         answer.message && !answer.isTold ? this.set({ failType: answer.message }) : tipFailure(answer),

@@ -53,5 +53,5 @@ standAll(ordersRoutes, {
   ShippingCalendar: () => ({
     oid: String(world.sandbox.control('place an order', { skuId: known.buyCycle, num: '1', periods: '6' })),
   }),
-  ModifyAddress: () => ({ id: placed(), addressInfo: {} }),
+  ModifyAddress: () => ({ id: placed(), addressInfo: { name: '林小满' } }),
 });

@@ -57,7 +57,7 @@ test('a review is sent once, however often the button is pressed', async () => {
   fireEvent.press(screen.getByText('提交'));
   await waitFor(() => expect(world.tips).toContain('提交成功！'));
   fireEvent.press(screen.getByText('提交'));
-  expect(world.opened).toEqual([{ routeName: 'EvaluateCenter', queryType: 0 }]);
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'EvaluateCenter', queryType: 0 }]);
   expect(emitted('router: refreshRoute')).toEqual([{ routeName: 'EvaluateCenter' }]);
   expect(sent()).toEqual([
     {

@@ -28,9 +28,7 @@ export async function submit(
     done: () => {
       sent();
       tip('提交成功！');
-      // Nobody comes back to a form that has done its work.
-      msg.emit('router: back');
-      msg.emit('router: goToNext', { routeName: 'EvaluateCenter', queryType: kind });
+      msg.emit('router: replace', { routeName: 'EvaluateCenter', queryType: kind });
       msg.emit('router: refreshRoute', { routeName: 'EvaluateCenter' });
     },
   } as const;
