@@ -301,8 +301,8 @@ export interface TradePageRequest extends PageRequest {
   payState?: string;
   /** Looked for in the names of the goods. */
   keywords?: string;
-  /** 1 virtual goods, 2 coupons. */
-  goodsType?: number;
+  /** 1 virtual goods, 2 coupons, an empty text all. */
+  goodsType?: number | '';
   /** Only those that were bought in groups. */
   grouponFlag?: boolean;
 }

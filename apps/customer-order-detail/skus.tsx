@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { ScreenProps } from '~/core/routes';
 import { GoodsBill } from '~/tykit/biz/orders/GoodsBill';
-import { orderSkuOf } from '~/tykit/biz/orders/OrderSkuList';
+import { levelPrice, orderSkuOf } from '~/tykit/biz/orders/OrderSkuList';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** Every line of an order that a distributor has brought in, with what he earns by it. */
@@ -15,7 +15,7 @@ export default function CustomerOrderDetailSkus({ route }: ScreenProps<'Customer
           gifts={gifts}
           skus={tradeItems.map((line) => ({
             ...orderSkuOf(line),
-            price: line.levelPrice ?? line.price,
+            price: levelPrice(line),
             distributionCommission: line.distributionCommission,
           }))}
         />

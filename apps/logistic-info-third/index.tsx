@@ -20,12 +20,12 @@ export default function LogisticInfoThird({ route }: ScreenProps<'LogisticInfoTh
         data.length ? (
           <View style={{ flex: 1 }}>
             <Rows>
-              <FormItem labelName="订单编号" placeholder={deliveryNo} />
+              <FormItem labelName="物流单号" placeholder={deliveryNo} />
               <FormItem labelName="国内承运公司" placeholder={logisticCompanyName} />
             </Rows>
             {isWebAddress(trailUrl) && (
               <View style={styles.map}>
-                <PageFrame source={trailUrl} script={HIDE_HEADER} />
+                <PageFrame source={trailUrl} script={HIDE_HEADER} showsLoading />
               </View>
             )}
             <ScrollView style={{ flex: 1 }}>

@@ -11,7 +11,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 type Params = RouteParams['LogisticInfo'];
 
 interface Parcel {
-  deliverTime?: string;
+  deliverDay?: string;
   company?: string;
   waybill?: string;
   /** What the carrier has answered. */
@@ -25,8 +25,8 @@ const SOURCES = [0, 1];
 async function loadPrize(params: Params): Promise<ApiResponse<Parcel>> {
   const { logisticsCode: companyCode, logisticsNo: deliveryNo, phone } = params;
   const tracking = await ask('POST /trade/deliveryInfos', { body: { companyCode, deliveryNo, phone } });
-  const { deliveryTimeOfString: deliverTime, logisticsCompany: company } = params;
-  return { code: 'K000000', context: { deliverTime, company, waybill: deliveryNo, tracking } };
+  const { deliveryTimeOfString: deliverDay, logisticsCompany: company } = params;
+  return { code: 'K000000', context: { deliverDay, company, waybill: deliveryNo, tracking } };
 }
 
 async function loadParcel(params: Params): Promise<ApiResponse<Parcel>> {
@@ -35,7 +35,7 @@ async function loadParcel(params: Params): Promise<ApiResponse<Parcel>> {
   if (!succeeded(shipment)) return { ...shipment, context: undefined };
   const { deliverTime, consignee, logistics = {} } = shipment.context;
   const { logisticStandardCode: companyCode, logisticNo: waybill, logisticCompanyName: company } = logistics;
-  const parcel = { deliverTime, company, waybill };
+  const parcel = { deliverDay: deliverTime?.split(' ')[0], company, waybill };
 
   const thirdPlatformType = Number(params.thirdPlatformType ?? -1);
   if (SOURCES.includes(thirdPlatformType)) {

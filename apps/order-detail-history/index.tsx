@@ -14,7 +14,6 @@ import { Price } from '~/tykit/biz/price/Price';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { cards } from '~/tykit/cards';
 import { copyText } from '~/tykit/device/copyText';
-import { KitLabel } from '~/tykit/labels/KitLabel';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { amountsOf } from './amounts';
@@ -60,7 +59,7 @@ function Order({ order }: { order: Partial<NpOrderVO> }) {
               key={at}
               item={lineOf(line)}
               isStill
-              tag={tagOf(line)}
+              tag={line.isGift && <GiftTag />}
               price={
                 <Price price={line.goodsInfoPrice} buyPoint={line.isGift || line.isPreferential ? 0 : line.buyPoint} />
               }
@@ -79,9 +78,4 @@ function Order({ order }: { order: Partial<NpOrderVO> }) {
       </View>
     </ScrollView>
   );
-}
-
-function tagOf({ isGift, isPreferential }: NonNullable<NpOrderVO['npOrderGoodsVOList']>[number]) {
-  if (isGift) return <GiftTag />;
-  return isPreferential ? <KitLabel type="red" name="换购" /> : undefined;
 }

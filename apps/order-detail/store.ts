@@ -38,7 +38,7 @@ const whole = (oId: string, order: Partial<TradeVO>): DetailOrder => ({
   id: order.id ?? oId,
   tradeState: order.tradeState ?? ({} as TradeVO['tradeState']),
   tradeItems: order.tradeItems ?? [],
-  tradePrice: order.tradePrice ?? { totalPrice: 0 },
+  tradePrice: order.tradePrice ?? ({} as TradeVO['tradePrice']),
 });
 
 /** One order: what it is, what can be done with it, and how the rest of a deposit sale is paid. */

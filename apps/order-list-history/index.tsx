@@ -37,7 +37,7 @@ class OrderListHistory extends Component<ScreenProps<'OrderListHistory'>> {
 
   override componentDidMount() {
     const { tabKey, payload } = this.props.route.params;
-    return this.store.init(tabKey, payload);
+    return this.store.init(tabKey, payload ?? '');
   }
 
   override render() {

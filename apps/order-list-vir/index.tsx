@@ -40,7 +40,7 @@ class OrderListVir extends Component<ScreenProps<'OrderListVir'>> {
 
   override componentDidMount() {
     const { tabKey, payload } = this.props.route.params;
-    return this.store.init(tabKey, Number(payload));
+    return this.store.init(tabKey, payload === undefined ? '' : Number(payload));
   }
 
   override render() {

@@ -41,7 +41,7 @@ test('an order tells what was paid for it and is received where its parcels stan
   world.sandbox.control('ship an order', { tid });
   openScreen(PointsOrderDetail, { oId: tid });
   await screen.findByText('1380积分');
-  screen.getByLabelText('订单积分 2760');
+  screen.getByText('2760');
   fireEvent.press(screen.getByText('确认收货'));
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ShipRecord', tId: tid, type: 0 }]));
 });

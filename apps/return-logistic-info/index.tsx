@@ -19,7 +19,7 @@ const NONE = '无';
 
 /** JD's own parcels are followed by JD, all others by their carrier. */
 async function track({ code, no, phone }: ReturnLogistics, { orderId, thirdPlatformType }: Params) {
-  if (thirdPlatformType !== JD)
+  if (Number(thirdPlatformType) !== JD)
     return ask('POST /trade/deliveryInfos', { body: { companyCode: code, deliveryNo: no, phone } });
   const body = { bizUid: null, orderId, thirdPlatformType };
   const answer = await ask('POST /logisticsLog/channel/deliveryInfos', { body });
@@ -40,7 +40,7 @@ export default function ReturnLogisticInfo({ route: { params } }: ScreenProps<'R
     <LoadedPage title="退货物流信息" load={() => load(params)}>
       {({ shipment: { createTime, company, no }, tracking }, reload) => (
         <ScrollView>
-          <ParcelFacts deliverTime={createTime || NONE} company={company || NONE} waybill={no || NONE} />
+          <ParcelFacts deliverDay={createTime?.split(' ')[0] || NONE} company={company || NONE} waybill={no || NONE} />
           <Tracking answer={tracking} onRetry={reload} />
         </ScrollView>
       )}

@@ -29,7 +29,9 @@ export default function ShipmentGoods({ route }: ScreenProps<'ShipmentGoods'>) {
         const { logisticCompanyName: company, logisticNo: waybill } = logistics;
         return (
           <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
-            {company && waybill ? <ParcelFacts deliverTime={deliverTime} company={company} waybill={waybill} /> : null}
+            {company && waybill ? (
+              <ParcelFacts deliverDay={deliverTime?.split(' ')[0]} company={company} waybill={waybill} />
+            ) : null}
             <OrderSkuList skus={shippingItems.map(skuOf)} />
             <Extras items={preferentialItemList} isPreferential />
             <Extras items={giftItemList} />

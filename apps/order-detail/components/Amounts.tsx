@@ -50,7 +50,7 @@ export const Amounts = Relax<OrderDetailStore>()(
         )}
         <View style={[cards.line, { justifyContent: 'flex-end' }]}>
           <Text>{isTailDue ? '应付尾款' : '合计'}</Text>
-          <Price price={addZero(isTailDue ? tailTotal : price.totalPrice)} bigPriceStyle={{ fontSize: 20 }} />
+          <Price price={isTailDue ? tailTotal : price.totalPrice} bigPriceStyle={{ fontSize: 20 }} />
         </View>
       </View>
     );

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { msg, tip } from '~/core/msg';
 import { Relax } from '~/core/state/store';
+import { listedPrice } from '~/tykit/biz/orders/OrderSkuList';
 import { openVirtualReturn } from '~/tykit/biz/orders/open';
 import { Price } from '~/tykit/biz/price/Price';
 import { KitButton } from '~/tykit/buttons/KitButton';
@@ -68,10 +69,7 @@ export const GoodsLine = Relax<OrderDetailStore, GoodsLineProps>()(
                 {line.specDetails}
               </Text>
             )}
-            <Price
-              price={line.bargainPrice ? line.originalPrice : line.price}
-              buyPoint={isGift || isPreferential ? 0 : line.buyPoint}
-            />
+            <Price price={listedPrice(line)} buyPoint={isGift || isPreferential ? 0 : line.buyPoint} />
           </View>
           {!order.orderTag?.buyCycleFlag && <Text style={cards.soft}>x{line.num}</Text>}
         </Tap>

@@ -15,7 +15,7 @@ export const MoreMenu = Relax<OrderListStore>()(
   ({ relaxProps: { more, handleReceiveChildren, operate } }) => {
     const { height: room } = useWindowDimensions();
     if (!more) return null;
-    const { order, texts, pageX, pageY } = more;
+    const { order, texts, available, pageX, pageY } = more;
     const close = () => handleReceiveChildren();
     const height = LINE * texts.length + 10;
     const below = pageY + (room >= 812 ? 13 : 36);
@@ -34,7 +34,7 @@ export const MoreMenu = Relax<OrderListStore>()(
             <OperationButton
               key={text}
               text={text}
-              isFilled={isFillBtn(text, texts)}
+              isFilled={isFillBtn(text, available)}
               onPress={() => {
                 close();
                 return operate(text, order);

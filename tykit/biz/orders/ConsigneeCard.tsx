@@ -21,22 +21,31 @@ interface ConsigneeCardProps {
 }
 
 /** Where an order goes. */
-export const ConsigneeCard = ({ address, name = '', phone = '', note, onPress }: ConsigneeCardProps) => (
-  <Tap label="收货地址" disabled={!onPress} onPress={onPress} style={[cards.card, cards.line, { gap: 10 }]}>
-    <LinearGradient
-      colors={theme.getLinearColor()}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 0 }}
-      style={{ position: 'absolute', top: 0, left: 0, right: 0, height: 3 }}
-    />
-    <Icon name="location" size={18} color={look.soft} />
-    <View style={{ flex: 1, gap: 4 }}>
-      <Text style={{ lineHeight: 20 }}>{address}</Text>
-      <Text numberOfLines={1} style={cards.soft}>
-        {name} {masked(phone)}
-      </Text>
-      {note && <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{note}</Text>}
-    </View>
-    {onPress && <Icon name="next" size={14} color={look.soft} />}
-  </Tap>
-);
+export function ConsigneeCard({ address, name = '', phone = '', note, onPress }: ConsigneeCardProps) {
+  const words = (
+    <>
+      <LinearGradient
+        colors={theme.getLinearColor()}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={{ position: 'absolute', top: 0, left: 0, right: 0, height: 3 }}
+      />
+      <Icon name="location" size={18} color={look.soft} />
+      <View style={{ flex: 1, gap: 4 }}>
+        <Text style={{ lineHeight: 20 }}>{address}</Text>
+        <Text numberOfLines={1} style={cards.soft}>
+          {name} {masked(phone)}
+        </Text>
+        {note && <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{note}</Text>}
+      </View>
+      {onPress && <Icon name="next" size={14} color={look.soft} />}
+    </>
+  );
+  const style = [cards.card, cards.line, { gap: 10 }];
+  if (!onPress) return <View style={style}>{words}</View>;
+  return (
+    <Tap label="收货地址" onPress={onPress} style={style}>
+      {words}
+    </Tap>
+  );
+}

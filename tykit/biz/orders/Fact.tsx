@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { cards } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
@@ -17,13 +18,21 @@ interface FactProps {
 }
 
 /** One thing about an order: what it is, and what it says. */
-export const Fact = ({ label, value, lines = 1, color, onPress, children }: FactProps) => (
-  <Tap label={`${label} ${value}`} disabled={!onPress} reach={5} onPress={onPress} style={cards.line}>
-    <Text style={cards.soft}>{label}</Text>
-    <Text numberOfLines={lines} style={[cards.value, color !== undefined && { color }]}>
-      {value}
-    </Text>
-    {onPress && <Icon name="next" size={12} color={look.soft} />}
-    {children}
-  </Tap>
-);
+export function Fact({ label, value, lines = 1, color, onPress, children }: FactProps) {
+  const words = (
+    <>
+      <Text style={cards.soft}>{label}</Text>
+      <Text numberOfLines={lines} style={[cards.value, color !== undefined && { color }]}>
+        {value}
+      </Text>
+      {onPress && <Icon name="next" size={12} color={look.soft} />}
+      {children}
+    </>
+  );
+  if (!onPress) return <View style={cards.line}>{words}</View>;
+  return (
+    <Tap label={`${label} ${value}`} reach={5} onPress={onPress} style={cards.line}>
+      {words}
+    </Tap>
+  );
+}

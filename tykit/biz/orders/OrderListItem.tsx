@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { TradeItemVO, TradeVO } from '~/api/records/trade';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
-import { addZero } from '~/core/util/format';
 import { cards } from '~/tykit/cards';
 import { Icon } from '~/tykit/Icon';
 import { TYImage } from '~/tykit/image/TYImage';
@@ -16,7 +15,7 @@ import { FetchedBy } from './FetchedBy';
 import { ListedLine, linePicture } from './ListedLine';
 import { NextDeliveryLine } from './NextDeliveryLine';
 import { OperationButton } from './OperationButton';
-import { priceText } from './OrderSkuList';
+import { listedPrice, priceText } from './OrderSkuList';
 import { StoreName } from './StoreName';
 import { getDeliveryCycleNum, getStatusDesc, getTag } from './states';
 
@@ -24,6 +23,8 @@ import { getDeliveryCycleNum, getStatusDesc, getTag } from './states';
 export interface MoreButtons {
   order: TradeVO;
   texts: Operation[];
+  /** All that the order offers: which button is filled depends on it. */
+  available: readonly Operation[];
   pageX: number;
   pageY: number;
 }
@@ -87,7 +88,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
             <ListedLine
               key={at}
               line={line}
-              price={<Text>{priceText({ ...line, price: line.bargainPrice ? line.originalPrice : line.price })}</Text>}
+              price={<Text>{priceText({ ...line, price: listedPrice(line) })}</Text>}
               count={order.orderTag?.buyCycleFlag ? `共${getDeliveryCycleNum(order)}期` : `x${line.num ?? 0}`}
             />
           ))
@@ -96,7 +97,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
         <View style={[cards.line, { justifyContent: 'flex-end' }]}>
           <Text style={cards.soft}>共{tradeItems.reduce((all, { num = 0 }) => all + num, 0)}件</Text>
           <Text style={{ fontSize: 12 }}>合计</Text>
-          <Price price={addZero(tradePrice.totalPrice)} />
+          <Price price={tradePrice.totalPrice} />
         </View>
       </Tap>
       {shown.length > 0 && (
@@ -105,7 +106,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
             <Tap
               label="更多操作"
               reach={10}
-              onPress={({ nativeEvent: { pageX, pageY } }) => onMore({ order, texts: others, pageX, pageY })}
+              onPress={({ nativeEvent: { pageX, pageY } }) => onMore({ order, texts: others, available, pageX, pageY })}
               style={styles.more}
             >
               <Text style={cards.soft}>更多</Text>

@@ -30,13 +30,22 @@ export interface OrderSku {
   distributionCommission?: number;
 }
 
-/** Goods of a sale with a price of its own show what was paid, all others what they cost at the buyer's level. */
+type PricedLine = Partial<Pick<TradeItemVO, 'price' | 'originalPrice' | 'bargainPrice' | 'levelPrice'>>;
+
+/** In lists of orders and in an order's detail a piece shows what was paid; bargained goods their price before the bargain. */
+export const listedPrice = ({ bargainPrice, originalPrice, price }: PricedLine): number | undefined =>
+  bargainPrice ? originalPrice : price;
+
+/** The bill of an order's goods shows what a piece costs at the buyer's level, before promotions. */
+export const levelPrice = (line: PricedLine): number | undefined => line.levelPrice ?? line.price;
+
+/** A line of the bill. Goods of a sale with a price of its own show what was paid. */
 export const orderSkuOf = (line: Partial<TradeItemVO>): OrderSku => ({
   id: line.skuId ?? '',
   name: line.skuName,
   img: line.pic,
   spec: line.specDetails,
-  price: line.isFlashSaleGoods || line.isAppointmentSaleGoods ? line.price : (line.levelPrice ?? line.price),
+  price: line.isFlashSaleGoods || line.isAppointmentSaleGoods ? line.price : levelPrice(line),
   num: line.num,
   unit: line.unit,
   pointsGoodsId: line.pointsGoodsId,

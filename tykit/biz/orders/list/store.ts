@@ -28,7 +28,7 @@ export class OrdersActor extends Actor<OrdersState> {
 /** A list of orders: its tab, and what it asks for. `Own` is what a screen keeps besides. */
 export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
   #reload: () => unknown = () => undefined;
-  #goodsType: number | undefined;
+  #goodsType: TradePageRequest['goodsType'];
 
   override bindActor(): Actor<object>[] {
     return [new OrdersActor()];
@@ -36,8 +36,8 @@ export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
   protected keep = (values: Partial<OrdersState>): void => this.set(values as Partial<OrdersState & Own>);
   protected reload = (): unknown => this.#reload();
 
-  /** `goodsType`: the only kind of goods whose orders it shows. */
-  init = async (tabKey: TabKey = '', goodsType?: number): Promise<void> => {
+  /** `goodsType`: the only kind of goods whose orders it shows; an empty text stands for all kinds. */
+  init = async (tabKey: TabKey = '', goodsType?: TradePageRequest['goodsType']): Promise<void> => {
     this.#goodsType = goodsType;
     this.changeTopActive(tabKey);
     const answer = await ask('GET /config/orderListShowType');
