@@ -1,4 +1,5 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
+import { noteClosing } from '~/apps/user-account-cancellation/closing';
 import { errand, followFront, isInFront } from '~/core/errand';
 import type { Events } from '~/core/events';
 import type { Destination, RouteName } from '~/core/events/router';
@@ -142,8 +143,12 @@ const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
   'router: refreshRoute': ({ routeName, isAnew }) => (isAnew ? startAgain(keysOf(routeName)) : refresh(routeName)),
   'router: refreshRoutes': ({ routeNames }) => refresh(...routeNames),
   'order:refresh': () => refresh('OrderDetail', 'PointsOrderDetail'),
+  'goods-detail:msg': () => refresh('OrderDetail'),
   'router: reset': () => resetTo({ name: 'Main' }, { name: 'Login' }),
-  'router: cancellation': () => resetTo({ name: 'CancellationSuccess' }),
+  'router: cancellation': async () => {
+    await noteClosing(true);
+    resetTo({ name: 'CancellationSuccess' });
+  },
 };
 
 /** Carries out the route events. Returns the function that stops it. */
