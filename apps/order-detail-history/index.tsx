@@ -11,6 +11,7 @@ import { historyStatus, lineOf } from '~/tykit/biz/orders/history';
 import { leadToOrders } from '~/tykit/biz/orders/leadToOrders';
 import { SkuRow } from '~/tykit/biz/orders/SkuRow';
 import { Price } from '~/tykit/biz/price/Price';
+import { joinRegion } from '~/tykit/biz/region/joinRegion';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { cards } from '~/tykit/cards';
 import { copyText } from '~/tykit/device/copyText';
@@ -50,7 +51,7 @@ function Order({ order }: { order: Partial<NpOrderVO> }) {
         <Fact label="下单时间" value={payTime ? formatDate(payTime) : ''} />
       </View>
       {shoppingAddrId && (
-        <ConsigneeCard address={region.join('')} name={order.shippingPerson} phone={order.shippingPhone} />
+        <ConsigneeCard address={joinRegion(region)} name={order.shippingPerson} phone={order.shippingPhone} />
       )}
       <View style={cards.card}>
         <View style={{ marginHorizontal: -look.edge }}>

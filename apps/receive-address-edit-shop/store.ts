@@ -7,6 +7,7 @@ import { Actor, Store } from '~/core/state/store';
 import { dropMapPick, readMapPick } from '~/tykit/biz/address/mapPick';
 import { refreshPosition } from '~/tykit/biz/address/refreshPosition';
 import { addressDraft, saveAddress, testConsignee } from '~/tykit/biz/address/saving';
+import { joinRegion } from '~/tykit/biz/region/joinRegion';
 import { drafts } from '~/tykit/form/drafts';
 import { validator } from '~/tykit/form/validator';
 
@@ -94,7 +95,7 @@ export class AddressEditStore extends Store<State> {
     this.set({ isAddressSelectNew: false });
     // The position on the map was that of the place before.
     const place = { provinceId, cityId, areaId, streetId, longitude: 0, latitude: 0 };
-    this.#change({ ...place, deliveryAddress: regions.map(({ addrName }) => addrName).join('') });
+    this.#change({ ...place, deliveryAddress: joinRegion(regions.map(({ addrName }) => addrName)) });
   };
 
   saveAddress = async (): Promise<void> => {

@@ -8,6 +8,7 @@ import { PageFrame } from '~/tykit/biz/pages/PageFrame';
 import { answerPage } from '~/tykit/biz/pages/pageMessages';
 import { PickupPointItem } from '~/tykit/biz/pickup/PickupPointItem';
 import { keepPoint } from '~/tykit/biz/pickup/points';
+import { joinRegion } from '~/tykit/biz/region/joinRegion';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
@@ -35,7 +36,7 @@ interface Place {
 function keepPlace({ adcode = '', ...place }: Place, addressId?: string): Promise<void> {
   return keepMapPick({
     addressId,
-    deliveryAddress: [place.pname, place.cityname, place.adname, place.address, place.name].join(''),
+    deliveryAddress: joinRegion([place.pname, place.cityname, place.adname, place.address, place.name]),
     areaId: adcode,
     cityId: `${adcode.slice(0, 4)}00`,
     provinceId: place.pcode,
@@ -86,7 +87,7 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
       {!isForAddress && <PickupStoreHeader storeName={points[0]?.storeName} />}
       {(isForAddress || points.length > 0) && (
         <View style={isForAddress ? { flex: 1 } : { height: 320 }}>
-          <PageFrame source={mapAddress(isForAddress ? [] : points, chosen?.id)} onMessage={hear} />
+          <PageFrame showsLoading source={mapAddress(isForAddress ? [] : points, chosen?.id)} onMessage={hear} />
         </View>
       )}
       {!isForAddress && list()}

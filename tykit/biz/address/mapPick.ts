@@ -12,24 +12,28 @@ export type MapPick = Pick<
   'deliveryAddress' | 'provinceId' | 'cityId' | 'areaId' | 'streetId' | 'latitude' | 'longitude'
 >;
 
-/** `addressId` names the address that it is for; a new one has none. */
+/** `addressId` names the address that it is for; a new one has none, which is noted as an empty text. */
 export async function keepMapPick({
   deliveryAddress = '',
   latitude,
   longitude,
+  addressId = '',
   ...codes
 }: MapPick & { addressId?: string }): Promise<void> {
   await storage.set(TEXT, deliveryAddress);
-  await storage.setJson(CODES, codes);
+  await storage.setJson(CODES, { ...codes, addressId });
   await storage.setJson(POSITION, { lat: latitude, lng: longitude });
 }
 
-/** Absent when nothing was picked for this address. A position without its region belongs to an earlier one. */
-export async function readMapPick(addressId?: string): Promise<MapPick | undefined> {
+/**
+ * Absent when nothing was picked for this address. A pick that names none is for the one that is open; a position without its
+ * region belongs to an earlier one.
+ */
+export async function readMapPick(addressId = ''): Promise<MapPick | undefined> {
   const codes = await storage.getJson<
     Record<'provinceId' | 'cityId' | 'areaId' | 'streetId', Id> & { addressId?: string }
   >(CODES);
-  if (!codes || codes.addressId !== addressId) return undefined;
+  if (!codes || (codes.addressId ?? addressId) !== addressId) return undefined;
   const { provinceId, cityId, areaId, streetId } = codes;
   const position = await storage.getJson<{ lat?: number; lng?: number }>(POSITION);
   return {

@@ -7,6 +7,7 @@ import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
+import { addressOf } from '../pickup/points';
 import { distanceText } from './distance';
 
 /** What to dial: a line of the town needs its area code. */
@@ -46,7 +47,7 @@ export function PickupLocation({ pickSettingInfoVo: point, distance }: PickupLoc
       <View style={cards.line}>
         <Icon name="location" size={14} color={look.soft} />
         <Text numberOfLines={1} style={[cards.soft, { flex: 1 }]}>
-          {[point.provinceName, point.cityName, point.areaName, point.streetName, point.pickupAddress].join('')}
+          {addressOf(point)}
         </Text>
       </View>
       <View style={cards.line}>

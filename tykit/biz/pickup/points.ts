@@ -7,6 +7,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { parseJson } from '~/core/util/text';
 import type { OrderConfirmCache } from '../checkout/carryOver';
+import { joinRegion } from '../region/joinRegion';
 
 type Params = Partial<RouteParams['SelfDeliveryList']>;
 const isSame = (a: unknown, b: unknown) => a !== undefined && String(a) === String(b);
@@ -50,7 +51,7 @@ export function distanceText(metres: unknown): string {
 }
 
 export const addressOf = (point: PickSettingInfo): string =>
-  [point.provinceName, point.cityName, point.areaName, point.streetName, point.pickupAddress].join('');
+  joinRegion([point.provinceName, point.cityName, point.areaName, point.streetName, point.pickupAddress]);
 
 export function picturesOf({ imageUrl }: PickSettingInfo): string[] {
   const pictures = parseJson<{ thumbUrl?: string }[]>(imageUrl);

@@ -2,6 +2,7 @@ import { fromJS, type List, type MapOf } from 'immutable';
 import { ask } from '~/api/ask';
 import { session } from '~/core/session';
 import { inTime } from '~/core/util/inTime';
+import { joinRegion } from './joinRegion';
 import { type ChildDivision, cityList, type Division, districtList, provinceList } from './tables';
 
 type Id = string | number | null | undefined;
@@ -25,8 +26,7 @@ function addressInfoOld(provinceCode?: Id, cityCode?: Id, areaCode?: Id): string
   if (!provinceCode) return '请选择所在地区';
   const province = findProvinceName(provinceCode);
   if (!cityCode) return province;
-  const city = findCity(cityCode);
-  return `${province === city ? '' : province}${city}${findArea(areaCode)}`;
+  return joinRegion([province, findCity(cityCode), findArea(areaCode)]);
 }
 
 /** These names are known from now on: nobody asks the server for them. */
@@ -49,7 +49,7 @@ async function addressInfo(provinceId?: Id, cityId?: Id, areaId?: Id, streetId?:
   if (!provinceId || !cityId || !areaId) return { addressDetail: '', cityName: '', areaName: '' };
   const ids = [provinceId, cityId, areaId, ...(streetId ? [streetId] : [])];
   const names = await namesOf(ids);
-  const addressDetail = names.every(Boolean) ? names.join('') : addressInfoOld(provinceId, cityId, areaId);
+  const addressDetail = names.every(Boolean) ? joinRegion(names) : addressInfoOld(provinceId, cityId, areaId);
   return { addressDetail, cityName: names[1] ?? '', areaName: names[2] ?? '' };
 }
 

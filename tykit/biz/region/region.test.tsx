@@ -40,6 +40,11 @@ test('the server names a region; the tables step in when it leaves one out', asy
   expect((await FindArea.addressInfo(beijing, city, dongcheng)).addressDetail).toBe('北京北京市东城');
 });
 
+test('the server gives a municipality and its only city one name, which is read once', async () => {
+  names(['310000', '上海市'], ['310100', '上海市'], ['310101', '黄浦区']);
+  expect((await FindArea.addressInfo('310000', '310100', '310101')).addressDetail).toBe('上海市黄浦区');
+});
+
 test('a region without a district is not asked for', async () => {
   expect(await FindArea.addressInfo(beijing, city)).toEqual({ addressDetail: '', cityName: '', areaName: '' });
   expect(asked()).toEqual([]);

@@ -4,6 +4,7 @@ import { succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { joinRegion } from '~/tykit/biz/region/joinRegion';
 import type { CartAddress } from '../constant';
 
 interface Kept {
@@ -13,7 +14,7 @@ interface Kept {
 
 function withTexts(address: Partial<DeliveryAddressVO>): CartAddress {
   const { provinceId, cityId, areaId, streetId } = address;
-  const names = [address.provinceName, address.cityName, address.areaName, address.streetName].join('');
+  const names = joinRegion([address.provinceName, address.cityName, address.areaName, address.streetName]);
   const { deliveryAddress, houseNum = '' } = address;
   return {
     ...address,
