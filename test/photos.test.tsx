@@ -95,7 +95,7 @@ test.each(forms)('%s waits for the photo that was just chosen', async (_what, op
   world.sandbox.fail('/common/uploadResource', { code: 'K000000', context: ['/uploads/1.png'] });
   fireEvent.press(await screen.findByLabelText(add));
   fireEvent.press(screen.getByText('我的相册'));
-  await waitFor(() => expect(world.tips).toEqual(['正在上传请稍后...']));
+  await waitFor(() => expect(world.tips).toEqual(['正在上传，请稍候...']));
   const heard = () => [...world.tips.filter((text) => !/正在上传|成功!/.test(text)), ...world.opened];
   fireEvent.press(screen.getByText(send));
   expect(heard()).toEqual([]);

@@ -22,7 +22,12 @@ export default function UserInfoAvatar() {
     setAddress(uploaded);
     void handBackField('avatar', uploaded);
   };
-  const { isUploading, choose, sheet } = usePhotoUpload({ onChange: take, size: 5, form: 'UserInfo' });
+  const { isUploading, choose, sheet } = usePhotoUpload({
+    onChange: take,
+    size: 5,
+    form: 'UserInfo',
+    isAccessBySource: true,
+  });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="查看头像" />

@@ -3,9 +3,9 @@ import * as picker from 'expo-image-picker';
 import { Alert } from 'react-native';
 import { msg } from '~/core/msg';
 import * as permissions from '~/platform/permissions';
-import { world } from '~/test/world';
+import { pass, world } from '~/test/world';
 import { withPermission } from '../device/permission.android';
-import { needs } from './photoAccess.android';
+import { needs, withPhotoAccess } from './photoAccess.android';
 import { Upload } from './Upload';
 
 jest.mock('expo-image-picker');
@@ -46,12 +46,12 @@ test('a photo just below the limit is sent with its extension in small letters',
   const onChange = await choose({ fileName: 'IMG.1.JPG', fileSize: 5 * MEGABYTE - 1 });
   await waitFor(() => expect(onChange).toHaveBeenCalledWith('/uploads/1.jpg', expect.anything()));
   expect(sent).toHaveBeenCalledWith('uploadFile', expect.objectContaining({ name: 'IMG.1.jpg' }));
-  expect(world.tips).toEqual(['正在上传请稍后...', '上传成功!']);
+  expect(world.tips).toEqual(['正在上传，请稍候...', '上传成功!']);
 });
 
 test.each([
-  ['the server refuses it', { code: 'K1' }, {}, ['正在上传请稍后...', '上传失败']],
-  ['there is no connection', 'no connection', {}, ['正在上传请稍后...', '网络错误']],
+  ['the server refuses it', { code: 'K1' }, {}, ['正在上传，请稍候...', '上传失败']],
+  ['there is no connection', 'no connection', {}, ['正在上传，请稍候...', '网络错误']],
   ["the owner's own step fails", undefined, { beforeUpload: () => Promise.reject(new Error()) }, []],
 ] as const)('the owner is told when %s', async (_name, fault, props, told) => {
   if (fault) world.sandbox.fail(UPLOAD, fault);
@@ -79,3 +79,21 @@ test.each([
     [],
   ]);
 });
+
+test.each([
+  ['photos', true, 1],
+  ['camera', true, 0],
+  ['photos', false, 0],
+] as const)(
+  'who refuses the camera: a photo from "%s", asked by source %s, is taken %i times',
+  async (source, isBySource, times) => {
+    jest.mocked(permissions.requestPermission).mockImplementation(async (asked) => asked !== 'camera');
+    jest.spyOn(Alert, 'alert').mockReturnValue();
+    const go = jest.fn();
+    const explained = msg.on('permission-modal:visible', ({ callback }) => callback?.());
+    await withPhotoAccess(source, go, isBySource);
+    await pass(0);
+    explained();
+    expect(go).toHaveBeenCalledTimes(times);
+  },
+);

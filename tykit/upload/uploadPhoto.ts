@@ -36,7 +36,7 @@ const toCommon: Sending = async (body) => {
 /** Gives the address under which the server keeps the photo, or an empty text when it doesn't. */
 export async function uploadPhoto(photo: NamedPhoto, send = toCommon): Promise<string> {
   const body = new FormData();
-  tip('正在上传请稍后...');
+  tip('正在上传，请稍候...');
   try {
     await attachPhoto(body, 'uploadFile', photo, photo.name);
   } catch {

@@ -18,13 +18,15 @@ export interface PhotoUpload {
   beforeUpload?: () => unknown;
   /** The screen whose form it belongs to, if that is another one. */
   form?: RouteName;
+  /** Android asks only for what the chosen source needs: who refuses the camera still has the album. */
+  isAccessBySource?: boolean;
 }
 
 /**
  * Uploads a picture from the camera or the album. `choose` opens the `sheet`, which the owner draws. Until its owner has been
  * told, the form's button waits.
  */
-export function usePhotoUpload({ onChange, send, size = 5, beforeUpload, form }: PhotoUpload) {
+export function usePhotoUpload({ onChange, send, size = 5, beforeUpload, form, isAccessBySource }: PhotoUpload) {
   const noteUpload = useNoteUpload(form);
   const [isChoosing, setChoosing] = useState(false);
   const [isUploading, setUploading] = useState(false);
@@ -60,7 +62,7 @@ export function usePhotoUpload({ onChange, send, size = 5, beforeUpload, form }:
     <PhotoSourceSheet
       visible={isChoosing}
       onClose={() => setChoosing(false)}
-      onChoose={(source) => void withPhotoAccess(source, () => void upload(source))}
+      onChoose={(source) => void withPhotoAccess(source, () => void upload(source), isAccessBySource)}
     />
   );
   return { isUploading, choose: () => setChoosing(true), sheet };
