@@ -44,7 +44,7 @@ function Reasons({ reasons }: { reasons: readonly (typeof OTHER)[] }) {
   const [text, setText] = useState('');
   return (
     <>
-      <Heading>请选择注销账号的原因，帮助我们做的更好</Heading>
+      <Heading>请选择注销账号的原因，帮助我们做得更好</Heading>
       {reasons.map(({ id, reason }) => (
         <Tap
           key={id}

@@ -32,7 +32,10 @@ async function withdraw(): Promise<void> {
 /** The account will be closed in seven days, unless its owner changes his mind. */
 export default function CancellationSuccess() {
   const [isSure, setSure] = useState(false);
-  useEffect(() => void isClosing().then((isAsked) => (isAsked ? setSure(true) : goHome())), []);
+  useEffect(() => {
+    const check = async () => ((await isClosing()) ? setSure(true) : goHome());
+    void check();
+  }, []);
   if (!isSure) return <Loading />;
   return (
     <Page isLast>

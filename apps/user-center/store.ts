@@ -149,7 +149,7 @@ export class UserCenterStore extends Store<State> {
       this.#take(partOf(ask('GET /customer/customerCenter'), (customer) => ({ customer }), tipFailure)),
       this.#take(partOf(ask('GET /customer/signrecord/getUserInfo'), ({ signFlag = false }) => ({ signFlag }))),
       this.#take(partOf(askSetting('GET /growthValue/isOpen'), ({ open }) => ({ growthValueIsOpen: Boolean(open) }))),
-      this.#take(partOf(askSetting('GET /paymember/setting'), (paidMember) => ({ paidMember }))),
+      this.#take(partOf(ask('GET /paymember/setting'), (paidMember) => ({ paidMember }))),
       this.#take(
         ask('GET /communityLeader/detail').then((answer) => (isDecided(answer) ? { isLeader: succeeded(answer) } : {})),
       ),

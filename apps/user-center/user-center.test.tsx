@@ -38,9 +38,12 @@ test('a customer sees the truth, and it changes with what happens elsewhere', as
   const { leave, comeBack } = openScreen(UserCenter);
   await shown('待付款 1');
   await screen.findByText('138****5678');
+  await screen.findByText('开通付费会员，专享会员价');
   leave();
   world.sandbox.control('pay an order');
+  world.sandbox.control('pay for a membership');
   await comeBack();
+  await screen.findByText('尊享会员权益生效中');
   await shown('待发货 1');
   await waitFor(() => expect(screen.queryByText('等待付款')).toBeNull());
 

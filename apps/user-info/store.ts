@@ -9,6 +9,7 @@ import { changeStoredLogin } from '~/tykit/biz/account/loggedIn';
 import { editedField, type ProfileField } from '~/tykit/biz/account/profileField';
 import { openUserCentre } from '~/tykit/biz/account/userCentre';
 import { FindArea } from '~/tykit/biz/region/FindArea';
+import { joinRegion } from '~/tykit/biz/region/joinRegion';
 import { drafts } from '~/tykit/form/drafts';
 import { Confirm } from '~/tykit/modal/alerts';
 import { isComplete, maskedId, rewardOf, rewardText, testProfile } from './rules';
@@ -97,7 +98,7 @@ export class UserInfoStore extends Store<State> {
   saveArea = (regions: readonly Region[]): void => {
     const [provinceId, cityId, areaId, streetId] = regions.map(({ addrId }) => addrId);
     this.setUserInfo({ provinceId, cityId, areaId, streetId });
-    this.set({ areaName: regions.map(({ addrName }) => addrName).join(''), pickerShow: false });
+    this.set({ areaName: joinRegion(regions.map(({ addrName }) => addrName)), pickerShow: false });
   };
   openGiftModal = (giftModalShow: boolean): void => this.set({ giftModalShow });
 
@@ -106,10 +107,12 @@ export class UserInfoStore extends Store<State> {
     if (!userInfo) return;
     const isNewId = userInfo.idNumber !== maskedId(this.#idNumber);
     if (!testProfile(userInfo, isNewId)) return;
-    const body = { ...userInfo, idNumber: isNewId ? userInfo.idNumber : this.#idNumber };
+    const idNumber = (isNewId ? userInfo.idNumber : this.#idNumber) ?? '';
+    // What the mall itself has masked is no number.
+    const body = { ...userInfo, idNumber: idNumber.includes('*') ? undefined : idNumber };
     const answer = await ask('PUT /customer/customerBase', { body });
     if (!succeeded(answer)) return tipFailure(answer);
-    this.#idNumber = body.idNumber ?? '';
+    this.#idNumber = idNumber;
     this.setUserInfo({ idNumber: maskedId(this.#idNumber) });
     drafts.drop(DRAFT);
     // Invoices are made out to the name in the login.
@@ -117,10 +120,11 @@ export class UserInfoStore extends Store<State> {
     await changeStoredLogin(({ customerDetail }) => ({ customerDetail: { ...customerDetail, customerName } }));
 
     const picture = await ask('POST /customer/editHeadImg', { body: { headImg: userInfo.headImg } });
-    if (succeeded(picture)) msg.emit('avatar:edit');
-    else tipFailure(picture);
+    if (succeeded(picture)) {
+      msg.emit('avatar:edit');
+      tip('操作成功！');
+    } else tipFailure(picture);
     if (this.state().get('rewardFlag') && isComplete(userInfo)) this.#announceReward();
-    else if (succeeded(picture)) tip('操作成功！');
   };
   /** Once: nobody gets it twice. */
   #announceReward(): void {

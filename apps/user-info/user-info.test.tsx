@@ -91,7 +91,7 @@ test('a profile that becomes complete is rewarded once', async () => {
   await waitFor(() => expect(announced).toHaveBeenCalledTimes(1));
   expect(sent()[0]).toMatchObject({ gender: 1, birthDay: '1990-01-02', streetId: '330106002' });
   await press('保存');
-  await waitFor(() => expect(world.tips).toEqual(['操作成功！']));
+  await waitFor(() => expect(world.tips).toEqual(['操作成功！', '操作成功！']));
   expect(announced).toHaveBeenCalledTimes(1);
   announced.mockRestore();
 });

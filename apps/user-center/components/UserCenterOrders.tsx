@@ -36,7 +36,7 @@ const shortcuts: { text: string; picture: Drawing; count: keyof TradeTodo; to: D
     to: { routeName: 'OrderList', tabKey: 'flowState-DELIVERED' },
   },
   { text: '待评价', picture: 'speech', count: 'waitEvaluate', to: { routeName: 'EvaluateCenter' } },
-  { text: '退款/售后', picture: 'exchange', count: 'refund', to: { routeName: 'RefundList' } },
+  { text: '退货退款', picture: 'exchange', count: 'refund', to: { routeName: 'RefundList' } },
 ];
 
 /** The ways to the buyer's orders, by what they wait for, and what he should know about them now. */

@@ -45,7 +45,7 @@ export function ProfileText({ field, label, value = '', limits, isCut }: Profile
         />
       </Rows>
       <Text style={{ padding: look.edge, fontSize: 12, color: look.soft }}>
-        {`${minLength}～${maxLength}个字符，可由中英文、数字、等符号组成`}
+        {`${minLength}～${maxLength}个字符，可由中英文、数字等符号组成`}
       </Text>
     </View>
   );
