@@ -15,8 +15,8 @@ import { questionQL, StoreGoodsListStore } from './store';
 
 /** What is searched for in the store, and the ways to its search and its categories. */
 const StoreGoodsSearchBar = Relax<StoreGoodsListStore>()(
-  ['storeId', 'queryString', 'selectedCate'],
-  ({ relaxProps: { storeId, queryString, selectedCate } }) => {
+  ['storeId', 'queryString'],
+  ({ relaxProps: { storeId, queryString } }) => {
     const search = () => {
       msg.emit('router: goToNext', { routeName: 'StoreSearch', storeId, queryString });
       // The search that led here may still be open.
@@ -24,7 +24,7 @@ const StoreGoodsSearchBar = Relax<StoreGoodsListStore>()(
     };
     return (
       <SearchBar hasBack style={{ paddingRight: 4 }}>
-        <SearchEntry text={queryString || selectedCate.cateName || undefined} placeholder="搜索商品" onPress={search} />
+        <SearchEntry text={queryString || undefined} placeholder="搜索商品" onPress={search} />
         <ListingKeys onCategories={() => msg.emit('router: goToNext', { routeName: 'StoreCateList', storeId })} />
       </SearchBar>
     );

@@ -33,7 +33,9 @@ const StoreHome = Relax<StoreMainStore, { storeId: Id }>()(
         <StoreMainHeader search={search} />
         <View style={{ flex: 1 }}>
           {showVexoBox === undefined && <GoodsGridSkeleton />}
-          {showVexoBox && <PageFrame source={homeOf(storeId)} onMessage={answerPage} style={{ flex: 1 }} />}
+          {showVexoBox && (
+            <PageFrame showsLoading source={homeOf(storeId)} onMessage={answerPage} style={{ flex: 1 }} />
+          )}
           {showVexoBox === false && <StoreShelf choose={choose} onRetry={() => void init(storeId)} />}
         </View>
         <StoreBar storeId={storeId} />
