@@ -4,12 +4,14 @@ import { msg } from '~/core/msg';
 import { type ApiResponse, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
+import { withExtras } from '~/core/util/inTime';
 import { device } from '~/platform/device';
 import { OrderSkuList } from '~/tykit/biz/orders/OrderSkuList';
 import { GiftList } from '~/tykit/biz/price/GiftList';
 import { hasActions, ReturnActions } from '~/tykit/biz/returns/ReturnActions';
 import { ReturnStore } from '~/tykit/biz/returns/ReturnStore';
 import { returnedSkus } from '~/tykit/biz/returns/returned';
+import { useHasPoints } from '~/tykit/biz/returns/useHasPoints';
 import { pageCard } from '~/tykit/cards';
 import { FormItem } from '~/tykit/form/FormItem';
 import { FormSelect } from '~/tykit/form/FormSelect';
@@ -18,7 +20,7 @@ import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 import { amountFacts, askedFacts, type Fact, stateFacts } from './facts';
-import { type Known, loadReturn } from './loadReturn';
+import { loadReturn } from './loadReturn';
 
 /** One that is not the buyer's gives way to the list of his own. */
 function openList(refusal: ApiResponse): void {
@@ -29,9 +31,11 @@ function openList(refusal: ApiResponse): void {
 /** A return: how far it has come, what goes back, why, and for how much. */
 export default function ReturnDetail({ route }: ScreenProps<'ReturnDetail'>) {
   const { rid = '' } = route.params;
+  const { hasPoints, askPoints } = useHasPoints();
+  const load = async () => (await withExtras(loadReturn(rid), askPoints()))[0];
   return (
-    <LoadedPage title="退货退款详情" load={(shown?: Known) => loadReturn(rid, shown)} refused={openList}>
-      {({ detail, rejectReason, hasPoints }, _reload, renew) => {
+    <LoadedPage title="退货退款详情" load={load} refused={openList}>
+      {({ detail, rejectReason }, _reload, renew) => {
         const color = theme.getThemeColor();
         return (
           <>

@@ -1,31 +1,21 @@
 import { ask } from '~/api/ask';
 import type { ReturnOrderVO } from '~/api/records/returns';
-import { type ApiResponse, heard, succeeded } from '~/core/request/answer';
-import { withExtras } from '~/core/util/inTime';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 
 export interface Known {
   detail: Partial<ReturnOrderVO>;
   /** Why it came to nothing. */
   rejectReason: string;
-  /** The mall has points. */
-  hasPoints: boolean;
 }
 
 /** A return, with the reason of a refusal. */
-export async function loadReturn(rid: string, shown?: Known): Promise<ApiResponse<Known>> {
-  const [answer, points] = await withExtras(ask('POST /return/:rid', { rid }), ask('GET /pointsConfig'));
+export async function loadReturn(rid: string): Promise<ApiResponse<Known>> {
+  const answer = await ask('POST /return/:rid', { rid });
   if (!succeeded(answer)) return { ...answer, context: undefined };
   const { context: detail } = answer;
   const isMoneyRefused = detail.returnFlowState === 'REJECT_REFUND';
   const rejectReason = isMoneyRefused ? await refusals(rid) : (detail.rejectReason ?? '');
-  return {
-    ...answer,
-    context: {
-      detail,
-      rejectReason,
-      hasPoints: heard(points, ({ status }) => status === 1, Boolean(shown?.hasPoints)),
-    },
-  };
+  return { ...answer, context: { detail, rejectReason } };
 }
 
 async function refusals(rid: string): Promise<string> {

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, logIn, world } from '~/test/world';
+import { answerAlert, holdClock, logIn, pass, world } from '~/test/world';
 import { amountFacts, askedFacts, type Fact, stateFacts } from './facts';
 import ReturnDetail from './index';
 
@@ -12,6 +12,7 @@ const has = (facts: readonly Fact[], wanted: Record<string, string | undefined>)
 
 test.each<[Partial<ReturnOrderVO>, Record<string, string | undefined>]>([
   [{ returnType: 'RETURN', returnFlowState: 'AUDIT' }, { 退单状态: '待填写物流信息' }],
+  [{ returnType: 'RETURN', returnFlowState: 'AUDIT', returnWay: { 2: '上门取件' } }, { 退单状态: '待填写物流信息' }],
   [{ returnType: 'REFUND', returnFlowState: 'AUDIT' }, { 退单状态: '待退款' }],
   [{ returnType: 'REFUND', returnFlowState: 'DELIVERED' }, { 退单状态: '' }],
   [{ returnFlowState: 'VOID' }, { 退单状态: '已作废', 作废原因: '缺货' }],
@@ -87,4 +88,17 @@ test('a return that is not the buyer’s own leads to the list', async () => {
   openScreen(ReturnDetail, { rid: 'R0' }, 'ReturnDetail');
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'RefundList' }]));
   expect(world.tips).toEqual(['退单不存在']);
+});
+
+test('points that the mall tells late are still shown', async () => {
+  await logIn();
+  const rid = filed();
+  holdClock();
+  world.sandbox.fail('GET /pointsConfig', { late: 6_000 });
+  openScreen(ReturnDetail, { rid }, 'ReturnDetail');
+  await pass(3_000);
+  screen.getByText('应退金额');
+  expect(screen.queryByText('应退积分')).toBeNull();
+  await pass(4_000);
+  screen.getByText('应退积分');
 });

@@ -1,11 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { RefundOrderResponse } from '~/api/records/returns';
-import { type ApiResponse, heard } from '~/core/request/answer';
+import type { ApiResponse } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { withExtras } from '~/core/util/inTime';
+import { useHasPoints } from '~/tykit/biz/returns/useHasPoints';
 import { FormItem } from '~/tykit/form/FormItem';
 import { Rows } from '~/tykit/form/Rows';
 import { Icon } from '~/tykit/Icon';
@@ -18,18 +19,18 @@ import { dueOf, refundRows } from './rows';
 /** The refunds of a return. */
 export default function ReturnRecord({ route }: ScreenProps<'ReturnRecord'>) {
   const { rid = '', returnFlowState } = route.params;
-  const load = async (shown?: RefundsProps): Promise<ApiResponse<RefundsProps>> => {
-    const [[answer, state], points] = await withExtras(
+  const { hasPoints, askPoints } = useHasPoints();
+  const load = async (): Promise<ApiResponse<Omit<RefundsProps, 'hasPoints'>>> => {
+    const [[answer, state]] = await withExtras(
       Promise.all([ask('GET /return/refundOrder/:rid', { rid }), returnFlowState ?? stateOf(rid)]),
-      ask('GET /pointsConfig'),
+      askPoints(),
     );
     const refunds = answer.context?.refundOrderResponseList ?? [];
-    const hasPoints = heard(points, ({ status }) => status === 1, Boolean(shown?.hasPoints));
-    return { ...answer, context: { refunds, isDone: state === 'COMPLETED', hasPoints } };
+    return { ...answer, context: { refunds, isDone: state === 'COMPLETED' } };
   };
   return (
     <LoadedPage title="退款记录" load={load}>
-      {(known) => <Refunds {...known} />}
+      {(known) => <Refunds {...known} hasPoints={hasPoints} />}
     </LoadedPage>
   );
 }

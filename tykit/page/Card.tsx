@@ -61,7 +61,9 @@ export function Figure({ text, perRow, onPress, value, color }: FigureProps) {
   const style = [styles.item, { width: `${100 / perRow}%` } as const];
   const figure = (
     <>
-      <FitText style={[styles.value, color !== undefined && { color }]}>{value}</FitText>
+      <FitText style={[styles.value, perRow > 4 && { fontSize: 16 }, color !== undefined && { color }]}>
+        {value}
+      </FitText>
       <Text style={styles.note}>{text}</Text>
     </>
   );
