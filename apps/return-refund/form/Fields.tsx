@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
-import { addZero } from '~/core/util/format';
+import { addZero, addZeroFloor } from '~/core/util/format';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
@@ -17,7 +17,7 @@ const nameOf = (list: readonly { id: string; name: string }[], id: string) => ({
 /** All that goes back besides money stands before it. */
 function mostOf({ points, giftCardPrice, totalPrice }: Application): string {
   const parts = [points && `${points}积分+`, giftCardPrice && `${addZero(giftCardPrice)}礼品卡+`].filter(Boolean);
-  return `最多可退${parts.join('')}￥${addZero(totalPrice)}，如需退运费请联系客服修改退款金额`;
+  return `最多可退${parts.join('')}￥${addZeroFloor(totalPrice)}，如需退运费请联系客服修改退款金额`;
 }
 
 /** Why the buyer applies, what he gets and how the goods go back. */
@@ -55,7 +55,7 @@ export const Fields = Relax<ReturnFormStore>()(
         <FormSelect label="退款原因" placeholder="请选择" selected={{ value: reason }} onPress={choose('reason')} />
         <FormSelect
           label="退款金额"
-          selected={{ value: points && !totalPrice ? `${points}积分` : `￥${addZero(totalPrice)}` }}
+          selected={{ value: points && !totalPrice ? `${points}积分` : `￥${addZeroFloor(totalPrice)}` }}
           iconVisible={false}
           disabled
           textStyle={{ color: theme.getThemeColor(), fontWeight: '500' }}
