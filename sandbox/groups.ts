@@ -1,5 +1,6 @@
 import type { BodyOf } from '../api/records';
 import type { GrouponInstanceWithCustomerInfoVO } from '../api/records/promotions';
+import { addresses } from './addresses';
 import { grouponOf } from './goods/activities';
 import { catalogue, type Goods, type Sku, skuOf } from './goods/catalogue';
 import { detailOf } from './goods/detail';
@@ -173,7 +174,8 @@ function buyAndPay(mall: Mall, me: Customer, goodsInfoId: string, grouponNo?: st
   buy({ mall, me, body: { goodsInfoId, buyCount: 1, openGroupon: !grouponNo, grouponNo } } as Parameters<
     typeof buy
   >[0]);
-  const [trade] = order(mall, me, purchaseOf(mall, me));
+  const [address] = addresses(mall).of(me.customerId);
+  const [trade] = order(mall, me, purchaseOf(mall, me), { consigneeId: address?.deliveryAddressId });
   if (!trade) return refuse('K050006', '没有订单');
   book(mall, 'balance', me.customerId, {
     amount: -trade.tradePrice.totalPrice,
