@@ -124,3 +124,10 @@ test('after a payment the way back leads to the user centre; reviews have a scre
   expect(world.opened).toEqual([{ routeName: 'EvaluateCenter' }, { routeName: 'UserCenter' }]);
   expect(asked().filter((call) => call.includes('pageOptimize'))).toHaveLength(1);
 });
+
+test('an order whose price the mall leaves out does not cost 0', async () => {
+  const content = [{ id: 'O1', tradeItems: [], tradeState: { flowState: 'AUDIT', payState: 'PAID' } }];
+  world.sandbox.fail('/trade/pageOptimize', { code: 'K000000', context: { content } });
+  openScreen(OrderList, {}, 'OrderList');
+  await screen.findByText('--');
+});

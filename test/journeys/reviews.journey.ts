@@ -95,3 +95,17 @@ test('an order goes to another address, and comes in two parcels', async () => {
   if (await page.getByText('确认已收到全部货品？').count()) await press(page, '确定');
   await see(page, '已完成');
 });
+
+test('who loads the page again while he changes an address still comes to his order', async () => {
+  await control('place an order');
+  const page = await open('OrderList', { isCustomer: true });
+  await press(page, '修改地址');
+  await see(page, '选择新的收货地址');
+  await page.reload();
+  await press(page, '林建国 13700001111');
+  await press(page, '提交修改');
+  await see(page, '订单详情');
+  await see(page, /新疆维吾尔自治区/);
+  await back(page);
+  await see(page, '我的订单');
+});
