@@ -55,7 +55,7 @@ export class ModifyAddressStore extends Store<State> {
     const added = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
     const answer = await ask('GET /customer/addressList?req');
     if (!succeeded(answer)) return answer;
-    // The one change that is permitted must not be spent on the address that the order has already.
+    // An unknown current address can't be left out, and the buyer could spend his only change on it.
     const isKnown = Object.values(before).some(Boolean);
     const addressList = answer.context.filter(
       (one) => isKnown && one.deliveryAddressId !== before.deliveryAddressId && !Number(one.needComplete ?? 0),

@@ -108,7 +108,7 @@ export class UserInfoStore extends Store<State> {
     const isNewId = userInfo.idNumber !== maskedId(this.#idNumber);
     if (!testProfile(userInfo, isNewId)) return;
     const idNumber = (isNewId ? userInfo.idNumber : this.#idNumber) ?? '';
-    // What the mall itself has masked is no number.
+    // A number that the server itself has masked must not overwrite the real one.
     const body = { ...userInfo, idNumber: idNumber.includes('*') ? undefined : idNumber };
     const answer = await ask('PUT /customer/customerBase', { body });
     if (!succeeded(answer)) return tipFailure(answer);

@@ -74,7 +74,7 @@ export function worth(trade: Order, part: Part, line: TradeItemVO, num: number):
   };
 }
 
-/** Gifts and goods at a special price tell the one promotion that they came with. */
+/** Gifts and goods at a special price name their promotion in `marketingId`, bought goods in `marketingIds`. */
 const withPromotion = (part: Part, { marketingIds, marketingLevelIds, ...extra }: TradeItemVO): TradeItemVO =>
   part === 'tradeItems' ? { ...extra, marketingIds, marketingLevelIds } : { ...extra, marketingId: marketingIds?.[0] };
 

@@ -71,7 +71,7 @@ export class Pages<Row extends object, Context> {
   /** Counts the first loads: answers to an earlier one are dropped. */
   #load = 0;
   #pageNum = 0;
-  /** No page follows: the server has said so, or the last one brought nothing new. */
+  /** There are no further pages: the server has said so, or the last one brought no new rows. */
   #isLast = false;
   /** It gives no more rows at once than came, and has others. */
   #isCut = false;
@@ -219,7 +219,7 @@ export class Pages<Row extends object, Context> {
     return { rows, others, noMore };
   }
 
-  /** Some answers have no pages: they bring the same rows for every number. An empty page brings nothing new, either. */
+  /** Whether a page is empty or repeats the last rows on show, as answers without paging do for every page number. */
   #isOnShow(rows: Listed<Row>[]): boolean {
     const last = this.shown.rows.slice(-rows.length);
     return rows.every((row, at) => deepEqual({ ...row, _readAt: 0 }, { ...last[at], _readAt: 0 }));

@@ -7,7 +7,7 @@ export const needs = [
   { permission: 'photos', refused: '暂时无法获取到存储授权' },
 ] as const;
 
-/** Runs `go` once the user has allowed the camera and the storage; `isBySource`: for the album the storage alone. */
+/** Runs `go` once camera and storage are permitted. With `isBySource` the album needs the storage permission only. */
 export function withPhotoAccess(source: PhotoSource, go: () => void, isBySource = false): Promise<void> {
   if (!isBySource) return withPermission('photos', needs, go);
   return withPermission(source, source === 'photos' ? needs.slice(1) : needs, go);

@@ -18,7 +18,7 @@ export interface PhotoUpload {
   beforeUpload?: () => unknown;
   /** The screen whose form it belongs to, if that is another one. */
   form?: RouteName;
-  /** Android asks only for what the chosen source needs: who refuses the camera still has the album. */
+  /** On Android only the permissions of the chosen source are requested, so that the album works without the camera. */
   isAccessBySource?: boolean;
 }
 

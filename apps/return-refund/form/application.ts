@@ -90,7 +90,7 @@ export function waysFor({ lines, isJd, isCarrierOnly }: Application, known: read
   const offered = isCarrierOnly ? [{ 0: '快递' }] : isJd ? codes.map((code) => jdWays[code] ?? {}) : known;
   const ways = offered.flatMap((way) => Object.entries(way).slice(0, 1)).map(([id, name]) => ({ id, name }));
   const usual = isCarrierOnly ? '0' : isJd && codes.includes(4) ? AT_THE_DOOR : BY_CARRIER;
-  // Where there is nothing to choose from, no choice can be asked for.
+  // Without any ways the default stays: the form would ask for a choice that the buyer can't make.
   return { ways, first: !ways.length || ways.some(({ id }) => id === usual) ? usual : '' };
 }
 

@@ -21,11 +21,11 @@ function isMissed(staying: readonly TradeItemVO[], { subType = 0, skuIds = [] }:
     : counted.reduce((all, { num, levelPrice }) => add(all, mul(levelPrice, num)), 0) < (level.fullAmount ?? 0);
 }
 
-/** An extra names the promotion that it came with, or lists all that it takes part in. */
+/** Whether the promotion gave or sold the extra, which names it in `marketingId` or among its `marketingIds`. */
 const cameWith = ({ marketingId, marketingIds = [] }: TradeItemVO, promotion: Promotion): boolean =>
   marketingId === promotion.marketingId || marketingIds.includes(promotion.marketingId);
 
-/** The levels that goods at a special price may have come with: the one they name, or else all that the order reached. */
+/** The levels that may have unlocked the special price: the one that the goods name, otherwise all that the order reached. */
 function levelsOf({ marketingLevelIds = [] }: TradeItemVO, promotion: Promotion, bought: readonly TradeItemVO[]) {
   const { preferentialLevelVOS: levels = [] } = promotion;
   const named = levels.filter(({ preferentialLevelId: id }) => id !== undefined && marketingLevelIds.includes(id));

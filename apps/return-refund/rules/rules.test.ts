@@ -134,7 +134,7 @@ test.each([
   const [gifts, preferential] = [gift, offers[0] ?? gift].map(({ marketingIds, marketingLevelIds, ...extra }) => [
     { ...extra, marketingId: marketingIds?.[0] },
   ]);
-  // The order has never reached the second level, so losing it takes nothing away.
+  // The order never reached the second level, so it can't lose it.
   const preferentialLevelVOS = [{ fullCount: 1 }, { fullCount: 4 }];
   const tradeMarketings = order.tradeMarketings.map((one) => ({ ...one, preferentialLevelVOS }));
   const extras = extrasFor({ ...order, gifts, preferential, tradeMarketings }, [chosen(num)]);

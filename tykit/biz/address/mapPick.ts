@@ -12,7 +12,7 @@ export type MapPick = Pick<
   'deliveryAddress' | 'provinceId' | 'cityId' | 'areaId' | 'streetId' | 'latitude' | 'longitude'
 >;
 
-/** `addressId` names the address that it is for; a new one has none, which is noted as an empty text. */
+/** `addressId`: the address that the place was picked for; it is stored as an empty text for a new one. */
 export async function keepMapPick({
   deliveryAddress = '',
   latitude,
@@ -26,8 +26,8 @@ export async function keepMapPick({
 }
 
 /**
- * Absent when nothing was picked for this address. A pick that names none is for the one that is open; a position without its
- * region belongs to an earlier one.
+ * The place picked for this address; undefined when there is none, or only one for another address. A pick without any
+ * `addressId` is taken. A position without region codes is left over from an earlier pick.
  */
 export async function readMapPick(addressId = ''): Promise<MapPick | undefined> {
   const codes = await storage.getJson<

@@ -32,14 +32,14 @@ export interface OrderSku {
 
 type PricedLine = Partial<Pick<TradeItemVO, 'price' | 'originalPrice' | 'bargainPrice' | 'levelPrice'>>;
 
-/** In lists of orders and in an order's detail a piece shows what was paid; bargained goods their price before the bargain. */
+/** The unit price in order lists and details: what was paid, or the price before the bargain for bargained goods. */
 export const listedPrice = ({ bargainPrice, originalPrice, price }: PricedLine): number | undefined =>
   bargainPrice ? originalPrice : price;
 
-/** The bill of an order's goods shows what a piece costs at the buyer's level, before promotions. */
+/** The unit price on the bill of an order's goods: the price at the buyer's level, before promotions. */
 export const levelPrice = (line: PricedLine): number | undefined => line.levelPrice ?? line.price;
 
-/** A line of the bill. Goods of a sale with a price of its own show what was paid. */
+/** A line of the bill. Goods of flash and appointment sales show what was paid instead. */
 export const orderSkuOf = (line: Partial<TradeItemVO>): OrderSku => ({
   id: line.skuId ?? '',
   name: line.skuName,

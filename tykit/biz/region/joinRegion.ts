@@ -1,3 +1,3 @@
-/** The names of a region as one text, from the province down. A municipality's only city has its name, which stands there once. */
+/** Joins region names, from the province down. A name equal to the one before it is left out: Shanghai is province and city. */
 export const joinRegion = (names: readonly (string | undefined)[]): string =>
   names.filter((name, at) => name !== names[at - 1]).join('');
