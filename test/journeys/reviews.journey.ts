@@ -59,6 +59,16 @@ test('goods are received and reviewed with a picture, and everybody can read it'
   await see(page, '茶香很正，同事都问在哪买的。');
 });
 
+/** Has the order sent to the other address. Behind its detail lies the list: the form is gone. */
+async function chooseOther(page: Page): Promise<void> {
+  await press(page, '林建国 13700001111');
+  await press(page, '提交修改');
+  await see(page, '订单详情');
+  await see(page, /新疆维吾尔自治区/);
+  await back(page);
+  await see(page, '我的订单');
+}
+
 test('an order goes to another address, and comes in two parcels', async () => {
   const [tea, green] = ['9022001', '9001001'];
   await control('place an order', { skuId: `${tea},${green}`, num: '1' });
@@ -66,13 +76,7 @@ test('an order goes to another address, and comes in two parcels', async () => {
   const page = await open('OrderList', { isCustomer: true });
   page.on('dialog', (dialog) => void dialog.accept());
   await press(page, '修改地址');
-  await press(page, '林建国 13700001111');
-  await press(page, '提交修改');
-  await see(page, '订单详情');
-  await see(page, /新疆维吾尔自治区/);
-  // The form is gone.
-  await back(page);
-  await see(page, '我的订单');
+  await chooseOther(page);
 
   await control('ship an order', { skuId: tea });
   await page
@@ -102,10 +106,5 @@ test('who loads the page again while he changes an address still comes to his or
   await press(page, '修改地址');
   await see(page, '选择新的收货地址');
   await page.reload();
-  await press(page, '林建国 13700001111');
-  await press(page, '提交修改');
-  await see(page, '订单详情');
-  await see(page, /新疆维吾尔自治区/);
-  await back(page);
-  await see(page, '我的订单');
+  await chooseOther(page);
 });

@@ -27,7 +27,7 @@ test('a store is found in its city, gives its coupon, is followed, searched thro
   await press(page, '商品分类');
   await press(page, '绿茶');
   await see(page, '高山云雾绿茶 特级明前手采 250g礼盒装');
-  await page.getByRole('search', { name: '绿茶' }).last().click();
+  await press(page, '搜索商品');
   await type(page, '搜索商品', '咖啡');
   await press(page, '搜本店');
   await page.getByRole('search', { name: '咖啡' }).last().click();
