@@ -11,6 +11,8 @@ export interface Tried {
   what: What;
   /** What else it does at the same time: orders that are paid together. A try for one of them holds back the others. */
   alsoFor?: readonly What[];
+  /** When the one before it was answered, in the server's time, where they follow each other within seconds. */
+  after?: number;
   /** How it is done, where there are several ways. One that the mall itself calls out of order leaves the others open. */
   way?: string;
 }
@@ -57,7 +59,7 @@ export const mayBeAtWork = (tries: readonly Try[], { way }: Pick<Tried, 'way'>):
 
 /** Keeps what is new of a try. */
 export async function noteTry(one: Tried, news: Partial<Try>): Promise<void> {
-  const now = serverNow() - TOLERANCE - clockDoubt();
+  const now = Math.max(serverNow() - TOLERANCE - clockDoubt(), one.after ?? 0);
   await Promise.all(
     keysOf(one).map(async (key) => {
       const { since = now, sent = 0 } = (await read(key)) ?? {};

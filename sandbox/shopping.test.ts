@@ -168,7 +168,7 @@ test('a flash sale ends with its time, and a rush takes from what it offers', as
   expect((await rush(2)).code).toBe('K000000');
   expect((await rush(3)).code).toBe('K000000');
   expect((await records())[0]).toMatchObject({ goodsInfoId: known.flashSale, salesVolume: 3 });
-  sandbox.mall.pass(5.6 * 3_600_000);
+  sandbox.mall.pass(1.6 * 3_600_000);
   expect(await records()).toEqual([]);
   expect((await rush(2)).code).toBe('K080175');
 });

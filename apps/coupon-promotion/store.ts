@@ -10,7 +10,8 @@ import { PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
 import type { ListingState, Question } from '~/tykit/biz/listing/state';
 
 type State = {
-  couponId: string;
+  /** Absent until the screen has begun. */
+  couponId?: string;
   /** Of the coupon; `NO_ACTIVITY` without one. */
   activity: string;
   /** Null: it did not come. */
@@ -19,7 +20,7 @@ type State = {
 
 class CouponActor extends Actor<State> {
   defaultState(): State {
-    return { couponId: '', activity: '', couponInfo: undefined };
+    return { couponId: undefined, activity: '', couponInfo: undefined };
   }
 }
 
@@ -27,7 +28,7 @@ export const couponGoodsQL = QL('couponGoods', [
   [],
   (map: StateMap<ListingState & FilterState & State>): Question | undefined => {
     const { couponId, activity, initialEnd, filters, queryString, sortType } = map.toObject();
-    if (!initialEnd || !couponId) return undefined;
+    if (!initialEnd || couponId === undefined) return undefined;
     return {
       list: 'skuList',
       url: '/coupon-info/coupon-goods',
@@ -56,7 +57,8 @@ export class CouponPromotionStore extends PromotionListingStore<State> {
   };
   loadCoupon = async (): Promise<void> => {
     this.set({ couponInfo: undefined });
-    const answer = await ask('POST /coupon-info/couponInfoById', { body: { couponId: this.state().get('couponId') } });
+    const { couponId = '' } = this.state().toObject();
+    const answer = await ask('POST /coupon-info/couponInfoById', { body: { couponId } });
     this.set({ couponInfo: succeeded(answer) && answer.context.couponId ? answer.context : null });
   };
 }

@@ -1,6 +1,6 @@
 import type { ListedSku } from '~/api/records/discovery';
 import { add } from '~/core/util/decimal';
-import { offerOf } from '~/tykit/biz/price/offer';
+import { BY_QUANTITY, offerOf } from '~/tykit/biz/price/offer';
 
 /** How many kinds of goods a pick-up card gives: so many, or one of these. */
 export const ANY_ONE = -1;
@@ -34,8 +34,12 @@ export function turned(
   return ticked.length < scope ? { ticked: [...ticked, id] } : { ticked, why: `最多可选择${scope}件商品` };
 }
 
+/** One piece costs the highest of the prices that fall with the quantity. */
+const priceOfOne = (sku: ListedSku) =>
+  (sku.priceType === BY_QUANTITY ? sku.intervalMaxPrice : undefined) ?? offerOf(sku, 'list').price;
+
 /** What the ticked goods would cost. */
 export const worthOf = (goods: readonly ListedSku[]) => ({
-  price: goods.reduce((all, sku) => add(all, offerOf(sku, 'list').price), 0),
+  price: goods.reduce((all, sku) => add(all, priceOfOne(sku)), 0),
   points: goods.reduce((all, { buyPoint }) => all + Number(buyPoint ?? 0), 0),
 });

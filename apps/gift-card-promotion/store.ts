@@ -19,6 +19,7 @@ import { ALL, preselected, turned } from './choice';
 const PAGE = { cash: 10, pickUp: 50 };
 
 type State = {
+  /** Absent until the screen has begun. */
   giftCardId?: Id;
   userGiftCardId?: Id;
   giftCardType?: number;
@@ -86,7 +87,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
   }
 
   init = async (params: Partial<RouteParams['GiftCardPromotion']>): Promise<void> => {
-    const { giftCardId, userGiftCardId, giftCardType, cardStatus = 1 } = params;
+    const { giftCardId = '', userGiftCardId, giftCardType, cardStatus = 1 } = params;
     const isBack = this.state().get('giftCardId') !== undefined;
     const kind = giftCardType === undefined ? undefined : Number(giftCardType);
     this.set({ giftCardId, userGiftCardId, giftCardType: kind });
@@ -128,7 +129,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
   /** A card for all of its goods buys them all, whatever the list shows. */
   async #learnAll(): Promise<ApiResponse | undefined> {
     const { giftCardId, turn } = this.state().toObject();
-    const all: ListedSku[] = [];
+    const all = new Map<string, ListedSku>();
     for (let pageNum = 0; !this.#isWhole; pageNum += 1) {
       const question = { giftCardId, sortFlag: 0, brandIds: [], cateIds: [], keywords: '', sortType: 0 };
       const answer = await ask('POST /giftCard/gift-card-goods', {
@@ -136,12 +137,15 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
       });
       if (turn !== this.state().get('turn')) return undefined;
       if (!succeeded(answer)) return answer;
-      const goods = goodsIn(answer.context);
-      all.push(...goods);
-      this.#isWhole = goods.length < PAGE.pickUp;
+      const { totalPages } = answer.context.esGoodsInfoResponse?.esGoodsInfoPage ?? {};
+      const before = all.size;
+      for (const sku of goodsIn(answer.context)) all.set(sku.goodsInfoId, sku);
+      // A page that came short is no sure end, since the server may have left out some of its rows.
+      this.#isWhole = totalPages ? pageNum + 1 >= totalPages : all.size === before;
     }
-    this.#learn(all);
-    if (all.length && this.state().get('isUsable')) this.set({ ticked: preselected(ALL, all) });
+    const goods = [...all.values()];
+    this.#learn(goods);
+    if (goods.length && this.state().get('isUsable')) this.set({ ticked: preselected(ALL, goods) });
     return undefined;
   }
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
+import { isResold } from '~/tykit/biz/goods/commission';
 import { DetailCard } from '~/tykit/biz/goods/detail/DetailRow';
 import { GoodsDetailLabels } from '~/tykit/biz/goods/detail/GoodsDetailLabels';
 import { GoodsDetailPrice, GroupPriceRow } from '~/tykit/biz/goods/detail/GoodsDetailPrice';
@@ -43,7 +44,7 @@ export const SpellGroupFacts = Relax<GrouponGoodsDetailStore>()(
     return (
       <DetailCard>
         <GoodsDetailPromotion sku={goodsInfo} goods={goods} onPress={() => void page.showModal()} />
-        <CouponRow />
+        {!isResold(goodsInfo) && <CouponRow />}
         <GoodsDetailSpec
           sku={goodsInfo}
           goods={goods}

@@ -19,7 +19,7 @@ function round(mall: Mall, before: number, length: number, pause: number) {
 
 const priceOf = (sku: Sku): number => cents(sku.price * (sku.goods.traits.activity?.price ?? 1));
 
-const RUSH = 6 * HOUR;
+const RUSH = 2 * HOUR;
 const BREAK = HOUR / 4;
 /** Flash sales begin at times that can be remembered. */
 const sinceRush = (mall: Mall) => HOUR / 2 + ((opened(mall) - HOUR / 2) % (HOUR / 12));
@@ -128,10 +128,9 @@ interface Rush {
   salesVolume: number;
   minNum: number;
   maxNum: number;
-  startTime: string;
-  endTime: string;
-  /** Two hours before the end. */
-  activityFullTime: string;
+  startTime?: string;
+  endTime?: string;
+  activityFullTime?: string;
 }
 
 type Kind = 'flashSale' | 'snapUp';
@@ -160,9 +159,10 @@ export function rushIn(mall: Mall, sku: Sku, kind: Kind, number: number, me?: Cu
       .reduce((sum, { count }) => sum + count, 0),
     minNum: Math.max(kind === 'flashSale' ? 2 : 1, sku.goods.traits.startSaleNum ?? 1),
     maxNum: 5,
-    startTime: writeTime(start),
-    endTime: writeTime(end),
-    activityFullTime: writeTime(end - 2 * HOUR),
+    // A flash sale is known to last two hours.
+    ...(kind === 'flashSale'
+      ? { activityFullTime: writeTime(start) }
+      : { startTime: writeTime(start), endTime: writeTime(end) }),
   };
 }
 

@@ -32,31 +32,28 @@ export const flashSaleMain = pageSlice<State>('srcPagesFlashSaleMain', 'SrcPages
   flashBanner: [],
 });
 
-/** The scene that the buyer is looking at, as long as there is one; else the one that the mall is at. */
+/** The scene that the mall is at, or the later one that the buyer has chosen: scenes stand in the order of their times. */
 function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: FlashSaleSceneListResponse) {
   const find = (date?: string, time?: string) =>
     all.findIndex(({ activityDate, activityTime }) => activityDate === date && activityTime === time);
   const { activityDate, activityTime } = flashSaleMain.read();
-  const kept = find(activityDate, activityTime);
-  const presentScene = kept < 0 ? find(recentDate, recentTime) : kept;
+  const presentScene = Math.max(find(activityDate, activityTime), find(recentDate, recentTime));
   const { activityDate: date = recentDate, activityTime: time = recentTime } = all[presentScene] ?? {};
   return { sceneList: all, presentScene, activityDate: date, activityTime: time };
 }
 
 /** Loads the channel, or brings it up to date: what does not come stays as it was. There is none without its scenes. */
 export async function load(): Promise<ApiResponse> {
-  const asked = withExtras(
-    ask('GET /flashsale/sceneList'),
-    ask('GET /flashsale/cateList'),
-    ask('GET /flashsale/get-setting'),
-  );
-  const found = asked.then(([scenes, cates, setting]) => ({
-    ...(cates?.context && { cateList: cates.context.flashSaleCateVOList ?? [] }),
-    ...(setting?.context && { flashBanner: parseJson<State['flashBanner']>(setting.context.imgJSON) ?? [] }),
-    ...(succeeded(scenes) && sceneIn(scenes.context)),
+  const scenes = ask('GET /flashsale/sceneList');
+  const cates = ask('GET /flashsale/cateList').then(({ context }) => ({
+    ...(context && { cateList: context.flashSaleCateVOList ?? [] }),
   }));
-  await flashSaleMain.init(found);
-  const [scenes] = await asked;
+  const setting = ask('GET /flashsale/get-setting').then(({ context }) => ({
+    ...(context && { flashBanner: parseJson<State['flashBanner']>(context.imgJSON) ?? [] }),
+  }));
+  const taken = [flashSaleMain.init(cates), flashSaleMain.init(setting)];
+  const found = scenes.then((answer) => ({ ...(succeeded(answer) && sceneIn(answer.context)) }));
+  await withExtras(flashSaleMain.init(found), ...taken);
   return scenes;
 }
 

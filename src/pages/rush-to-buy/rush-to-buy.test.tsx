@@ -10,7 +10,7 @@ test('who waits between two sales sees the next one when it begins', async () =>
   holdClock();
   const { comeBack } = openScreen(RushToBuy, {}, 'RushToBuy');
   await screen.findAllByText('去抢购');
-  world.sandbox.mall.pass(336 * MINUTE);
+  world.sandbox.mall.pass(96 * MINUTE);
   await readServerClock();
   await comeBack();
   await screen.findByText('敬请期待');

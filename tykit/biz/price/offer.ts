@@ -9,7 +9,7 @@ import { getActualPurchasePrice, getLinePrice, isPaidMember, showActivityPrice, 
 import { isGroupon } from './switches';
 
 /** `priceType` of goods whose price falls with the quantity. */
-const BY_QUANTITY = 1;
+export const BY_QUANTITY = 1;
 const { FlashSale, SnapUp, Groupon, Presale, Reserve, PayMemberLevelPrice } = MarketingTypeEnum;
 
 /** What a price depends on, as every record of a SKU tells it. */

@@ -8,7 +8,7 @@ import { type ApiResponse, heard, isDecided, isRefused, succeeded, tipFailure } 
 import { Actor, Store } from '~/core/state/store';
 import { withExtras } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
-import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { activityState } from '~/tykit/biz/prizes/state';
 import { Alert } from '~/tykit/modal/alerts';
 
@@ -37,6 +37,13 @@ const SPIN = 2_000;
 const STEP = 50;
 const CELLS = 8;
 const WITHOUT_SPIN = 'K080192';
+/** Stands for a prize that was taken off the board after it had been won. */
+const OFF_BOARD = 'off board';
+
+const detailIn = (detail: DrawDetailVO = {}): DrawDetailVO => ({
+  ...detail,
+  maxAwardTip: detail.maxAwardTip || '没有抽奖次数！',
+});
 
 const askPoints = () => ask('GET /pointsMall/customerInfo');
 /** Without an answer nobody knows whether there are draws and points. */
@@ -48,6 +55,8 @@ function cannotDraw(answer: ApiResponse): false {
 /** One lucky draw: its board, and what is won there. */
 export class PrizeDrawStore extends Store<State> {
   #id: string | number = '';
+  /** When the last draw was answered, in the server's time: a prize from before that belongs to no later draw. */
+  #answeredAt = 0;
 
   override bindActor() {
     return [new PrizeDrawActor()];
@@ -61,7 +70,7 @@ export class PrizeDrawStore extends Store<State> {
     // What the mall refuses to show is no draw for this buyer, unless he sees it already.
     if (!succeeded(answer) && (!isRefused(answer) || detail.prizeVOList)) return answer;
     this.set({
-      detail: answer.context?.drawDetail ?? {},
+      detail: detailIn(answer.context?.drawDetail),
       points: isLoginOrNotOpen() ? heard(customer, ({ pointsAvailable }) => pointsAvailable, points) : undefined,
     });
     return { code: config.SUCCESS_CODE };
@@ -82,10 +91,10 @@ export class PrizeDrawStore extends Store<State> {
     // Draws may have been used elsewhere, and the activity may have ended meanwhile.
     const now = await this.#ask();
     if (!isDecided(now)) return cannotDraw(now);
-    const detail = now.context?.drawDetail ?? this.state().get('detail');
+    const detail = detailIn(now.context?.drawDetail ?? this.state().get('detail'));
     this.set({ detail });
     if (!detail.leftDrawCount) {
-      Alert({ text: detail.maxAwardTip || '没有抽奖次数！', fnText: '我知道啦' });
+      Alert({ text: detail.maxAwardTip, fnText: '我知道啦' });
       return false;
     }
     if ([1, 2].includes(activityState(detail, serverNow()))) {
@@ -130,20 +139,23 @@ export class PrizeDrawStore extends Store<State> {
     let place: number | undefined;
     await submitOnce({
       what: ['draw', activityId],
+      after: this.#answeredAt,
       send: () => ask('POST /drawactivity/lotteryDraw', { body: { activityId } }),
       lookUp: () => ask('POST /drawrecord/getRedeemPrizeList', { body: { activityId, pageNum: 0, pageSize: 20 } }),
       // One that has won nothing stands nowhere. The board has shown meanwhile that it is used: this is the next one.
       find: ({ drawRecordVOPage }, isNew) => {
         const won = known(drawRecordVOPage?.content).find(({ drawTime }) => isNew(drawTime));
         const cell = won && this.#cells.find(({ id, prizeName }) => id && prizeName === won.prizeName);
-        return won && { drawResult: cell && { prizeId: cell.id } };
+        return won && { drawResult: { prizeId: cell?.id ?? OFF_BOARD } };
       },
       place: '我的奖品',
       route: { routeName: 'PrizeList', id: activityId },
-      done: ({ drawResult }) => {
-        place = drawResult && this.#placeOf(drawResult);
-        if (!drawResult) tip('抽奖已完成，请在我的奖品中查看');
-        if (place === undefined) void this.init();
+      done: ({ drawResult = {} }) => {
+        this.#answeredAt = serverNow();
+        place = this.#placeOf(drawResult);
+        if (place !== undefined) return;
+        if (drawResult.prizeId) tip('抽奖已完成，请在我的奖品中查看');
+        void this.init();
       },
       refused: (answer) => this.#refused(answer),
     });
@@ -169,4 +181,8 @@ export class PrizeDrawStore extends Store<State> {
     void this.init();
   };
   closeResult = (): void => this.set({ result: undefined });
+
+  /** Opens what the buyer has won in this activity. */
+  toPrizes = (): void =>
+    void checkNavigate(() => msg.emit('router: goToNext', { routeName: 'PrizeList', id: this.#id }));
 }

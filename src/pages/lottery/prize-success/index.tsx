@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
@@ -13,7 +14,11 @@ const GOODS = 2;
 
 /** A prize has been claimed. */
 export default function PrizeSuccess({ route }: ScreenProps<'PrizeSuccess'>) {
-  const { drawRecord = {} } = route.params;
+  const { drawRecord } = route.params;
+  useEffect(() => {
+    if (!drawRecord) msg.emit('router: replace', { routeName: 'PrizeList' });
+  }, [drawRecord]);
+  if (!drawRecord) return null;
   const { id = '', prizeType } = drawRecord;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

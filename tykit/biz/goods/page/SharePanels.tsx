@@ -9,6 +9,7 @@ import { creditedLink } from '~/tykit/biz/share/creditedLink';
 import { GoodsShareModal } from '~/tykit/biz/share/GoodsShareModal';
 import { ShareType } from '~/tykit/biz/share/goodsShare';
 import { suffixForShare, wechatShare } from '~/tykit/biz/share/wechatShare';
+import { commissionOf, isResold } from '../commission';
 import { GoodsSharePoster } from '../detail/GoodsSharePoster';
 import { ShareMenu } from '../ShareMenu';
 import type { GoodsPageStore } from './store';
@@ -53,8 +54,9 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
     if (!goodsInfo) return null;
     const label = getMarketing(goodsInfo.marketingPluginLabels, MarketingTypeEnum.Distribution);
     const isOwnShop = shareType === ShareType.Shop;
-    const earning = !isOwnShop && page.isDistributor && label ? (label.pluginPrice ?? 0) : undefined;
-    const hasShop = earning !== undefined && page.shopOpenFlag > 0;
+    const isEarned = Boolean(label) || (!pointsGoods && isResold(goodsInfo));
+    const earning = page.isDistributor && isEarned ? commissionOf(goodsInfo) : undefined;
+    const hasShop = !isOwnShop && earning !== undefined && page.shopOpenFlag > 0;
     /** Nothing is added to a shop that the user was not asked about. */
     const addsToShop = hasShop && page.addSelfShop;
 
@@ -65,7 +67,7 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
       url: pointsGoods ? address : creditedLink(address, isOwnShop ? 'shop' : 'mall'),
       title,
       description,
-      imgUrl: suffixForShare(goodsInfo.goodsInfoImg ?? images[0] ?? ''),
+      imgUrl: suffixForShare(goodsInfo.goodsInfoImg || images.find(Boolean) || ''),
     };
     const withLink = (share: () => unknown) => () => {
       page.changeShareModal();

@@ -61,6 +61,12 @@ export function splitLabels(labels: readonly MarketingPluginLabelVO[] | undefine
   };
 }
 
+/** The coupons that can be had for any of the SKUs, each once. */
+const couponsOf = (skus: readonly DetailedSku[]) =>
+  skus
+    .flatMap(({ couponLabels = [] }) => couponLabels)
+    .filter(({ couponInfoId }, at, all) => all.findIndex((label) => isSameId(label.couponInfoId, couponInfoId)) === at);
+
 interface PageQuestion {
   skuId: string;
   now: number;
@@ -89,6 +95,7 @@ export function pageOf(
   const goodsInfo = skus.find(({ goodsInfoId }) => isSameId(goodsInfoId, sku.goodsInfoId)) ?? skus[0] ?? sku;
 
   const images = galleryOf(record, sku, holdsAllSkus);
+  const isByBatch = holdsAllSkus && record.goods.saleType === WHOLESALE;
   const texts = (record.goodsTabRelas ?? []).filter(({ tabDetail }) => tabDetail);
   return {
     skuId: goodsInfo.goodsInfoId,
@@ -101,7 +108,7 @@ export function pageOf(
     goodsIntervalPrices: record.goodsIntervalPrices ?? [],
     images,
     topBtnKey: record.goods.goodsVideo && !images.length ? 1 : 0,
-    couponLabels: sku.couponLabels ?? [],
+    couponLabels: isByBatch ? couponsOf(skus) : (sku.couponLabels ?? []),
     storeGoodsTabs: (record.storeGoodsTabs ?? []).filter(({ tabId }) =>
       texts.some((text) => isSameId(text.tabId, tabId)),
     ),
