@@ -25,6 +25,12 @@ interface Points {
   hotExchange?: readonly PointsGoodsVO[];
 }
 
+/** A visitor has no level, and sees the rest. So does who could not be told his own. */
+interface Standing {
+  levels?: Levels;
+  failure?: ApiResponse;
+}
+
 /** The customer's level, what it gives him, and what his points are good for. */
 export default function MemberCenter() {
   const [pointsAvailable, setAvailable] = useState<number>();
@@ -48,18 +54,20 @@ export default function MemberCenter() {
     const hotExchange = hot.context?.pointsGoodsVOPage?.content;
     setPoints((last) => ({ ...common, hotExchange: hotExchange ?? last.hotExchange ?? [] }));
   };
-  const load = async () => {
+  const load = async (before?: Standing): Promise<ApiResponse<Standing>> => {
     void loadPoints();
-    if (!isLoginOrNotOpen()) return VISITOR;
+    if (!isLoginOrNotOpen()) return { code: config.SUCCESS_CODE, context: {} };
     void loadBalance();
-    return loadLevels();
+    const { context: levels, ...answer } = await loadLevels();
+    if (!levels && before?.levels) return answer;
+    return { code: config.SUCCESS_CODE, context: levels ? { levels } : { failure: answer } };
   };
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="会员中心" changeColor />
       <LoadedPart load={load}>
-        {(levels, _, renew) => (
+        {({ levels, failure }, reload, renew) => (
           <MemberFavouriteGoods onPull={() => void renew()}>
             <MemberCenterHeader
               userInfo={levels?.mine}
@@ -67,7 +75,7 @@ export default function MemberCenter() {
               pointsAvailable={pointsAvailable}
               changeLayer={changeLayer}
             />
-            <LevelRightsPanel levels={levels} />
+            <LevelRightsPanel levels={levels} failure={failure} onRetry={reload} />
             <HotExchangeStrip goods={points.hotExchange} leadsToMall opensAnew />
           </MemberFavouriteGoods>
         )}
@@ -82,6 +90,3 @@ export default function MemberCenter() {
     </View>
   );
 }
-
-/** He has no level, and sees the rest. */
-const VISITOR: ApiResponse<Levels | undefined> = { code: config.SUCCESS_CODE };

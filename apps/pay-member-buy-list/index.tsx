@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { PayingMemberRecordVO } from '~/api/records/membership';
 import { theme } from '~/core/theme';
+import { formatDate, formatDay } from '~/core/util/date';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
@@ -33,7 +34,7 @@ const states = [
 ] as const;
 
 function Purchase({ levelNickName = '', payNum = 0, levelState = -1, ...record }: PayingMemberRecordVO) {
-  const { expirationDate, payTime = '', payAmount = 0 } = record;
+  const { expirationDate, payTime, payAmount = 0 } = record;
   const [state, color] = states[levelState] ?? [];
   return (
     <View style={styles.card}>
@@ -43,9 +44,9 @@ function Purchase({ levelNickName = '', payNum = 0, levelState = -1, ...record }
         </Text>
         <Text style={[styles.title, { color }]}>{state}</Text>
       </View>
-      <Text style={styles.soft}>{expirationDate && `${expirationDate}到期`}</Text>
+      <Text style={styles.soft}>{expirationDate && `${formatDay(expirationDate)}到期`}</Text>
       <View style={styles.line}>
-        <Text style={styles.soft}>支付时间：{payTime}</Text>
+        <Text style={styles.soft}>支付时间：{payTime && formatDate(payTime)}</Text>
         <Text style={styles.soft}>实付：¥{payAmount}</Text>
       </View>
     </View>

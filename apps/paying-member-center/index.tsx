@@ -20,6 +20,12 @@ interface Memberships {
   own?: PayingMemberCustomerRelVO;
 }
 
+/** Without an answer he is asked about once more: the memberships can be bought all the same. */
+async function askOwn() {
+  const answer = await ask('GET /paymember/detail');
+  return isDecided(answer) ? answer : inTime(ask('GET /paymember/detail'), undefined, answer);
+}
+
 /** The memberships that can be bought, and the customer's own. */
 export default function PayingMemberCenter() {
   /** Empty while nobody knows whether memberships are sold. */
@@ -28,14 +34,9 @@ export default function PayingMemberCenter() {
   const [shown, setShown] = useState<{ level?: number; price: number }>({ price: 0 });
   const load = async (before?: Memberships): Promise<ApiResponse<Memberships>> => {
     const told = ask('GET /paymember/setting').then((found) => succeeded(found) && setSetting(found.context));
-    const [answer, detail] = await Promise.all([
-      ask('GET /paymember/levels'),
-      ask('GET /paymember/detail'),
-      inTime(told),
-    ]);
+    const [answer, detail] = await Promise.all([ask('GET /paymember/levels'), askOwn(), inTime(told)]);
     if (!succeeded(answer)) return { ...answer, context: undefined };
-    // Who has never had a membership may be refused; of whom nothing is known it is not said.
-    if (!isDecided(detail)) return { ...detail, context: undefined };
+    // Who has never had a membership may be refused.
     const own = heard(detail, ({ payingMemberCustomerRelVO }) => payingMemberCustomerRelVO, before?.own);
     return { ...answer, context: { levels: answer.context.payingMemberLevelVOList, own } };
   };
@@ -44,8 +45,10 @@ export default function PayingMemberCenter() {
       {({ levels = [], own = {} }) => {
         const isSold = Boolean(Number(setting.enable ?? 0));
         const isStopped = !isSold && Object.keys(setting).length > 0;
-        const held = levels.findIndex(({ levelId }) => String(levelId) === String(own.levelId));
-        const at = Math.min(shown.level ?? Math.max(0, held), levels.length - 1);
+        const found = levels.findIndex(({ levelId }) => String(levelId) === String(own.levelId));
+        // A membership that is no longer offered is told of on the first card.
+        const held = own.levelId === undefined ? undefined : Math.max(0, found);
+        const at = Math.min(shown.level ?? held ?? 0, levels.length - 1);
         const level = levels[at];
         const selected = Math.min(shown.price, (level?.payingMemberPriceVOS?.length ?? 1) - 1);
         return (
@@ -57,6 +60,7 @@ export default function PayingMemberCenter() {
                 at={at}
                 selected={selected}
                 own={own}
+                held={held}
                 isSold={isSold}
                 onLevel={(next) => setShown({ level: next, price: 0 })}
                 onPrice={(price) => setShown({ level: at, price })}

@@ -2,19 +2,26 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { Id } from '~/api/records/common';
 import type { CustomerLevelRightsVO } from '~/api/records/membership';
 import { msg } from '~/core/msg';
+import type { ApiResponse } from '~/core/request/answer';
 import { growthPercent, rightsToCome } from '~/tykit/biz/points/levels';
 import type { Levels } from '~/tykit/biz/points/loadLevels';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { ProgressBar } from '~/tykit/progress/ProgressBar';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/**
- * How far it is to the next level, what the customer's own gives him, and what is still to come. A visitor has no level.
- */
-export function LevelRightsPanel({ levels }: { levels?: Levels }) {
+interface LevelRightsPanelProps {
+  /** Absent for a visitor, who has no level, and where they could not be loaded. */
+  levels?: Levels;
+  failure?: ApiResponse;
+  onRetry: () => void;
+}
+
+/** How far it is to the next level, what the customer's own gives him, and what is still to come. */
+export function LevelRightsPanel({ levels, failure, onRetry }: LevelRightsPanelProps) {
   const { held, next, isLastOne = false, growth = 0, need = 0 } = levels ?? {};
   const own = held?.customerLevelRightsVOS ?? [];
   const toCome = levels ? rightsToCome(levels.levels, levels) : [];
@@ -33,6 +40,8 @@ export function LevelRightsPanel({ levels }: { levels?: Levels }) {
             </Text>
           </View>
         </>
+      ) : failure ? (
+        <LoadFailed answer={failure} onRetry={onRetry} />
       ) : (
         <Text style={styles.small}>登录后查看您的等级与权益</Text>
       )}

@@ -19,13 +19,15 @@ interface MembershipCardProps {
   selected: number;
   /** The customer's membership; empty for who has never had one. */
   own: PayingMemberCustomerRelVO;
+  /** The place of the card that tells of it. */
+  held?: number;
   isSold: boolean;
   onLevel: (at: number) => void;
   onPrice: (at: number) => void;
 }
 
 /** The levels, each a card, and below it what the level costs and gives. Both are turned sideways. */
-export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onPrice }: MembershipCardProps) {
+export function MembershipCard({ levels, at, selected, own, held, isSold, onLevel, onPrice }: MembershipCardProps) {
   const { width } = useWindowDimensions();
   const prices = levels[at]?.payingMemberPriceVOS ?? [];
   const told = usePriceRights(prices[selected]?.priceId);
@@ -37,7 +39,7 @@ export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onP
         start={at}
         onTurn={onLevel}
         renderPage={(level, place) => {
-          const isHeld = String(level.levelId) === String(own.levelId);
+          const isHeld = place === held;
           const given = level.payingMemberPriceVOS?.[place === at ? selected : 0]?.payingMemberRightsRelVOS ?? [];
           return (
             <LinearGradient {...gradient('#3B3330', '#1E1A19')} style={styles.card}>
@@ -46,7 +48,7 @@ export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onP
                   {level.levelName}
                 </Text>
                 {level.levelNickName && <Text style={styles.tag}>{level.levelNickName}</Text>}
-                {own.levelId !== undefined && <Standing own={isHeld ? own : {}} />}
+                {held !== undefined && <Standing own={isHeld ? own : {}} />}
               </View>
               {isHeld ? <Savings {...own} /> : isSold && <Text style={styles.gold}>开通立享{given.length}项特权</Text>}
             </LinearGradient>
