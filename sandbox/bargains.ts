@@ -205,7 +205,11 @@ function withOwn(viewer: Pick<Visit, 'mall' | 'me'>, offer: Offer): BargainGoods
 export const bargains: Area = {
   customers: {
     'POST /bargaingoods/page': goodsPage,
-    'GET /bargaingoods/:id': ({ params, ...viewer }) => withOwn(viewer, offerOf(params.id)),
+    'GET /bargaingoods/:id': ({ params, ...viewer }) => {
+      const { bargainVO: own, ...goods } = withOwn(viewer, offerOf(params.id));
+      // Here the mall only names the buyer's bargain.
+      return { ...goods, ...(own && { bargainVO: { bargainId: own.bargainId, orderId: own.orderId } }) };
+    },
     'POST /bargain/originate': begin,
     'POST /bargain/join': ({ mall, me, body }) => ({ bargainAmount: help(mall, me.customerId, body.bargainId) }),
     'GET /bargain/:bargainId': ({ params, ...viewer }) =>

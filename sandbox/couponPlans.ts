@@ -118,7 +118,7 @@ export const offers: Offer[] = [
     { cateIds: [BEST], takenBefore: 310 },
     {
       couponId: 'mall30',
-      couponName: '全场通用满减券',
+      couponName: '精选好物满减券',
       denomination: 30,
       fullBuyPrice: 300,
       storeId: PLATFORM,

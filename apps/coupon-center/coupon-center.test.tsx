@@ -12,7 +12,7 @@ const TAKE = '/coupon-code/fetch-coupon';
 test('coupons are narrowed by category and kind; every one is found under the last category', async () => {
   await logIn();
   openScreen(CouponCenter);
-  await screen.findByText('全场通用满减券');
+  await screen.findByText('精选好物满减券');
   expect(questions()[0]).toMatchObject({ queryCouponType: null, couponCateId: 1 });
 
   press('全部');
@@ -21,14 +21,14 @@ test('coupons are narrowed by category and kind; every one is found under the la
   press('全部券类型');
   choose('店铺折扣券');
   await waitFor(() => expect(questions()[2]).toMatchObject({ queryCouponType: 2, couponCateId: null }));
-  await waitFor(() => expect(screen.queryByText('全场通用满减券')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('精选好物满减券')).toBeNull());
   screen.getAllByText('9');
 });
 
 test('a coupon that was taken leads to its goods, and stays taken when another can’t be had', async () => {
   await logIn();
   openScreen(CouponCenter);
-  await screen.findByText('全场通用满减券');
+  await screen.findByText('精选好物满减券');
   world.sandbox.fail(TAKE, 'lost answer', 1);
   press('领取');
   await screen.findByText('已领取');
@@ -61,7 +61,7 @@ test('an offer is gone when its time is up', async () => {
 
 test('a visitor sees the coupons, and logs in to take one', async () => {
   openScreen(CouponCenter);
-  await screen.findByText('全场通用满减券');
+  await screen.findByText('精选好物满减券');
   press('领取');
   expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
   expect(asked().join()).toContain('/coupon-info/front/center');
@@ -72,5 +72,5 @@ test('without its categories the centre offers another try', async () => {
   world.sandbox.fail('/coupon-cate/list', 'no connection', 1);
   openScreen(CouponCenter);
   fireEvent.press(await screen.findByText('刷新重试'));
-  await screen.findByText('全场通用满减券');
+  await screen.findByText('精选好物满减券');
 });

@@ -1,9 +1,10 @@
 import { ask } from '~/api/ask';
 import type { ScreenProps } from '~/core/routes';
 import { askShown, closeWithout } from '~/tykit/biz/coupon/askShown';
-import { CouponInfoCard } from '~/tykit/biz/coupon/CouponInfoCard';
+import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { CouponPage } from '~/tykit/biz/coupon/CouponPage';
 import { openCouponGoods } from '~/tykit/biz/coupon/open';
+import { namedScopeText, storeText } from '~/tykit/biz/coupon/words';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
@@ -14,7 +15,10 @@ export default function CouponDetail({ route }: ScreenProps<'CouponDetail'>) {
   return (
     <LoadedPage title="优惠券详情" load={load} refused={closeWithout}>
       {(coupon) => (
-        <CouponPage coupon={coupon} card={<CouponInfoCard coupon={coupon} />}>
+        <CouponPage
+          coupon={coupon}
+          card={<CouponFrame coupon={coupon} title={storeText(coupon)} scope={namedScopeText(coupon)} />}
+        >
           <SubmitBar text="查看可用商品" onClick={() => openCouponGoods(coupon)} />
         </CouponPage>
       )}

@@ -27,7 +27,7 @@ test('a coupon that was taken can be used, also when nothing more is heard of it
   fireEvent.press(await screen.findByText('立即领取'));
   world.sandbox.fail('/coupon-info/couponInfo', { code: 'K000001', message: '系统繁忙' });
   fireEvent.press(await screen.findByText('立即使用'));
-  screen.getByText('全场通用满减券');
+  screen.getByText('精选好物满减券');
   expect(world.alerts).toEqual([]);
   expect(world.opened).toEqual([{ routeName: 'CouponPromotion', couponId: 'mall30', activityId: 'offer-mall30' }]);
 });

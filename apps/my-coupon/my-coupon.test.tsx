@@ -16,10 +16,10 @@ test('coupons stand where they belong, of all kinds or of one', async () => {
   openScreen(MyCoupon);
   await screen.findByText('未使用(6)');
   press('已过期(1)');
-  await screen.findByText('全场通用满减券');
+  await screen.findByText('精选好物满减券');
   // The tab in front stays what it is.
   press('已过期(1)');
-  screen.getByText('全场通用满减券');
+  screen.getByText('精选好物满减券');
 
   press('未使用(6)');
   await screen.findByText('运费抵扣券');

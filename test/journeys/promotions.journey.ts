@@ -15,7 +15,7 @@ const first = (page: Page, words: string) =>
 
 test('a coupon from the centre and a promotion’s goods lower the same order', async () => {
   const page = await open('CouponCenter', { isCustomer: true });
-  await see(page, '全场通用满减券');
+  await see(page, '精选好物满减券');
   await first(page, '领取').click();
   await see(page, '已领取');
 

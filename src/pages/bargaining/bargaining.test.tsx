@@ -19,6 +19,7 @@ test.each([
   [{ leaveStock: 0 }, 'lack'],
   [{ goodsStatus: 0 }, 'over'],
   [{ bargainVO: own }, 'continue'],
+  [{ bargainVO: { bargainId: 'bg1' } }, 'continue'],
   [{ bargainVO: { ...own, endTime: NOW } }, 'over'],
   [{ bargainVO: { ...own, joinNum: 2, endTime: NOW } }, 'success'],
   [{ bargainVO: { ...own, joinNum: 2 }, leaveStock: 0 }, 'over'],

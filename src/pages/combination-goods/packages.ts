@@ -46,7 +46,8 @@ async function takeCoupons(goodsInfoIds: string[]): Promise<void> {
 /** Buys everything in one of the packages at once. */
 export async function immediateBuy(bought: MarketingSuit, packages: readonly MarketingSuit[]): Promise<void> {
   await takeCoupons(skusOf(packages));
-  const answer = await ask('POST /optimization/trade/suit-buy', { body: { marketingId: idOf(bought) } });
+  const { marketingId = '' } = bought.marketingSuitsGoodsInfoDetailVO ?? {};
+  const answer = await ask('POST /optimization/trade/suit-buy', { body: { marketingId } });
   if (succeeded(answer)) await openCheckout({ buyType: '1' });
   else tipFailure(answer);
 }

@@ -33,7 +33,7 @@ export function GroupBuyDetailPartA({ shown, onAct, onMembers, onEnd }: PartAPro
   const { group, grouponDetails } = shown;
   const { customerVOList: members = [], grouponDetailOptStatus: option, grouponActivity } = grouponDetails;
   const size = group.grouponNum ?? grouponActivity?.grouponNum ?? 0;
-  const missing = missingIn({ grouponNum: size, joinNum: members.length });
+  const missing = missingIn({ grouponNum: size, joinNum: group.joinNum ?? members.length });
   const isWaiting = group.grouponStatus === undefined ? missing > 0 : group.grouponStatus === WAITING;
   const text = words[option ?? Option.Join] ?? (Option.Others.includes(option) ? '看看其他拼团' : undefined);
   return (

@@ -48,11 +48,14 @@ export const onChooseCanExchange = (): void =>
   });
 
 /** The same order once more turns it round. A double tap counts once. */
-export const setSort = onceFunc((type: SortType): void => {
-  const { sortType } = read();
-  const sort = sortType?.type === type && sortType.sort === 'asc' ? 'desc' : 'asc';
-  set({ sortType: { type, sort }, canExchange: false });
-}, 500);
+const sortBy = (type: SortType) =>
+  onceFunc(() => {
+    const { sortType } = read();
+    const sort = sortType?.type === type && sortType.sort === 'asc' ? 'desc' : 'asc';
+    set({ sortType: { type, sort }, canExchange: false });
+  }, 500);
+const sorters = { points: sortBy('points'), price: sortBy('price') } satisfies Record<SortType, () => void>;
+export const setSort = (type: SortType): void => sorters[type]();
 
 /** Shows the coupon once more, if the customer can pay with his password at all. */
 export async function chooseCoupon(pointsCoupon: PointsCouponVO): Promise<void> {

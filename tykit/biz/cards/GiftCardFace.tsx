@@ -31,7 +31,7 @@ interface GiftCardFaceProps {
 
 /** A gift card as it looks. */
 export function GiftCardFace({ card, isOff, isSmall }: GiftCardFaceProps) {
-  const { name = '', giftCardType, balance, giftCardNo, backgroundType, backgroundDetail = '' } = card;
+  const { name = '', giftCardType = CASH, balance, giftCardNo, backgroundType, backgroundDetail = '' } = card;
   const hasMoney = giftCardType === CASH && !isSmall;
   return (
     <View style={[styles.card, isSmall && { minHeight: 120 }, isOff && { opacity: 0.5 }]}>

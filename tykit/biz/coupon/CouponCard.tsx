@@ -56,7 +56,9 @@ export function CouponCard({ coupon, onTake, onEnd, takeText = '立即领取', s
           ) : (
             <Text style={styles.small}>
               {hasFetched ? '已领取' : isEnding ? '即将结束 ' : isOver ? '已结束' : '已抢光'}
-              {isEnding && <CouponCountDown until={endOf(coupon)} onEnd={end} />}
+              {isEnding && coupon.activityCountDown !== undefined && (
+                <CouponCountDown until={endOf(coupon)} onEnd={end} />
+              )}
             </Text>
           )}
           <Submit

@@ -12,7 +12,7 @@ interface CouponInfoCardProps {
   onPress?: () => void;
 }
 
-/** A coupon that a purchase brings: where, for what and when it is good. */
+/** A coupon that a purchase brings, in a list: where, for what and on which days it is good. */
 export const CouponInfoCard = ({ coupon, storeName, onPress }: CouponInfoCardProps) => (
   <CouponFrame
     coupon={coupon}

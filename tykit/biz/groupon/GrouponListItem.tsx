@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { GrouponCenterVO } from '~/api/records/promotions';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
-import { toFixed2 } from '~/core/util/format';
+import { figure, toFixed2 } from '~/core/util/format';
 import { pageCard } from '~/tykit/cards';
 import { gradient } from '~/tykit/gradient';
 import { pictureSize } from '~/tykit/image/pictureSize';
@@ -38,7 +38,7 @@ export function GrouponListItem({ goodInfo }: { goodInfo: GrouponCenterVO }) {
         <View style={styles.line}>
           <View style={{ flex: 1 }}>
             <PointPrice price={goodInfo.grouponPrice} />
-            <Text style={styles.note}>单买 ¥{toFixed2(goodInfo.marketPrice)}</Text>
+            <Text style={styles.note}>单买 ¥{figure(goodInfo.marketPrice, toFixed2)}</Text>
           </View>
           <View style={{ alignItems: 'flex-end' }}>
             <Text style={styles.note}>

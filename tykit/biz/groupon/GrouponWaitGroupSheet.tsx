@@ -33,6 +33,7 @@ export function GrouponWaitGroupSheet({ grouponActivityId, action, onJoin, onClo
         </View>
         <TyListView
           getServerTime
+          isWishRefresh
           url="/groupon/instance/page"
           params={{ grouponActivityId }}
           dataPropsName="context.grouponInstanceVOS.content"

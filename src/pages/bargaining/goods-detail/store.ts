@@ -1,6 +1,7 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { BargainGoodsVO } from '~/api/records/games';
+import { tip } from '~/core/msg';
 import type { ApiResponse } from '~/core/request/answer';
 import { Actor } from '~/core/state/store';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -80,6 +81,10 @@ export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
     const shopId = goods?.companyInfoId === undefined ? undefined : Number(goods.companyInfoId);
     const marketingList = [{ marketingId: offer?.bargainGoodsId, marketingType: BARGAIN }];
     this.reportView('BargainGoodsDetail', [{ skuId, shopId, marketingList }]);
+  }
+
+  protected override couponTaken(): void {
+    tip('领取成功');
   }
 
   /** What the button at the lower edge does. */

@@ -31,14 +31,15 @@ export function PointsCouponItem({ pointCoupon }: { pointCoupon: PointsCouponVO 
             </Text>
           )}
           <PointsText points={points} />
-          <Submit
-            isLinear
-            text="立即兑换"
-            disabled={sellOutFlag}
-            onClick={() => chooseCoupon(pointCoupon)}
-            boxStyle={styles.button}
-            btnTextStyle={{ fontSize: 12 }}
-          />
+          {!sellOutFlag && (
+            <Submit
+              isLinear
+              text="立即兑换"
+              onClick={() => chooseCoupon(pointCoupon)}
+              boxStyle={styles.button}
+              btnTextStyle={{ fontSize: 12 }}
+            />
+          )}
         </>
       }
     />

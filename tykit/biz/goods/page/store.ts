@@ -156,7 +156,10 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   receiveCoupon = async (coupon: CouponInfoVO): Promise<void> => {
     if (!(await takeCoupon(coupon))) return;
     await Promise.all([this.take(loadCoupons(this.now)), this.takeHere(loadWaitingCoupons(this.now.skuId))]);
+    this.couponTaken();
   };
+  /** The panel shows by now that a coupon has been taken. */
+  protected couponTaken(): void {}
   /** Takes the coupons for the SKU along. The buyer goes on meanwhile. */
   getCouponIfNeed = async (skuId: string): Promise<void> => {
     if (!this.now.waitGetLength || !isLoginOrNotOpen()) return;
