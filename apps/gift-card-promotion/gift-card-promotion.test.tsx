@@ -3,7 +3,7 @@ import { ask } from '~/api/ask';
 import { requestPool } from '~/core/request/fetch';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, logIn, pass, world } from '~/test/world';
-import { turned } from './choice';
+import { turned, worthOf } from './choice';
 import GiftCardPromotion from './index';
 
 beforeEach(logIn);
@@ -59,15 +59,19 @@ test('a card for all of its goods buys them all, on whatever page they stand; wh
   const page = { giftCardId: 75, pageNum: 0, pageSize: 50 };
   const { context } = await ask('POST /giftCard/gift-card-goods', { body: page });
   const giftCardVO = { giftCardType: 1, scopeGoodsNum: -99 };
-  world.sandbox.fail(GOODS, { code: 'K000000', context: { ...context, giftCardVO } }, 1);
+  const { esGoodsInfoPage } = context?.esGoodsInfoResponse ?? {};
+  // The mall may leave out some rows of a page.
+  const short = { ...esGoodsInfoPage, content: esGoodsInfoPage?.content?.slice(1) };
+  const first = { ...context, esGoodsInfoResponse: { ...context?.esGoodsInfoResponse, esGoodsInfoPage: short } };
+  world.sandbox.fail(GOODS, { code: 'K000000', context: { ...first, giftCardVO } }, 1);
   open(75);
   await screen.findByText('以下商品可全部兑换');
   // One of 75 is sold out.
-  await screen.findByText(/已选74件/);
+  await screen.findByText(/已选73件/);
   await search('红茶');
   press('去结算');
   await waitFor(() => expect(world.alerts).toEqual(['提示 所选商品不在提货卡兑换范围内']));
-  expect(sent('/optimization/trade/pickup-card-buy')[0]?.goodsInfoIds).toHaveLength(74);
+  expect(sent('/optimization/trade/pickup-card-buy')[0]?.goodsInfoIds).toHaveLength(73);
   await answerAlert('刷新页面');
   await screen.findByText('以下商品可任选3件进行兑换');
   screen.getByText(/已选0件/);
@@ -91,6 +95,11 @@ test('goods of a cash card go into the cart; they are narrowed by what they are'
   await pass(20);
   press('去购物车');
   expect(world.opened).toEqual([{ routeName: 'PurchaseOrderWithoutBottom' }]);
+});
+
+test('the ticked goods are worth what one piece of each costs', () => {
+  const sku = { goodsInfoId: 'a', marketPrice: 8, priceType: 1, intervalMinPrice: 5, intervalMaxPrice: 9 };
+  expect(worthOf([sku, { ...sku, priceType: 0 }])).toEqual({ price: 17, points: 0 });
 });
 
 test.each<[number, string[], string, ReturnType<typeof turned>]>([

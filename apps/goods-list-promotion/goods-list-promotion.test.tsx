@@ -46,7 +46,7 @@ test.each([
         { number: 2, discount: 5 },
       ],
     },
-    '买2送1,第2件5折',
+    '第2件5折,买2送1',
   ],
   [{ marketingType: 7, fullReturnLevelList: [{ fullAmount: 199 }] }, '满199元获优惠券'],
   [{ marketingType: 8, subType: 11, preferentialLevelList: [{ fullCount: 3 }] }, '满3件可享超值换购'],

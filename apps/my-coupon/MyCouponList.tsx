@@ -1,9 +1,10 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CouponCodeVO } from '~/api/records/coupons';
+import { serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
-import { formatDay } from '~/core/util/date';
+import { formatDay, toDate } from '~/core/util/date';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { openCouponGoods } from '~/tykit/biz/coupon/open';
 import { scopeText, validityText } from '~/tykit/biz/coupon/words';
@@ -49,7 +50,8 @@ interface MyCouponItemProps {
 }
 
 function MyCouponItem({ coupon, useStatus, onHelp }: MyCouponItemProps) {
-  const { couponId = '', couponCodeId, couponDesc, couponStarted = true } = coupon;
+  const { couponId = '', couponCodeId, couponDesc, startTime } = coupon;
+  const { couponStarted = !startTime || toDate(startTime).getTime() <= serverNow() } = coupon;
   const isOpen = useStatus === UNUSED;
   const use = couponStarted ? '立即使用' : '可用商品';
   const openDetail = () => msg.emit('router: goToNext', { routeName: 'MyCouponDetail', couponId, couponCodeId });

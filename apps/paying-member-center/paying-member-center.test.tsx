@@ -129,6 +129,26 @@ test('memberships that are not sold any more can be seen by their members only',
   expect(world.opened).toEqual([{ routeName: 'PayMemberBuyList' }]);
 });
 
+test('who has a level that is no longer offered still finds his membership', async () => {
+  world.sandbox.control('pay for a membership');
+  const { context } = await ask('GET /paymember/levels');
+  const payingMemberLevelVOList = context?.payingMemberLevelVOList?.filter(({ levelId }) => levelId !== 1);
+  world.sandbox.fail('GET /paymember/levels', { code: 'K000000', context: { payingMemberLevelVOList } });
+  openScreen(PayingMemberCenter);
+  fireEvent.press(await screen.findByLabelText('省钱明细'));
+  fireEvent.press(screen.getByText('立即续费'));
+  expect(world.opened).toMatchObject([
+    { routeName: 'PayMemberSaveMoney', levelId: 1 },
+    { routeName: 'PayMemberOpen', levelId: 2, isFirst: false },
+  ]);
+});
+
+test('who can’t be told of his own membership can buy one', async () => {
+  world.sandbox.fail('GET /paymember/detail', { code: 'K000001' });
+  openScreen(PayingMemberCenter);
+  await screen.findByText('立即开通');
+});
+
 test('without options nothing can be paid', async () => {
   world.sandbox.fail('GET /paymember/level/:levelId', { code: 'K000000', context: { payingMemberLevelVO: {} } });
   openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 0 });

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Component, type ContextType, createRef } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { noop } from '~/core/noop';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
@@ -98,8 +98,12 @@ const Panels = Relax<GrouponGoodsDetailStore>()(
   },
 );
 
-const Related = Relax<GrouponGoodsDetailStore>()(['goods'], ({ relaxProps: { goods } }) =>
-  goods?.goodsId ? <RecommendGoodsListScroll key={goods.goodsId} relationGoodsIdList={[goods.goodsId]} /> : null,
+const Related = Relax<GrouponGoodsDetailStore, { toTop: () => void }>()(
+  ['goods'],
+  ({ toTop, relaxProps: { goods } }) =>
+    goods?.goodsId ? (
+      <RecommendGoodsListScroll key={goods.goodsId} relationGoodsIdList={[goods.goodsId]} handleScrollTo={toTop} />
+    ) : null,
 );
 
 /** Goods that are cheaper for who buys them together with others. */
@@ -107,6 +111,8 @@ class SpellGroupDetail extends Component<ScreenProps<'SpellGroupDetail'>> {
   static override contextType = NavigationContext;
   store!: GrouponGoodsDetailStore;
   #off = noop;
+  readonly #scroller = createRef<ScrollView>();
+  readonly #toTop = (): void => this.#scroller.current?.scrollTo({ y: 0, animated: true });
 
   override componentDidMount() {
     this.#off = this.store.followRoute(
@@ -121,6 +127,7 @@ class SpellGroupDetail extends Component<ScreenProps<'SpellGroupDetail'>> {
   override render() {
     return (
       <GoodsPage
+        scroller={this.#scroller}
         bar={<SpellGroupBottomBar />}
         keys={<MaterialKey />}
         over={
@@ -142,7 +149,7 @@ class SpellGroupDetail extends Component<ScreenProps<'SpellGroupDetail'>> {
         <Reviews />
         <StoreScore />
         <Description />
-        <Related />
+        <Related toTop={this.#toTop} />
       </GoodsPage>
     );
   }

@@ -20,10 +20,15 @@ const IN_YUAN = [0, 2, 4, 10];
 const countsYuan = ({ subType = -1, marketingType }: MarketingVO) =>
   IN_YUAN.includes(subType) || marketingType === Type.FullCoupon;
 
+/** What a level asks for. The `fullAmount` of several goods for one price is that price. */
+const askedBy = ({ choiceCount, number, fullAmount, fullCount }: MarketingLevel): number =>
+  choiceCount || number || fullAmount || fullCount || 0;
+const inOrder = (levels: readonly MarketingLevel[] = []) => levels.toSorted((a, b) => askedBy(a) - askedBy(b));
+
 /** All thresholds in one: 满100 ,200元. */
-function thresholds(marketing: MarketingVO, levels: readonly MarketingLevel[] = []): string {
+function thresholds(marketing: MarketingVO, levels?: readonly MarketingLevel[]): string {
   const isYuan = countsYuan(marketing);
-  const values = levels.flatMap(({ fullAmount, fullCount }) => (isYuan ? fullAmount : fullCount) ?? []);
+  const values = inOrder(levels).flatMap(({ fullAmount, fullCount }) => (isYuan ? fullAmount : fullCount) ?? []);
   return values.length ? `满${values.join(' ,')}${isYuan ? '元' : '件'}` : '满';
 }
 
@@ -31,8 +36,8 @@ function thresholds(marketing: MarketingVO, levels: readonly MarketingLevel[] = 
 function ruleText(marketing: MarketingVO): string {
   const { marketingType, fullReductionLevelList, fullDiscountLevelList } = marketing;
   const { buyoutPriceLevelList, halfPriceSecondPieceLevel } = marketing;
-  const each = (levels: readonly MarketingLevel[] = [], write: (level: MarketingLevel) => string) =>
-    levels.map(write).join(',');
+  const each = (levels: readonly MarketingLevel[] | undefined, write: (level: MarketingLevel) => string) =>
+    inOrder(levels).map(write).join(',');
   switch (marketingType) {
     case Type.FullReduction:
       return each(fullReductionLevelList, (level) => `${threshold(level)}减${level.reduction}元`);

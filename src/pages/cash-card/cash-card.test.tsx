@@ -23,6 +23,11 @@ const press = (text: string) => fireEvent.press(screen.getByText(text));
 test('cards are listed by their state, and lead to their goods and their records', async () => {
   openScreen(MyCashCard);
   await screen.findByText('待使用(3)');
+  const lists = () => asked().filter((request) => request === 'POST /fudianactivitycustomer/page').length;
+  const before = lists();
+  // Who waits for a card taps the tab in front.
+  press('待使用(3)');
+  await waitFor(() => expect(lists()).toBe(before + 1));
   fireEvent.press(screen.getAllByText('查看可兑换商品')[0] as never);
   fireEvent.press(screen.getAllByLabelText('福点说明')[0] as never);
   screen.getByText(/1、专项福点/);

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { readServerClock } from '~/api/serverClock';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
 import { world } from '~/test/world';
@@ -28,6 +29,16 @@ test('the goods are those of the chosen time and category, and a return keeps bo
   await comeBack();
   await waitFor(() => expect(askedGoods().length).toBeGreaterThan(before.length));
   expect(askedGoods().at(-1)).toEqual(before.at(-1));
+});
+
+test('when the time on show is over, the next one takes its place', async () => {
+  const { leave, comeBack } = open();
+  await screen.findAllByText('去抢购');
+  leave();
+  world.sandbox.mall.pass(120 * 60_000);
+  await readServerClock();
+  await comeBack();
+  await waitFor(() => expect(screen.getByLabelText(/抢购中$/)).toBeSelected());
 });
 
 test('a channel that does not come offers another try; one that is there stays', async () => {

@@ -61,6 +61,24 @@ test.each([
   expect(draws()).toBe(times);
 });
 
+test('a lost draw that has won nothing is not taken for the win seconds before it', async () => {
+  world.sandbox.control('say what the next draw wins', { prizeId: 'z1' });
+  openScreen(PrizeDraw, { id: 'd1' });
+  await tap();
+  fireEvent.press(await screen.findByText('我知道啦'));
+  await pass(1_000);
+  world.sandbox.control('say what the next draw wins', { prizeId: '' });
+  world.sandbox.fail('/drawactivity/lotteryDraw', 'lost answer', 1);
+  await tap();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  await pass(2_500);
+  noteServerTime(Date.now() + 60_000);
+  world.sandbox.control('say what the next draw wins', { prizeId: '' });
+  await tap();
+  await screen.findByText('未中奖');
+  expect(draws()).toBe(3);
+});
+
 /** The customer does something on another device. */
 const elsewhere = (url: string) =>
   world.sandbox.answer({

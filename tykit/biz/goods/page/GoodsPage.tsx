@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, type RefObject, useRef } from 'react';
 import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { BackToTop } from '~/tykit/list/BackToTop';
@@ -20,13 +20,23 @@ interface GoodsPageProps {
   keys?: ReactNode;
   /** Panels and choosers that lie over the page. */
   over?: ReactNode;
+  /** Lets its owner scroll it. */
+  scroller?: RefObject<ScrollView | null>;
 }
 
 /** A page of goods, with what every one of them has: the keys over its pictures, the way back to the top, its panels. */
 export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
   ['loadingStatus', 'failure', 'showVideo', 'menuList', 'handClick', 'reload'],
-  ({ children, bar, keys, over, relaxProps: { loadingStatus, failure, showVideo, menuList, handClick, reload } }) => {
-    const page = useRef<ScrollView>(null);
+  ({
+    children,
+    bar,
+    keys,
+    over,
+    scroller,
+    relaxProps: { loadingStatus, failure, showVideo, menuList, handClick, reload },
+  }) => {
+    const own = useRef<ScrollView>(null);
+    const page = scroller ?? own;
     const scrollY = useRef(new Animated.Value(0)).current;
     if (failure) {
       return (
