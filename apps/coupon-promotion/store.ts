@@ -1,5 +1,6 @@
 import { ask } from '~/api/ask';
 import type { CouponInfoVO } from '~/api/records/coupons';
+import { msg } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, QL, type StateMap } from '~/core/state/store';
@@ -10,8 +11,7 @@ import { PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
 import type { ListingState, Question } from '~/tykit/biz/listing/state';
 
 type State = {
-  /** Absent until the screen has begun. */
-  couponId?: string;
+  couponId: string;
   /** Of the coupon; `NO_ACTIVITY` without one. */
   activity: string;
   /** Null: it did not come. */
@@ -20,7 +20,7 @@ type State = {
 
 class CouponActor extends Actor<State> {
   defaultState(): State {
-    return { couponId: undefined, activity: '', couponInfo: undefined };
+    return { couponId: '', activity: '', couponInfo: undefined };
   }
 }
 
@@ -28,7 +28,7 @@ export const couponGoodsQL = QL('couponGoods', [
   [],
   (map: StateMap<ListingState & FilterState & State>): Question | undefined => {
     const { couponId, activity, initialEnd, filters, queryString, sortType } = map.toObject();
-    if (!initialEnd || couponId === undefined) return undefined;
+    if (!initialEnd || !couponId) return undefined;
     return {
       list: 'skuList',
       url: '/coupon-info/coupon-goods',
@@ -50,15 +50,16 @@ export class CouponPromotionStore extends PromotionListingStore<State> {
   }
 
   init = async ({ couponId, activityId = NO_ACTIVITY }: Partial<RouteParams['CouponPromotion']>): Promise<void> => {
-    this.set({ couponId: couponId ?? '', activity: activityId, isByKindOnly: true });
+    // An address may name no coupon.
+    if (!couponId) return msg.emit('router: replace', { routeName: 'CouponCenter' });
+    this.set({ couponId, activity: activityId, isByKindOnly: true });
     void this.loadCounts();
     if (!this.state().get('couponInfo')) void this.loadCoupon();
     await this.enter();
   };
   loadCoupon = async (): Promise<void> => {
     this.set({ couponInfo: undefined });
-    const { couponId = '' } = this.state().toObject();
-    const answer = await ask('POST /coupon-info/couponInfoById', { body: { couponId } });
+    const answer = await ask('POST /coupon-info/couponInfoById', { body: { couponId: this.state().get('couponId') } });
     this.set({ couponInfo: succeeded(answer) && answer.context.couponId ? answer.context : null });
   };
 }

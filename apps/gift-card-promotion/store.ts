@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { GiftCardGoods } from '~/api/records/cards';
 import type { Id } from '~/api/records/common';
 import type { ListedSku } from '~/api/records/discovery';
-import { tip } from '~/core/msg';
+import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, QL, type StateMap } from '~/core/state/store';
@@ -19,7 +19,6 @@ import { ALL, preselected, turned } from './choice';
 const PAGE = { cash: 10, pickUp: 50 };
 
 type State = {
-  /** Absent until the screen has begun. */
   giftCardId?: Id;
   userGiftCardId?: Id;
   giftCardType?: number;
@@ -87,7 +86,9 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
   }
 
   init = async (params: Partial<RouteParams['GiftCardPromotion']>): Promise<void> => {
-    const { giftCardId = '', userGiftCardId, giftCardType, cardStatus = 1 } = params;
+    const { giftCardId, userGiftCardId, giftCardType, cardStatus = 1 } = params;
+    // An address may name no card.
+    if (!giftCardId) return msg.emit('router: replace', { routeName: 'MyGiftCard' });
     const isBack = this.state().get('giftCardId') !== undefined;
     const kind = giftCardType === undefined ? undefined : Number(giftCardType);
     this.set({ giftCardId, userGiftCardId, giftCardType: kind });

@@ -1,4 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
 import { addZero } from '~/core/util/format';
 import { catalogue, type Sku } from '~/sandbox/goods/catalogue';
 import { known } from '~/sandbox/goods/known';
@@ -60,6 +62,21 @@ test('a new group is announced once, with a masked number, and a tap does not en
   await comeBack();
   await pass(3_100);
   screen.getByLabelText('137****1234邀请你来参团');
+});
+
+test('a distributor is told what he earns by the goods, for which there are no coupons', async () => {
+  await logIn();
+  session.isDistributor = '1';
+  const { context } = await ask('GET /goods/groupon/goods-detail/spu/:skuId', { skuId: known.groupon });
+  const couponLabels = [{ couponInfoId: 'c1', couponDesc: '满99减10' }];
+  const resold = { distributionGoodsAudit: 2, distributionCommission: 5, couponLabels };
+  const goodsInfos = context?.goodsInfos?.map((sku) => ({ ...sku, ...resold }));
+  const answer = { code: 'K000000', context: { ...context, goodsInfos } };
+  world.sandbox.fail('GET /goods/groupon/goods-detail/spu/:skuId', answer);
+  open();
+  fireEvent.press(await screen.findByLabelText('分享'));
+  await screen.findByText('赚 5.00');
+  expect(screen.queryByText('满99减10')).toBeNull();
 });
 
 test('a visitor logs in for a group; a customer without an address is told so', async () => {
