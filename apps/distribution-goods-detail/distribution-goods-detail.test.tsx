@@ -26,16 +26,18 @@ beforeEach(async () => {
   world.sandbox.control('fill a shop', { count: '2' });
 });
 
-test('a distributor sees what the goods earn; a link promises nothing, the poster names him', async () => {
+test('a distributor sees what the goods earn, also where he shares them; the poster names him', async () => {
   const { goods, price } = open();
   await screen.findByText(goods.name);
-  const earning = `赚${(Math.round(price * 8) / 100).toFixed(2)}元`;
-  expect(screen.getAllByText(earning)).toHaveLength(2);
+  const earning = (Math.round(price * 8) / 100).toFixed(2);
+  expect(screen.getAllByText(`赚${earning}元`)).toHaveLength(2);
   await screen.findByText(goods.shop.storeName);
   press('发圈素材');
   expect(world.opened).toMatchObject([{ routeName: 'GraphicMaterial' }]);
   press('分享赚');
-  screen.getByText('分享给好友');
+  screen.getByText(`赚 ${earning}`);
+  // They are in his shop already.
+  expect(screen.queryByText('分享此商品后添加至我的店铺')).toBeNull();
   press('图文分享');
   await waitFor(() => expect(asked().join()).toContain('distributionMiniProgramQrCode'));
   expect(world.sandbox.calls.at(-1)?.url).not.toContain('distributor-goods/add');

@@ -26,6 +26,8 @@ import { PrizeDrawStore } from './store';
 import { Wheel } from './Wheel';
 
 const periods = ['今日', '本周', '本月', '您'];
+const toPrizes = (id?: string | number) =>
+  checkNavigate(() => msg.emit('router: goToNext', { routeName: 'PrizeList', id }));
 
 /** A lucky draw. */
 class PrizeDraw extends Component<ScreenProps<'PrizeDraw'>> {
@@ -62,46 +64,42 @@ const Body = Relax<PrizeDrawStore>()(['detail', 'init'], ({ relaxProps: { detail
 });
 
 /** What is left to draw with, the rules, and the way to what was won. */
-const Foot = Relax<PrizeDrawStore>()(
-  ['detail', 'points', 'toPrizes'],
-  ({ relaxProps: { detail, points, toPrizes } }) => {
-    const { drawType, drawTimesType = 0, leftDrawCount, endTime, activityContent = '' } = detail;
-    const isOpen = endTime && toDate(endTime).getTime() > serverNow();
-    const count = { color: theme.getThemeColor(), fontWeight: '500' } as const;
-    const toRules = async () => {
-      await storage.set(cache.PRIZE_DRAW_RULE, activityContent);
-      msg.emit('router: goToNext', { routeName: 'PrizeDrawRule' });
-    };
-    return (
-      <View style={styles.foot}>
-        <Text style={{ textAlign: 'center' }}>
-          {drawType === 1 && points !== undefined && (
-            <Text>
-              现有积分：<Text style={count}>{points}</Text>
-              {'\u00a0\u00a0'}
-            </Text>
-          )}
-          {isOpen && (
-            <Text>
-              {periods[drawTimesType] ?? '您'}还可抽奖：<Text style={count}>{leftDrawCount ?? 0}</Text>次
-            </Text>
-          )}
-        </Text>
-        <ButtonPair other={{ text: '活动规则', onPress: toRules }} main={{ text: '我的奖品', onPress: toPrizes }} />
-      </View>
-    );
-  },
-);
+const Foot = Relax<PrizeDrawStore>()(['detail', 'points'], ({ relaxProps: { detail, points } }) => {
+  const { id, drawType, drawTimesType = 0, leftDrawCount, endTime, activityContent = '' } = detail;
+  const isOpen = endTime && toDate(endTime).getTime() > serverNow();
+  const count = { color: theme.getThemeColor(), fontWeight: '500' } as const;
+  const toRules = async () => {
+    await storage.set(cache.PRIZE_DRAW_RULE, activityContent);
+    msg.emit('router: goToNext', { routeName: 'PrizeDrawRule' });
+  };
+  return (
+    <View style={styles.foot}>
+      <Text style={{ textAlign: 'center' }}>
+        {drawType === 1 && points !== undefined && (
+          <Text>
+            现有积分：<Text style={count}>{points}</Text>
+            {'\u00a0\u00a0'}
+          </Text>
+        )}
+        {isOpen && (
+          <Text>
+            {periods[drawTimesType] ?? '您'}还可抽奖：<Text style={count}>{leftDrawCount ?? 0}</Text>次
+          </Text>
+        )}
+      </Text>
+      <ButtonPair
+        other={{ text: '活动规则', onPress: toRules }}
+        main={{ text: '我的奖品', onPress: () => toPrizes(id) }}
+      />
+    </View>
+  );
+});
 
 const NoDraw = () => (
   <View style={styles.none}>
     <Picture of="gift" size={104} />
     <Text style={{ color: look.soft }}>暂无抽奖活动</Text>
-    <KitButton
-      size="middle"
-      type="primaryLine"
-      onPress={() => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'PrizeList' }))}
-    >
+    <KitButton size="middle" type="primaryLine" onPress={() => toPrizes()}>
       我的奖品
     </KitButton>
   </View>

@@ -8,7 +8,7 @@ import { type ApiResponse, heard, isDecided, isRefused, succeeded, tipFailure } 
 import { Actor, Store } from '~/core/state/store';
 import { withExtras } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
-import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { activityState } from '~/tykit/biz/prizes/state';
 import { Alert } from '~/tykit/modal/alerts';
 
@@ -40,11 +40,6 @@ const WITHOUT_SPIN = 'K080192';
 /** Stands for a prize that was taken off the board after it had been won. */
 const OFF_BOARD = 'off board';
 
-const detailIn = (detail: DrawDetailVO = {}): DrawDetailVO => ({
-  ...detail,
-  maxAwardTip: detail.maxAwardTip || '没有抽奖次数！',
-});
-
 const askPoints = () => ask('GET /pointsMall/customerInfo');
 /** Without an answer nobody knows whether there are draws and points. */
 function cannotDraw(answer: ApiResponse): false {
@@ -70,11 +65,15 @@ export class PrizeDrawStore extends Store<State> {
     // What the mall refuses to show is no draw for this buyer, unless he sees it already.
     if (!succeeded(answer) && (!isRefused(answer) || detail.prizeVOList)) return answer;
     this.set({
-      detail: detailIn(answer.context?.drawDetail),
+      detail: this.#detailIn(answer.context?.drawDetail),
       points: isLoginOrNotOpen() ? heard(customer, ({ pointsAvailable }) => pointsAvailable, points) : undefined,
     });
     return { code: config.SUCCESS_CODE };
   };
+  /** Its prizes are asked for by the id that it was opened with, whatever its record says. */
+  #detailIn(detail: DrawDetailVO = {}): DrawDetailVO {
+    return { ...detail, id: this.#id, maxAwardTip: detail.maxAwardTip || '没有抽奖次数！' };
+  }
   #ask() {
     const body = { activityId: this.#id };
     return isLoginOrNotOpen()
@@ -91,7 +90,7 @@ export class PrizeDrawStore extends Store<State> {
     // Draws may have been used elsewhere, and the activity may have ended meanwhile.
     const now = await this.#ask();
     if (!isDecided(now)) return cannotDraw(now);
-    const detail = detailIn(now.context?.drawDetail ?? this.state().get('detail'));
+    const detail = this.#detailIn(now.context?.drawDetail ?? this.state().get('detail'));
     this.set({ detail });
     if (!detail.leftDrawCount) {
       Alert({ text: detail.maxAwardTip, fnText: '我知道啦' });
@@ -181,8 +180,4 @@ export class PrizeDrawStore extends Store<State> {
     void this.init();
   };
   closeResult = (): void => this.set({ result: undefined });
-
-  /** Opens what the buyer has won in this activity. */
-  toPrizes = (): void =>
-    void checkNavigate(() => msg.emit('router: goToNext', { routeName: 'PrizeList', id: this.#id }));
 }
