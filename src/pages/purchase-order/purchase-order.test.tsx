@@ -334,6 +334,28 @@ describe('a customer', () => {
     expect(Object.values(await inCart())).toEqual([2]);
   });
 
+  test('keeps the promotion of a line that gets another size', async () => {
+    const [standard, large, tenOff] = ['2550001', '2550002', '10001'];
+    fill(`${standard}*2`);
+    await ask('PUT /site/goodsMarketing/:goodsInfoId/:marketingId?req', { goodsInfoId: standard, marketingId: tenOff });
+    await open();
+    press(/^规格/);
+    fireEvent.press(await screen.findByLabelText('加大款'));
+    await waitFor(() => expect(screen.getByLabelText('确定')).toBeEnabled());
+    expect(screen.getByLabelText(/满2件9折/)).toBeChecked();
+    press('确定');
+    await waitFor(() => expect(cartMain.read().lines[large]?.marketingId).toBe(tenOff));
+    expect(Object.keys(cartMain.read().lines)).toEqual([large]);
+  });
+
+  test('pays for no offer that was taken and is sold out by now', async () => {
+    const drink = '1139001';
+    await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, [`11012_110120_${drink}`]);
+    world.sandbox.control('set stock', { skuId: drink, count: '0' });
+    await open(`${tea}*2`);
+    expect(cartMain.read()).toMatchObject({ checkedPreferentialIdList: [], preferentialAmount: 0 });
+  });
+
   test('keeps the count of a line whose spec he only looks at, and is told the price for so many', async () => {
     await open(`${known.wholesale}*12`);
     press(/^规格/);

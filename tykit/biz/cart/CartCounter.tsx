@@ -13,6 +13,8 @@ interface CartCounterProps {
 /** Puts listed goods into the cart, piece by piece, and takes them out again. */
 export const CartCounter = ({ goods: { goodsInfoId, startSaleNum }, count, onCount }: CartCounterProps) => (
   <GoodsNum
+    // A list draws other goods in the same row.
+    key={goodsInfoId}
     goodsInfoId={goodsInfoId}
     value={count}
     startSaleNum={startSaleNum || 1}

@@ -3,8 +3,15 @@ import { msg, tip } from '~/core/msg';
 import { deepEqual } from '~/core/util/equal';
 import { NumInput, type NumInputProps } from '~/tykit/form/NumInput';
 import { changeCart } from './changeCart';
-import { sendInOrder } from './countQueue';
-import { type CountedGoods, countInRows, type Direction, skuAddShopCartMain, skuAddShopCartMainPro } from './startSale';
+import { isSending, sendInOrder } from './countQueue';
+import {
+  type CountedGoods,
+  countInRows,
+  type Direction,
+  isTapping,
+  skuAddShopCartMain,
+  skuAddShopCartMainPro,
+} from './startSale';
 
 interface GoodsNumProps extends Omit<NumInputProps, 'onChange' | 'onDelayChange' | 'onAddClick' | 'timeout'> {
   goodsInfoId: string;
@@ -37,12 +44,10 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   const rows = useRef(goodsList);
   rows.current = goodsList;
   /** Until the cart has heard of every tap, the owner's number is older than the one on show. */
-  const isTapping = useRef(false);
-  const underWay = useRef(0);
-  const turn = useRef<Promise<unknown>>(Promise.resolve());
+  const isAhead = () => isTapping(goodsInfoId) || isSending(goodsInfoId);
   if (!deepEqual(given, props)) {
     setGiven(props);
-    if (!isTapping.current && !underWay.current) setCount(value);
+    if (!isAhead()) setCount(value);
     if (value !== told.current) held.current = value;
   }
 
@@ -54,26 +59,19 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
     countInRows(rows.current, goodsInfoId, held.current);
     props.changeGoodsFn?.(rows.current);
   };
-  /** Changes the cart by `pieces`, or to so many altogether, after which it holds `next`. */
-  const change = async (count: number, pieces = count, more?: boolean) => {
-    const put = async () => {
-      const isDone = await changeCart({ goodsInfoId, count: pieces, more, storeType });
-      if (isDone) held.current = more === undefined ? count : Math.max(0, held.current + (more ? pieces : -pieces));
+  /** Changes the cart to so many pieces, or by so many: `more` or fewer. */
+  const change = async (count: number, more?: boolean) => {
+    const inPieces = more !== undefined;
+    const send = async () => {
+      const isDone = await changeCart({ goodsInfoId, count, more, storeType });
+      if (isDone) held.current = inPieces ? Math.max(0, held.current + (more ? count : -count)) : count;
       return isDone;
     };
-    const send = () => {
-      const mine = turn.current.then(put);
-      turn.current = mine.catch(() => undefined);
-      return mine;
-    };
-    underWay.current += 1;
-    // Pieces on top of others all count; of several counts only the last one does.
-    const isDone = await (more === undefined ? sendInOrder(goodsInfoId, send) : send());
-    underWay.current -= 1;
+    const isDone = await sendInOrder(goodsInfoId, send, { inPieces });
     if (isDone === undefined) return;
     if (!isDone) return undo();
     const next = held.current;
-    if (!isTapping.current && !underWay.current) setCount(next);
+    if (!isAhead()) setCount(next);
     told.current = undefined;
     await props.onChangeTradeConfirmProgram?.(goodsInfoId, next);
     msg.emit('purchaseNum:refresh');
@@ -87,15 +85,10 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
       count: next,
       flag,
       startSaleNum,
-      nextCallBack: (pieces: number, more?: boolean) => void change(next, pieces, more),
+      nextCallBack: (pieces: number, more?: boolean) => void change(pieces, more),
     };
-    if (props.isSkuAddShopCartMainPro || !Array.isArray(goodsList)) {
-      isTapping.current = true;
-      const changeGoodsFn = () => {
-        isTapping.current = false;
-      };
-      skuAddShopCartMainPro({ ...taps, changeGoodsFn });
-    } else {
+    if (props.isSkuAddShopCartMainPro || !Array.isArray(goodsList)) skuAddShopCartMainPro(taps);
+    else {
       told.current = next;
       skuAddShopCartMain({ ...taps, goods: goodsList, changeGoodsFn: props.changeGoodsFn });
     }

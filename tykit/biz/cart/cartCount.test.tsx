@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
-import { emitted, logIn, world } from '~/test/world';
+import { emitted, holdClock, logIn, pass, world } from '~/test/world';
+import { CartCounter } from './CartCounter';
 import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumGoodsInfo } from './customerCart';
 import { GoodsNum } from './GoodsNum';
 import { type CountedGoods, handleValue } from './startSale';
@@ -36,6 +37,54 @@ describe('purchase requests', () => {
   test('give nothing of a failing answer', async () => {
     world.sandbox.fail('/site/purchases/goodsInfo', { code: 'K000001', context: { goodsInfos: [] } });
     expect(await purchaseNumGoodsInfo()).toEqual({});
+  });
+});
+
+describe('the counter of a list', () => {
+  /** Its owner shows what he is told. */
+  function Row({ goodsInfoId = String(known.plain), inCart = 0 }) {
+    const [counts, setCounts] = useState<Record<string, number>>({});
+    return (
+      <CartCounter
+        goods={{ goodsInfoId }}
+        count={counts[goodsInfoId] ?? inCart}
+        onCount={(count) => setCounts({ ...counts, [goodsInfoId]: count })}
+      />
+    );
+  }
+  const shown = () => Number(screen.getByLabelText('数量').props.value);
+  beforeEach(async () => {
+    await logIn();
+    holdClock();
+  });
+
+  test('shows what is in the cart, however slow that is while the buyer taps on', async () => {
+    render(<Row />);
+    world.sandbox.fail('POST /site/purchase', { late: 800 }, 1);
+    for (const wait of [900, 600, 3_000]) {
+      press('增加数量');
+      await pass(wait);
+    }
+    expect([shown(), await inCart()]).toEqual([3, [{ goodsInfoId: known.plain, buyCount: 3 }]]);
+  });
+
+  test('has a typed count in the cart also when a key follows at once', async () => {
+    render(<Row />);
+    fireEvent.changeText(screen.getByLabelText('数量'), '9');
+    press('增加数量');
+    await pass(3_000);
+    expect([shown(), await inCart()]).toEqual([10, [{ goodsInfoId: known.plain, buyCount: 10 }]]);
+  });
+
+  test('begins anew for other goods in the same row', async () => {
+    const { rerender } = render(<Row />);
+    world.sandbox.fail('POST /site/purchase', { late: 800 }, 1);
+    press('增加数量');
+    await pass(700);
+    rerender(<Row goodsInfoId={known.promotions} inCart={5} />);
+    expect(shown()).toBe(5);
+    await pass(3_000);
+    expect(shown()).toBe(5);
   });
 });
 

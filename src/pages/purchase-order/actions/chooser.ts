@@ -1,19 +1,22 @@
 import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
-import { choosable } from '~/tykit/biz/cart/choosable';
-import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
 import { changePurchase } from '~/tykit/biz/cart/purchase';
 import { combinGoodsInfo, type SpuContext } from '~/tykit/biz/choose/spu/spuContext';
-import { type Labels, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { cartMain, change } from '../constant';
+import type { CartLine } from '../rules/lines';
 import { closeLayer, openLayer } from './layers';
-import { onStepperClick } from './lines';
-import { init } from './load';
+import { onCheckMarketingClick, onStepperClick } from './lines';
+import { loaded } from './load';
 import { awaited } from './underWay';
 
 /** The cart takes no part in rushes. */
-async function fnFindSpuDetails(skuId: string, buyCount?: number): Promise<SpuContext | undefined> {
+async function fnFindSpuDetails(
+  skuId: string,
+  { buyCount, marketingId }: Partial<CartLine> = {},
+): Promise<SpuContext | undefined> {
   const answer = await ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
   if (!succeeded(answer)) return void tipFailure(answer);
   const { goods, goodsInfo } = answer.context;
@@ -26,6 +29,7 @@ async function fnFindSpuDetails(skuId: string, buyCount?: number): Promise<SpuCo
     ...answer.context,
     skuId,
     buyCount,
+    marketingId,
     goodsInfo: { ...goodsInfo, marketingPluginLabels },
     // Wholesale goods too are changed for one other SKU here.
     goods: { ...goods, saleType: 1 },
@@ -41,7 +45,7 @@ export async function getCurrentSkuGoodsInfo(skuId: string): Promise<boolean> {
   asked = skuId;
   const { layer, lines } = cartMain.read();
   const line = layer?.kind === 'spec' ? lines[layer.goodsInfoId] : undefined;
-  const spuGoodsDetailInfos = await fnFindSpuDetails(skuId, line?.buyCount);
+  const spuGoodsDetailInfos = await fnFindSpuDetails(skuId, line);
   if (spuGoodsDetailInfos && asked === skuId) cartMain.set({ spuGoodsDetailInfos });
   return Boolean(spuGoodsDetailInfos);
 }
@@ -54,18 +58,21 @@ export async function onsSpecsModalClick(goodsInfoId: string): Promise<void> {
   if (!isThere && cartMain.read().layer === layer) closeLayer();
 }
 
-type Chosen = { goodsInfoId: string; num: number; marketingPluginLabels?: Labels };
+type Chosen = { goodsInfoId: string; num: number };
 
-/** The line has the chosen count; another SKU takes its place. */
-export const onRetailChoose2Confirm = awaited(async (before: string, sku: Chosen): Promise<void> => {
-  const { marketingId = '' } = cartMain.read().lines[before] ?? {};
-  closeLayer();
-  if (sku.goodsInfoId === before) return onStepperClick(before, sku.num);
-  if (!(await changePurchase([before], sku))) return;
+async function replaceLine(before: string, sku: Chosen): Promise<boolean> {
+  if (!(await changePurchase([before], sku))) return false;
   // The cart loads again: the new line is ticked where the old one was.
   change({ checkedIds: cartMain.read().checkedIds.map((id) => (id === before ? sku.goodsInfoId : id)) });
-  // Its promotion comes along, where the other SKU takes part in it too.
-  if (!choosable(sku.marketingPluginLabels).some((label) => String(label.marketingId) === marketingId)) return;
-  await choosePromotion(sku.goodsInfoId, marketingId);
-  await init();
-});
+  return loaded();
+}
+
+/** The line has the count and the promotion that were chosen; another SKU takes its place. */
+export const onRetailChoose2Confirm = awaited(
+  async (before: string, sku: Chosen, marketingId?: Id | null): Promise<boolean> => {
+    closeLayer();
+    const isSame = sku.goodsInfoId === before;
+    const isTaken = await (isSame ? onStepperClick(before, sku.num) : replaceLine(before, sku));
+    return isTaken && (marketingId == null || onCheckMarketingClick(sku.goodsInfoId, String(marketingId)));
+  },
+);

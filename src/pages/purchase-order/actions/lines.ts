@@ -24,9 +24,9 @@ function showCount(goodsInfoId: string, next: (line: CartLine) => CartLine): voi
 }
 
 /** Changes the count of a line: at once on the screen, and then in the cart. What the cart refuses is taken back. */
-export async function onStepperClick(goodsInfoId: string, count: number): Promise<void> {
+export const onStepperClick = awaited(async (goodsInfoId: string, count: number): Promise<boolean> => {
   const line = cartMain.read().lines[goodsInfoId];
-  if (!line || line.buyCount === count) return;
+  if (!line || line.buyCount === count) return true;
   showCount(goodsInfoId, (shown) => withCount(shown, Math.max(1, count)));
   const price = getBestPriceForAdd(line.marketingPluginLabelsOrigin, line.listPrice);
   const answer = await sendInOrder(goodsInfoId, () =>
@@ -34,14 +34,19 @@ export async function onStepperClick(goodsInfoId: string, count: number): Promis
       ? purchaseNumChange(goodsInfoId, count, { price })
       : onDevice(putPurchase(goodsInfoId, count, { invalid: false })),
   );
-  if (!answer) return;
-  if (succeeded(answer)) return showCount(goodsInfoId, (shown) => ({ ...shown, cartCount: count }));
-  await tellBy(answer, () => cartMain.read().lines[goodsInfoId]?.cartCount === count);
+  // A later count has taken its place.
+  if (!answer) return true;
+  if (succeeded(answer)) {
+    showCount(goodsInfoId, (shown) => ({ ...shown, cartCount: count }));
+    return true;
+  }
+  const isTaken = await tellBy(answer, () => cartMain.read().lines[goodsInfoId]?.cartCount === count);
   // The cart may not have come, and the buyer have gone on.
   showCount(goodsInfoId, (shown) => (shown.buyCount === count ? withCount(shown, shown.cartCount) : shown));
-}
+  return isTaken;
+});
 
-/** Says that a change has failed. Without an answer the cart itself knows whether it has. */
+/** Says that a change has failed. Without an answer the cart itself knows whether it has. Gives whether it was made. */
 async function tellBy(answer: ApiResponse, isDone: () => boolean): Promise<boolean> {
   if (!mayBeDone(answer)) tipFailure(answer);
   await init();
@@ -50,33 +55,35 @@ async function tellBy(answer: ApiResponse, isDone: () => boolean): Promise<boole
   return isDone();
 }
 
-/** Says what has come of taking lines out of the cart, which then shows what it holds. */
-async function tellTakenOut(answer: ApiResponse, goodsInfoIds: readonly string[], success: string): Promise<void> {
+/** Says what has come of taking lines out of the cart, which then shows what it holds. Gives whether they are out. */
+async function tellTakenOut(answer: ApiResponse, goodsInfoIds: readonly string[], success: string): Promise<boolean> {
   if (succeeded(answer)) {
     tip(success);
-    return init();
+    await init();
+    return true;
   }
-  const isGone = () => !goodsInfoIds.some((id) => cartMain.read().lines[id]);
-  if (await tellBy(answer, isGone)) tip(success);
+  const isGone = await tellBy(answer, () => !goodsInfoIds.some((id) => cartMain.read().lines[id]));
+  if (isGone) tip(success);
+  return isGone;
 }
 
-export const onDeleteGoodsClick = awaited(async (goodsInfoIds: readonly string[]): Promise<void> => {
-  if (!goodsInfoIds.length) return;
+export const onDeleteGoodsClick = awaited(async (goodsInfoIds: readonly string[]): Promise<boolean> => {
+  if (!goodsInfoIds.length) return true;
   const answer = await (isLoginOrNotOpen() ? purchaseDelete(goodsInfoIds) : onDevice(delPurchase(goodsInfoIds)));
-  await tellTakenOut(answer, goodsInfoIds, '删除成功');
+  return tellTakenOut(answer, goodsInfoIds, '删除成功');
 });
 
-export const onBatchDeleteGoodsClick = (): Promise<void> => onDeleteGoodsClick(cartMain.read().tickedIds);
+export const onBatchDeleteGoodsClick = (): Promise<boolean> => onDeleteGoodsClick(cartMain.read().tickedIds);
 
 /** Moves the ticked goods to the favourites. They leave the cart only once they are there. */
-export async function onBatchCollectionGoodsClick(): Promise<void> {
+export const onBatchCollectionGoodsClick = awaited(async (): Promise<boolean> => {
   const { tickedIds } = cartMain.read();
-  if (!tickedIds.length) return;
+  if (!tickedIds.length) return true;
   const follow = (goodsInfoId: string) => ask('POST /goods/goodsFollow', { body: { goodsInfoId } });
   const answers = await Promise.all(tickedIds.map(follow));
   const refusal = answers.find((answer) => !succeeded(answer));
-  await tellTakenOut(refusal ?? (await purchaseDelete(tickedIds)), tickedIds, '移入收藏夹成功');
-}
+  return tellTakenOut(refusal ?? (await purchaseDelete(tickedIds)), tickedIds, '移入收藏夹成功');
+});
 
 /** Throws out what can't be bought any more. */
 export async function onEmptyInvalidGoodsClick(): Promise<void> {
@@ -91,9 +98,11 @@ export async function onEmptyInvalidGoodsClick(): Promise<void> {
 }
 
 /** Chooses the one promotion that a line takes part in. */
-export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<void> => {
-  if (cartMain.read().lines[goodsInfoId]?.marketingId === marketingId) return;
+export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<boolean> => {
+  const isChosen = () => cartMain.read().lines[goodsInfoId]?.marketingId === marketingId;
+  if (isChosen()) return true;
   const answer = await choosePromotion(goodsInfoId, marketingId);
-  if (!succeeded(answer)) return tipFailure(answer);
+  if (!succeeded(answer)) return tellBy(answer, isChosen);
   await init();
+  return true;
 });

@@ -63,9 +63,10 @@ export function init(): Promise<void> {
     if (isOver()) return latest;
     const address = await findAddressListFn();
     const before = cartMain.read();
+    const recommends = checkRecommendAuth();
     const [answer, isOpenRecommend = before.isOpenRecommend, added = [], customer] = await withExtras(
       askCart(placeOf(address)),
-      checkRecommendAuth(),
+      recommends,
       tickedElsewhere(),
       isLoginOrNotOpen() ? ask('GET /customer/customerCenter') : undefined,
     );
@@ -98,6 +99,7 @@ export function init(): Promise<void> {
     });
     closeLayerOfNothing();
     tellBadge();
-    await fnCalculateDiscountDetail({ isAnew: true });
+    void fnCalculateDiscountDetail({ isAnew: true });
+    void recommends.then((isLater) => cartMain.set({ isOpenRecommend: isLater }));
   }
 }

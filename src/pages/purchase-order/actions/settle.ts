@@ -1,10 +1,12 @@
 import { ask } from '~/api/ask';
 import type { TradeConfirmRequest } from '~/api/records/checkout';
+import { isInFront } from '~/core/errand';
 import { msg } from '~/core/msg';
 import { type ApiResponse, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { withExtras } from '~/core/util/inTime';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { fullAddress } from '~/tykit/biz/address/text';
 import { countsSent } from '~/tykit/biz/cart/countQueue';
@@ -89,18 +91,18 @@ async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promi
 }
 
 async function settle(): Promise<void> {
-  await Promise.all([countsSent(), changesDone()]);
-  if (!(await loaded())) return;
-  if (cartMain.read().filterStatus) {
-    // The buyer sees all that he orders.
-    change({ filterStatus: null });
-    await init();
-  }
+  const [areTaken] = await Promise.all([changesDone(), countsSent()]);
+  if (!areTaken || !(await loaded())) return;
+  // The server holds one purchase: whoever has left the cart may have begun another.
+  if (!isInFront()) return;
+  // The buyer sees all that he orders.
+  if (cartMain.read().filterStatus) change({ filterStatus: null });
   const cart = cartMain.read();
   const request = purchaseOf(cart);
   if (!request.tradeItems.length || Object.keys(cart.validateGoodsTipObj).length) return;
-  // The checkout is the first to ask for them.
-  const [, answer] = await Promise.all([takeCoupons(), confirm(request)]);
+  // The checkout is the first to ask for the coupons.
+  const [answer] = await withExtras(confirm(request), takeCoupons());
+  if (!isInFront()) return;
   await (succeeded(answer) ? openOrder(request) : refused(answer, request));
 }
 

@@ -1,7 +1,8 @@
 import type { MarketingLevelVO } from '~/api/records/cart';
 import { tip } from '~/core/msg';
 import { Price } from '~/tykit/biz/price/Price';
-import { chooseGift, type GiftChoice, isAll, thresholdOf } from '../rules/gifts';
+import { chooseGift, type GiftChoice, isAll } from '../rules/gifts';
+import { thresholdOf } from '../rules/levels';
 import { LevelCard } from './LevelCard';
 import { OfferedGoods } from './OfferedGoods';
 

@@ -21,7 +21,7 @@ export function LevelCard({ level: { fullAmount, fullCount }, offer, isAll, chil
     <View style={styles.card}>
       <Text numberOfLines={1} style={{ fontWeight: '500' }}>
         满<Text style={color}>{fullAmount || fullCount || 0}</Text>
-        {fullAmount === undefined ? '件' : '元'}
+        {fullAmount ? '元' : '件'}
         {offer}
         <Text style={color}>{isAll ? '全部' : '1种'}</Text>
       </Text>

@@ -4,7 +4,7 @@ import { getCurrentSkuGoodsInfo, onRetailChoose2Confirm } from '../actions/choos
 import { closeLayer } from '../actions/layers';
 import { cartMain } from '../constant';
 
-/** Changes the spec of a line, and its count. */
+/** Changes the spec of a line, its count and its promotion. */
 export function SpecLayer({ goodsInfoId }: { goodsInfoId: string }) {
   const data = cartMain.use((state) => state.spuGoodsDetailInfos);
   if (!data) return <Loading />;
@@ -16,7 +16,7 @@ export function SpecLayer({ goodsInfoId }: { goodsInfoId: string }) {
       modalType="purchaseOrder"
       fetchWithChangeSpec={getCurrentSkuGoodsInfo}
       changeSpecVisible={(visible) => !visible && closeLayer()}
-      onConfirm={(sku) => sku.num > 0 && onRetailChoose2Confirm(goodsInfoId, sku)}
+      onConfirm={(sku, marketingId) => sku.num > 0 && onRetailChoose2Confirm(goodsInfoId, sku, marketingId)}
     />
   );
 }

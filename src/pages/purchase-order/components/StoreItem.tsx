@@ -83,7 +83,11 @@ function CouponEntry({ store }: { store: StoreBlock }) {
 }
 
 function Group({ group: { key, marketingInfo, goodsInfoIds } }: { group: GoodsGroup }) {
-  const gifts = cartMain.use((state) => state.giftInfosObj[String(marketingInfo?.marketingId)]?.currentGoodsInfos);
+  // Goods of another store may have reached the promotion instead.
+  const gifts = cartMain.use(
+    ({ giftInfosObj, marketingTextObj }) =>
+      marketingTextObj[key]?.rule && giftInfosObj[String(marketingInfo?.marketingId)]?.currentGoodsInfos,
+  );
   const isEdit = cartMain.use((state) => state.isEdit);
   return (
     <View>

@@ -16,7 +16,6 @@ export interface GiftChoice {
 export const NO_GIFTS: GiftChoice = { currentGoodsInfos: [], selectedGiftDetailIdList: [], isCleared: true };
 export type Gift = NonNullable<GiftDetailVO['goodsInfo']> & { productNum: number };
 
-export const thresholdOf = ({ fullCount, fullAmount }: MarketingLevelVO): number => fullCount || fullAmount || 0;
 export const isAll = ({ giftType }: MarketingLevelVO): boolean => giftType === 0;
 
 /** The choice of these gifts of a level. */

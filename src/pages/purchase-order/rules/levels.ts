@@ -26,8 +26,8 @@ export const getVal = (promotion: Promotion, items: readonly PriceItem[]): numbe
   );
 
 /** The yuan or pieces from which on a level counts. */
-const thresholdOf = ({ fullAmount, fullCount, number, choiceCount }: MarketingLevelVO, type?: number): number =>
-  type === FinalPrice ? (choiceCount ?? 0) : (fullAmount ?? (fullCount || number || 0));
+export const thresholdOf = ({ fullAmount, fullCount, number, choiceCount }: MarketingLevelVO, type?: number): number =>
+  (type === FinalPrice ? choiceCount : fullAmount || fullCount || number) || 0;
 
 /** The highest level that the value reaches. */
 export function getMarketingRuleItems(

@@ -20,11 +20,7 @@ export async function exchange(pointsGoods: CountedPointsGoods | undefined, leav
   const { pointsGoodsId, num } = pointsGoods;
   const params = { pointsGoodsId, num };
   const answer = await ask('POST /pointsTrade/exchange', { body: params });
-  if (!succeeded(answer)) {
-    // The login that has just ended is asked for anew behind the chooser.
-    if (!isLoginOrNotOpen()) leave();
-    return tipFailure(answer);
-  }
+  if (!succeeded(answer)) return tipFailure(answer);
   await storage.remove(cache.ORDER_CONFIRM);
   leave();
   msg.emit('router: goToNext', { routeName: 'PointsOrderConfirm', params });

@@ -34,13 +34,10 @@ function withPointsGoods(model: PointsModel): PointsModel {
 export const createImmutableData = (context: PointsContext, before?: PointsModel): PointsModel =>
   withPointsGoods({
     choice: specs.chooseAgain(specs.calculateSpeInfo(specs.createImmutableData(context)), before?.choice),
-    pointsGoodsList: (context.pointsGoodsList ?? []).map((one) => ({
-      ...one,
-      num: Math.min(
-        before?.pointsGoodsList.find(({ pointsGoodsId }) => same(pointsGoodsId, one.pointsGoodsId))?.num ?? 1,
-        returnCartStockFlag(one.stock) ? 0 : Number(one.stock),
-      ),
-    })),
+    pointsGoodsList: (context.pointsGoodsList ?? []).map((one) => {
+      const { num = 1 } = before?.pointsGoodsList.find((other) => same(other.pointsGoodsId, one.pointsGoodsId)) ?? {};
+      return { ...one, num: returnCartStockFlag(one.stock) ? 0 : Math.min(Math.max(1, num), Number(one.stock)) };
+    }),
     openedId: context.pointsGoodsId,
   });
 

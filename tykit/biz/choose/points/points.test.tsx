@@ -37,6 +37,20 @@ test('what is exchanged belongs to the SKU that is chosen now', () => {
   expect(changeSpecDetail(changeSpecDetail(more, BLUE, 0), RED, 0).pointsGoods?.num).toBe(3);
 });
 
+test('choice and count stay when the goods are renewed, as far as there are so many', () => {
+  const green = (stock: number): PointsContext => ({
+    ...cups,
+    pointsGoodsList: [{ pointsGoodsId: '14', goodsInfoId: 'green', stock }],
+  });
+  const chosen = changeNum(changeSpecDetail(createImmutableData(green(9)), GREEN, 0), 7);
+  const fewer = createImmutableData(green(5), chosen);
+  const none = createImmutableData(green(0), fewer);
+  const again = createImmutableData(green(9), none);
+  expect([fewer, none, again].map(({ pointsGoods }) => pointsGoods?.num)).toEqual([5, 0, 1]);
+  const withoutGreen = { ...green(9), goodsInfos: cups.goodsInfos?.slice(0, 2) };
+  expect(createImmutableData(withoutGreen, chosen).choice.goodsInfo?.goodsInfoId).toBe('red');
+});
+
 describe('the chooser', () => {
   const pointsGoodsId = `p${known.pointsGoods}`;
   const CONFIRM = { routeName: 'PointsOrderConfirm', params: { pointsGoodsId, num: 4 } };
@@ -74,11 +88,12 @@ describe('the chooser', () => {
     expect(changeSpecVisible).not.toHaveBeenCalled();
   });
 
-  test('makes way for another login when the last has ended', async () => {
+  test('stays open behind the login when the last one has ended', async () => {
     await logIn();
     world.sandbox.fail('/pointsTrade/exchange', { code: 'K000015' });
     exchangeFour();
-    await waitFor(() => expect(changeSpecVisible).toHaveBeenCalledWith(false));
+    await waitFor(() => expect(emitted('loginModal:toggleVisible')).toHaveLength(1));
+    expect(changeSpecVisible).not.toHaveBeenCalled();
   });
 
   test('asks a visitor to log in first', async () => {

@@ -5,7 +5,7 @@ import { noteServerTime } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { NETWORK_FAILURE } from '~/core/request/answer';
 import { known } from '~/sandbox/goods/known';
-import { logIn, world } from '~/test/world';
+import { emitted, logIn, world } from '~/test/world';
 import { purchaseNumInfo } from '~/tykit/biz/cart/customerCart';
 import { recommendSpuLoader } from '~/tykit/biz/recommend/recommendSpuLoader';
 import type { SpuContext } from '../spu/spuContext';
@@ -190,6 +190,32 @@ test('only goods without a delivery go without a promotion again', async () => {
   expect(screen.queryAllByRole('radio', { checked: true })).toEqual([]);
 });
 
+test('the chosen promotion stays when another size is, and none where the buyer wants none', async () => {
+  const [standard, large] = ['2550001', '2550002'];
+  const promotions = () =>
+    [/^满199减40/, /^满2件9折/].map((name) => screen.getByLabelText(name).props.accessibilityState.checked);
+  const { rerender } = render(<TYRetailChoose2 visible data={await load(standard)} isVirtualGoods />);
+  fireEvent.press(screen.getByLabelText(/^满2件9折/));
+  rerender(<TYRetailChoose2 visible data={await load(large)} isVirtualGoods />);
+  expect(promotions()).toEqual([false, true]);
+  fireEvent.press(screen.getByLabelText(/^满2件9折/));
+  rerender(<TYRetailChoose2 visible data={await load(standard)} isVirtualGoods />);
+  expect(promotions()).toEqual([false, false]);
+});
+
+test('whose login ends while goods go into the cart finds the chooser as it was', async () => {
+  await logIn();
+  await open(known.plain);
+  fireEvent.changeText(screen.getByLabelText('数量'), '3');
+  world.sandbox.fail('POST /site/purchase', { code: 'K000015' }, 1);
+  press('加入购物车');
+  await waitFor(() => expect(emitted('loginModal:toggleVisible')).toHaveLength(1));
+  await logIn();
+  press('加入购物车');
+  await closed();
+  expect([shown.mock.calls.length, await inCart()]).toEqual([1, [{ goodsInfoId: known.plain, buyCount: 3 }]]);
+});
+
 test('a chooser that picks no promotion itself keeps the one that was chosen', async () => {
   const goods = await load(known.promotions);
   const { rerender } = render(<RetailChoose3 visible data={goods} />);
@@ -233,15 +259,17 @@ test("goods go on sale by the server's clock", async () => {
 test('who resells goods chooses among their SKUs, and has a cart as a visitor', async () => {
   const { goods, goodsInfos, ...detail } = (await unloginNewDetail(known.severalSpecs)) ?? {};
   const dataCallBack = jest.fn();
-  render(
+  const view = (stock: number) => (
     <DistributionRetailChoose
       visible
-      data={{ ...detail, goods, goodsInfos, skuId: known.severalSpecs }}
+      data={{ ...detail, goods, goodsInfos: goodsInfos?.map((sku) => ({ ...sku, stock })), skuId: known.severalSpecs }}
       changeSpecVisible={shown}
       dataCallBack={dataCallBack}
-    />,
+    />
   );
+  const { rerender } = render(view(9));
   press('云白');
+  rerender(view(8));
   press('加入购物车');
   await closed();
   expect(world.tips).toEqual(['加入成功']);

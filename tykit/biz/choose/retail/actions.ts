@@ -58,7 +58,7 @@ export function actionsOf(
       const sku = settled().goodsInfo;
       const { onConfirm, goodsInfoId, delSkuId } = props;
       if (!sku) return tip('请先选择商品规格');
-      if (onConfirm) return onConfirm(sku);
+      if (onConfirm) return onConfirm(sku, marketingId);
       if (!goodsInfoId) return;
       const isReplaced = await changePurchase([goodsInfoId], sku, businessModel);
       await hide();

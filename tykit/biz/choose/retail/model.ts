@@ -103,11 +103,20 @@ export function changeSpecDetail(
   return calculateSpeInfo({ ...model, goodsSpecs }, relations);
 }
 
-/** The values that were chosen before, of the same goods as they are now. */
-export const chooseAgain = (model: SpecChooseModel, before?: SpecChooseModel): SpecChooseModel =>
-  before?.goods?.goodsId === model.goods?.goodsId
-    ? (before?.goodsSpecs ?? []).reduce((all, { defaultVal }, at) => changeSpecDetail(all, defaultVal, at), model)
-    : model;
+/** The same goods as they are now, with what was chosen before. Where that can't be had any more they stay as they are opened. */
+export function chooseAgain(model: SpecChooseModel, before?: SpecChooseModel): SpecChooseModel {
+  if (!before || !same(before.goods?.goodsId, model.goods?.goodsId)) return model;
+  const goodsSpecs = model.goodsSpecs.map((spec) => {
+    const { defaultVal = null } = before.goodsSpecs.find(({ specId }) => same(specId, spec.specId)) ?? {};
+    return { ...spec, defaultVal };
+  });
+  const again = calculateSpeInfo({ ...model, goodsSpecs });
+  const isThere = again.goodsSpecs.every(
+    ({ defaultVal, specDetails }) =>
+      defaultVal === null || specDetails.some((value) => same(value.specDetailId, defaultVal) && !value.disabled),
+  );
+  return isThere ? again : model;
+}
 
 /** Another count, and with it perhaps another price from the goods' source. */
 export function changeNum(

@@ -49,8 +49,8 @@ export interface RetailChooseProps
   /** Is told before goods are added to the cart. */
   _clickGoods?: (eventType: number) => unknown;
   businessModel?: string;
-  /** Takes the SKU for a line of the cart. */
-  onConfirm?: (sku: CountedSku) => unknown;
+  /** Takes the SKU for a line of the cart, with the promotion that it is to take part in. */
+  onConfirm?: (sku: CountedSku, marketingId: Id | null) => unknown;
   /** The line of the cart that the chooser replaces itself when there is no `onConfirm`. */
   goodsInfoId?: string;
   delSkuId?: (skuId: string) => unknown;

@@ -1,11 +1,19 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { Id } from '~/api/records/common';
 import { deepEqual } from '~/core/util/equal';
-import { getMarketingMulit } from '~/tykit/biz/price/marketing';
+import { getMarketingMulit, type MarketingPluginLabelVO } from '~/tykit/biz/price/marketing';
 import { tellFailure } from '~/tykit/buttons/useClickGuard';
 import { delayFunc } from '~/tykit/guards';
 import { startFlashSale, withCount } from './count';
-import { calculateSpeInfo, changeSpecDetail, createImmutableData, namedSku, type SpecChooseModel } from './model';
+import {
+  type CountedSku,
+  calculateSpeInfo,
+  changeSpecDetail,
+  chooseAgain,
+  createImmutableData,
+  namedSku,
+  type SpecChooseModel,
+} from './model';
 import { CHOSEN_PROMOTIONS } from './PromotionChoice';
 import type { RetailChooseProps } from './props';
 import type { Variant } from './variants';
@@ -33,6 +41,8 @@ function flashSaleOf(props: RetailChooseProps, { goodsInfo }: SpecChooseModel) {
   return isOther ? undefined : sale;
 }
 
+const promotionsOf = (sku?: CountedSku) => getMarketingMulit(sku?.marketingPluginLabels, CHOSEN_PROMOTIONS);
+
 /** What the buyer is choosing from the owner's goods. It begins anew when these change by value. */
 export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions }: Variant) {
   const { data = {}, visible, fetchWithChangeSpec } = props;
@@ -45,15 +55,21 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     const model = isPrepared ? startFlashSale(choice.model, sale) : choice.model;
     return { ...choice, model: withCount(model, choice.count, sale) };
   };
+  /** The promotion that was chosen stays where the SKU takes part in it, too. */
+  const promotionFor = ({ goodsInfo }: SpecChooseModel, before?: Choice): Id | null => {
+    if (!hasPromotions) return null;
+    const wanted = before ? before.marketingId : data.marketingId;
+    const isWanted = ({ marketingId }: MarketingPluginLabelVO) => String(marketingId) === String(wanted);
+    if (wanted && goodsInfo?.marketingPluginLabels?.some(isWanted)) return wanted;
+    const isDeclined = before && wanted === null && promotionsOf(before.model.goodsInfo).length > 0;
+    return (isPrepared && !isDeclined && promotionsOf(goodsInfo)[0]?.marketingId) || null;
+  };
   const open = (before?: Choice): Choice => {
     const count = visible && before ? before.count : data.buyCount;
-    const model = calculateSpeInfo(createImmutableData({ ...data, skuId }), relations);
-    const promotions = hasPromotions
-      ? getMarketingMulit(model.goodsInfo?.marketingPluginLabels, CHOSEN_PROMOTIONS)
-      : [];
-    const kept = promotions.find(({ marketingId }) => visible && marketingId === before?.marketingId);
-    const promotion = kept ?? (isPrepared ? promotions[0] : undefined);
-    return begin({ model, count, marketingId: promotion?.marketingId ?? null });
+    const opened = calculateSpeInfo(createImmutableData({ ...data, skuId }), relations);
+    // An owner who loads SKUs shows the chosen one himself.
+    const model = visible && !fetchWithChangeSpec ? chooseAgain(opened, before?.model) : opened;
+    return begin({ model, count, marketingId: promotionFor(model, visible ? before : undefined) });
   };
 
   const goods = { data, relations, skuId };

@@ -34,6 +34,8 @@ export interface SpuContext extends SkuDetail {
   flashsaleGoods?: FlashSaleGoodsVO;
   /** How many pieces the buyer has in his cart already: he begins with them, whichever SKU he takes instead. */
   buyCount?: number;
+  /** The promotion that they take part in there. */
+  marketingId?: Id;
   /** "goodsList" when a list of goods asks. */
   pathname?: string;
 }

@@ -63,13 +63,14 @@ describe('a customer', () => {
     expect(changeSpecVisible).not.toHaveBeenCalled();
   });
 
-  test('makes way for another login when the last has ended', async () => {
+  test('finds the counts again after a login that has ended', async () => {
     await open();
     type(M, '2');
     world.sandbox.fail('/site/batchAdd', { code: 'K000015', message: '登录已过期' });
     press('加入购物车');
-    await closed();
-    expect([logins().length, world.tips]).toEqual([1, []]);
+    await waitFor(() => expect(logins()).toHaveLength(1));
+    sum('已选 1 种 2件');
+    expect([changeSpecVisible.mock.calls, world.tips]).toEqual([[], []]);
   });
 
   test('buys at once, at the price that the count reaches', async () => {

@@ -19,7 +19,6 @@ export interface SkuRow {
   maxCount: number;
 }
 
-/** A SKU that is about to be bought. */
 /** Wholesale goods: a value is chosen for every spec but the last, and each SKU that is left gets a count. */
 export interface WholesaleModel {
   context: SpuContext;

@@ -35,8 +35,7 @@ export const purchase: Purchase = async (lines, options) => {
   if (!succeeded(answer)) {
     tipFailure(answer);
     msg.emit('router: renewFront');
-    // Whose login has just ended is asked for another one, like a visitor.
-    return isLoginOrNotOpen() ? [] : lines;
+    return [];
   }
   tellAdded(lines, options);
   return lines;

@@ -1,0 +1,188 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '~/api/ask';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { holdClock, logIn, pass, world } from '~/test/world';
+import { onBatchCollectionGoodsClick } from './actions/lines';
+import { cartMain } from './constant';
+import PurchaseOrder from './index';
+
+const tea = known.promotions;
+/** A goods item in two sizes. */
+const [standard, large] = ['2550001', '2550002'];
+
+type View = ReturnType<typeof openScreen>;
+const press = (label: string | RegExp) => fireEvent.press(screen.getAllByLabelText(label)[0] as never);
+const tick = (name: RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
+
+/** What the buyer changes last: in which cart, by which request, how, and what is ordered then. */
+const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
+  [
+    'the address',
+    known.plain,
+    'POST /site/cartInfo',
+    async ({ leave, comeBack }) => {
+      leave();
+      const { context = [] } = await ask('GET /customer/addressList?req');
+      const defaultAddr = context.find(({ deliveryAddressId }) => deliveryAddressId === 'a2');
+      await storage.setJson(cache.PURCHASE_ADDRESS, { defaultAddr });
+      await comeBack();
+    },
+    /"detailAddress":"(?!.*文三路)/,
+  ],
+  [
+    'the size',
+    standard,
+    'POST /site/batchAdd',
+    async () => {
+      press(/^规格/);
+      fireEvent.press(await screen.findByLabelText('加大款'));
+      await waitFor(() => expect(screen.getByLabelText('确定')).toBeEnabled());
+      press('确定');
+    },
+    new RegExp(`"tradeItems":\\[{"skuId":"${large}","num":1}\\]`),
+  ],
+  [
+    'the promotion',
+    `${tea}*5`,
+    'PUT /site/goodsMarketing/:goodsInfoId/:marketingId',
+    async () => {
+      press('修改促销');
+      press(/参加满299元赠好礼/);
+      await pass(500);
+      press('关闭');
+    },
+    /"marketingId":11011,/,
+  ],
+  [
+    'the promotion, where he looks at the specs',
+    `${standard}*2`,
+    'PUT /site/goodsMarketing/:goodsInfoId/:marketingId',
+    async () => {
+      press(/^规格/);
+      fireEvent.press(await screen.findByLabelText(/满2件9折/));
+      press('确定');
+    },
+    /"marketingId":10001,/,
+  ],
+  [
+    'the count',
+    tea,
+    'PUT /site/purchase',
+    () => fireEvent.changeText(screen.getAllByLabelText('数量')[0] as never, '3'),
+    /"num":3}/,
+  ],
+  [
+    'what is thrown out',
+    `${tea},${known.plain}`,
+    'DELETE /site/purchase',
+    () => {
+      press('管理');
+      tick(/^正山小种/);
+      press('删除(1)');
+      press('完成');
+      tick(/^正山小种/);
+    },
+    new RegExp(`"tradeItems":\\[{"skuId":"${tea}","num":1}\\]`),
+  ],
+  [
+    'what goes to the favourites',
+    `${tea},${known.plain}`,
+    'POST /goods/goodsFollow',
+    () => {
+      tick(/^正山小种/);
+      void onBatchCollectionGoodsClick();
+      tick(/^正山小种/);
+    },
+    new RegExp(`"tradeItems":\\[{"skuId":"${tea}","num":1}\\]`),
+  ],
+];
+
+/** These the server need not agree to. */
+const choices: typeof changes = [
+  [
+    'a tick',
+    `${tea},${known.plain}`,
+    'DELETE /site/goodsInfo/selection',
+    () => tick(/^正山小种/),
+    new RegExp(`"tradeItems":\\[{"skuId":"${known.plain}","num":1}\\]`),
+  ],
+  [
+    'an exchange offer',
+    `${tea}*5`,
+    'POST /coupon-code/auto-select-coupons-discount-detail',
+    () => {
+      press('去换购');
+      fireEvent.press(screen.getAllByRole('checkbox', { name: /^(?!选择|全选|赠品|正山)/ })[0] as never);
+      press('确定');
+    },
+    /"preferentialSkuIds":\["/,
+  ],
+];
+
+/** The purchase that was prepared. */
+const ordered = () => world.sandbox.calls.find(({ url }) => url === '/optimization/trade/confirm')?.body;
+
+type Fault = Parameters<typeof world.sandbox.fail>[1];
+const SLOW = { late: 5_000 };
+
+/** The buyer changes his cart on such a line, and presses "结算" at once. */
+async function settleAfter([, goods, request, make]: (typeof changes)[number], fault: Fault): Promise<View> {
+  world.sandbox.control('fill the cart', { goods });
+  const view = openScreen(PurchaseOrder, {}, 'PurchaseOrder');
+  await screen.findByText(/结算/);
+  await pass(100);
+  world.sandbox.fail(request, fault);
+  await make(view);
+  fireEvent.press(screen.getByText(/结算/));
+  return view;
+}
+
+beforeEach(async () => {
+  cartMain.clean();
+  await logIn();
+  holdClock();
+});
+
+describe('who presses "结算" right after he has changed', () => {
+  describe.each(changes)('%s', (...change) => {
+    test('orders it so, however slow the line is', async () => {
+      await settleAfter(change, SLOW);
+      await pass(20_000);
+      expect(JSON.stringify(ordered())).toMatch(change[4]);
+      expect(world.opened).toEqual([{ routeName: 'OrderConfirm' }]);
+    });
+
+    test('orders nothing when it can not be changed, and is told so', async () => {
+      await settleAfter(change, 'no answer');
+      await pass(60_000);
+      expect([ordered(), world.tips.length > 0, cartMain.read().isSettling]).toEqual([undefined, true, false]);
+    });
+
+    test('has nothing prepared when he leaves the cart meanwhile', async () => {
+      const { leave } = await settleAfter(change, SLOW);
+      leave();
+      await pass(20_000);
+      expect([ordered(), world.opened, cartMain.read().isSettling]).toEqual([undefined, [], false]);
+    });
+  });
+
+  test.each(choices)('%s orders it so, also while the server does not answer', async (...change) => {
+    await settleAfter(change, 'no answer');
+    await pass(3_000);
+    expect(JSON.stringify(ordered())).toMatch(change[4]);
+    expect(world.opened).toEqual([{ routeName: 'OrderConfirm' }]);
+    // The next cart waits for nothing of this one.
+    await pass(60_000);
+  });
+});
+
+test('a checkout that he opens while the cart’s purchase is being prepared keeps what lies on the device', async () => {
+  const { leave } = await settleAfter(['nothing', tea, 'PUT /optimization/trade/confirm', () => undefined, /./], SLOW);
+  leave();
+  await storage.setJson(cache.ORDER_CONFIRM, { comeFrom: 'another checkout' });
+  await pass(20_000);
+  expect(await storage.getJson(cache.ORDER_CONFIRM)).toEqual({ comeFrom: 'another checkout' });
+});
