@@ -59,6 +59,8 @@ export function preparePurchase(
     const { startSaleNum = 1 } = sku.goods.traits;
     if (num < startSaleNum) refuse('K050026', `该商品${startSaleNum}${sku.goods.unit}起售`, { errorData: [skuId] });
   }
+  const offers = (purchase.promotions ?? []).flatMap(({ preferentialSkuIds = [] }) => preferentialSkuIds);
+  for (const skuId of offers) checkBuyable({ mall, me, place: purchase.place }, skuOf(skuId), 1);
   purchases(mall).set(me.customerId, purchase);
 }
 

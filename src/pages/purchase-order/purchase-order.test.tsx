@@ -321,8 +321,9 @@ describe('a customer', () => {
     await waitFor(() => expect(cartMain.read().discountInfo?.fetchedDiscount).toBeGreaterThan(before));
   });
 
-  test('changes the spec of a ticked line', async () => {
+  test.each(['a ticked', 'an unticked'])('changes the spec of %s line, which stays so', async (line) => {
     await open(`${known.severalSpecs}*2`);
+    if (line === 'an unticked') fireEvent.press(boxOf(known.severalSpecs));
     press(/^规格/);
     fireEvent.press(await screen.findByLabelText('40'));
     await waitFor(() =>
@@ -330,7 +331,8 @@ describe('a customer', () => {
     );
     press('确定');
     await waitFor(() => expect(Object.keys(cartMain.read().lines)).not.toContain(known.severalSpecs));
-    expect(ticked()).toEqual(Object.keys(await inCart()));
+    await pass(50);
+    expect(ticked()).toEqual(line === 'a ticked' ? Object.keys(await inCart()) : []);
     expect(Object.values(await inCart())).toEqual([2]);
   });
 
@@ -348,12 +350,18 @@ describe('a customer', () => {
     expect(Object.keys(cartMain.read().lines)).toEqual([large]);
   });
 
-  test('pays for no offer that was taken and is sold out by now', async () => {
+  test('goes on without an offer that he has taken and that has sold out since', async () => {
     const drink = '1139001';
+    const shown = decide('确定');
     await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, [`11012_110120_${drink}`]);
-    world.sandbox.control('set stock', { skuId: drink, count: '0' });
     await open(`${tea}*2`);
-    expect(cartMain.read()).toMatchObject({ checkedPreferentialIdList: [], preferentialAmount: 0 });
+    world.sandbox.control('set stock', { skuId: drink, count: '0' });
+    press(/结算/);
+    await waitFor(() => expect(shown).toEqual(['商品失效提醒: 该商品已售罄']));
+    await waitFor(() => expect(cartMain.read()).toMatchObject({ isSettling: false, preferentialAmount: 0 }));
+    press(/结算/);
+    await waitFor(() => expect(world.opened).toHaveLength(1));
+    expect((await purchase())?.totalPrice).toBe(cartMain.read().settlementPriceInfos.tradePrice);
   });
 
   test('keeps the count of a line whose spec he only looks at, and is told the price for so many', async () => {

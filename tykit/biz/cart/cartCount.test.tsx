@@ -5,6 +5,7 @@ import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
 import { emitted, holdClock, logIn, pass, world } from '~/test/world';
 import { CartCounter } from './CartCounter';
+import { changeCart } from './changeCart';
 import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumGoodsInfo } from './customerCart';
 import { GoodsNum } from './GoodsNum';
 import { type CountedGoods, handleValue } from './startSale';
@@ -24,12 +25,15 @@ describe('purchase requests', () => {
     await place('duv');
     await purchaseNumAdd(known.plain, 2, { storeType: 2 });
     await purchaseNumChange(known.plain, 3, { storeType: 2 });
+    // A page of such a store says so itself.
+    await changeCart({ goodsInfoId: known.plain, count: 4, businessModel: 'o2o' });
     await purchaseDelete([known.plain]);
     const price = { firstPurchasePrice: expect.any(Number) };
     expect(bodies()).toEqual([
       { goodsInfoId: known.plain, goodsNum: 2, storeId: 7, ...price },
       { goodsInfoId: known.plain, goodsNum: 2, storeId: 7, ...price },
       { goodsInfoId: known.plain, goodsNum: 3, verifyStock: false, ...price },
+      { goodsInfoId: known.plain, goodsNum: 4, verifyStock: true, storeId: 7, ...price },
       { goodsInfoIds: [known.plain] },
     ]);
   });

@@ -2,18 +2,15 @@ import { tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { rememberAdded } from './added';
-import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumInfo } from './customerCart';
+import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumInfo, type Source } from './customerCart';
 import { delPurchase, guestLines, postPurchase, putPurchase } from './guestCart';
 import { CART_FULL } from './replaceLines';
 
-export interface CartChange {
+export interface CartChange extends Source {
   goodsInfoId: string;
   count: number;
   /** So many more, or so many fewer. Without it, so many altogether. */
   more?: boolean;
-  storeType?: number;
-  /** Where goods come from that a visitor didn't have in his cart: "o2o" from a store nearby. */
-  businessModel?: string;
 }
 
 /** Writes the change into the buyer's cart. Says so and gives false when it was refused. */
@@ -45,14 +42,14 @@ async function changeCustomerCart(change: CartChange): Promise<boolean> {
   return !answer || succeeded(answer);
 }
 
-function put({ goodsInfoId, count, more, storeType }: CartChange): Promise<ApiResponse> {
-  if (more) return purchaseNumAdd(goodsInfoId, count, { storeType });
-  return count ? purchaseNumChange(goodsInfoId, count, { storeType }) : purchaseDelete([goodsInfoId]);
+function put({ goodsInfoId, count, more, ...source }: CartChange): Promise<ApiResponse> {
+  if (more) return purchaseNumAdd(goodsInfoId, count, source);
+  return count ? purchaseNumChange(goodsInfoId, count, source) : purchaseDelete([goodsInfoId], source);
 }
 
 /** The server is told how many are left, which only the cart itself knows. */
-async function takeOut({ goodsInfoId, count, storeType }: CartChange): Promise<ApiResponse | undefined> {
+async function takeOut({ goodsInfoId, count, more, ...source }: CartChange): Promise<ApiResponse | undefined> {
   const { goodsInfos = [] } = await purchaseNumInfo();
   const line = goodsInfos.find((sku) => sku.goodsInfoId === goodsInfoId);
-  return line && put({ goodsInfoId, count: Math.max(0, line.buyCount - count), storeType });
+  return line && put({ goodsInfoId, count: Math.max(0, line.buyCount - count), ...source });
 }

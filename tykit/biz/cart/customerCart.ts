@@ -37,7 +37,7 @@ async function storeOf({ storeType, businessModel }: Source = {}): Promise<{ sto
 export interface Source {
   storeType?: number;
   /** "o2o": from a store nearby. */
-  businessModel?: string | null;
+  businessModel?: string;
 }
 
 const UNSURE = '没有收到结果，可能已经加入，请先查看购物车';
@@ -60,7 +60,7 @@ export async function purchaseNumAdd(goodsInfoId: string, goodsNum: number, sour
 export async function purchaseNumChange(
   goodsInfoId: string,
   goodsNum: number,
-  { storeType, price: known }: { storeType?: number; price?: number } = {},
+  { storeType, businessModel, price: known }: Source & { price?: number } = {},
 ): Promise<ApiResponse> {
   const price = known === undefined ? await firstPurchasePrice(goodsInfoId) : undefined;
   if (price && !succeeded(price)) return price;
@@ -69,14 +69,17 @@ export async function purchaseNumChange(
     goodsInfoId,
     goodsNum,
     verifyStock,
-    ...(await storeOf()),
+    ...(await storeOf({ businessModel })),
     firstPurchasePrice: known ?? price?.context,
   };
   return ask('PUT /site/purchase?req', { body });
 }
 
-export const purchaseDelete = async (goodsInfoIds: readonly string[]): Promise<ApiResponse> =>
-  ask('DELETE /site/purchase?req', { body: { goodsInfoIds, ...(await storeOf()) } });
+export const purchaseDelete = async (
+  goodsInfoIds: readonly string[],
+  { businessModel }: Source = {},
+): Promise<ApiResponse> =>
+  ask('DELETE /site/purchase?req', { body: { goodsInfoIds, ...(await storeOf({ businessModel })) } });
 
 /** Throws out what can't be bought any more at an address. */
 export const clearLostGoods = (place?: RegionRequest): Promise<ApiResponse> =>

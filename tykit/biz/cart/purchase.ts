@@ -3,7 +3,7 @@ import { succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '../account/loggedIn';
-import { celebrate, rememberAdded } from './added';
+import { celebrate } from './added';
 import { purchaseDelete, purchaseNumAdd } from './customerCart';
 import { delPurchase, postPurchase, replacePurchase } from './guestCart';
 import { replaceLines } from './replaceLines';
@@ -81,8 +81,7 @@ export async function changePurchase(
     return isReplaced;
   }
   const answer = await replaceLines(oldSkuIds, { goodsInfoId, buyCount: num ?? 1 });
-  if (succeeded(answer)) rememberAdded([goodsInfoId]);
-  else tipFailure(answer);
+  if (!succeeded(answer)) tipFailure(answer);
   refreshCart();
   return succeeded(answer);
 }

@@ -2,6 +2,7 @@ import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { rememberAdded } from '~/tykit/biz/cart/added';
 import { changePurchase } from '~/tykit/biz/cart/purchase';
 import { combinGoodsInfo, type SpuContext } from '~/tykit/biz/choose/spu/spuContext';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
@@ -63,7 +64,9 @@ type Chosen = { goodsInfoId: string; num: number };
 async function replaceLine(before: string, sku: Chosen): Promise<boolean> {
   if (!(await changePurchase([before], sku))) return false;
   // The cart loads again: the new line is ticked where the old one was.
-  change({ checkedIds: cartMain.read().checkedIds.map((id) => (id === before ? sku.goodsInfoId : id)) });
+  const { checkedIds } = cartMain.read();
+  if (checkedIds.includes(before)) rememberAdded([sku.goodsInfoId]);
+  change({ checkedIds: checkedIds.map((id) => (id === before ? sku.goodsInfoId : id)) });
   return loaded();
 }
 

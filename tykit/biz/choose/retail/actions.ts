@@ -3,6 +3,7 @@ import { msg, tip } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { rememberAdded } from '~/tykit/biz/cart/added';
 import { changePurchase } from '~/tykit/biz/cart/purchase';
 import type { ButtonAction } from '../sheet/BuyButtons';
 import type { CountedSku } from './model';
@@ -61,6 +62,7 @@ export function actionsOf(
       if (onConfirm) return onConfirm(sku, marketingId);
       if (!goodsInfoId) return;
       const isReplaced = await changePurchase([goodsInfoId], sku, businessModel);
+      if (isReplaced) rememberAdded([sku.goodsInfoId]);
       await hide();
       if (isReplaced) await delSkuId?.(goodsInfoId);
     },
