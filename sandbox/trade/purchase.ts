@@ -106,7 +106,7 @@ export function lineOf(
     marketingIds: [] as number[],
     marketingLevelIds: [] as number[],
     pluginType: 0,
-    startSaleNum: goods.traits.startSaleNum ?? 1,
+    startSaleNum: goods.traits.startSaleNum,
     ...(thirdPlatformType !== undefined && { thirdPlatformType, providerId: String(storeId) }),
     ...marks,
   };

@@ -179,6 +179,17 @@ describe('who presses "结算" right after he has changed', () => {
   });
 });
 
+test('who orders more than there are by now is told to look again', async () => {
+  const comeBackToFewer = async ({ leave, comeBack }: View) => {
+    leave();
+    world.sandbox.control('set stock', { skuId: tea, count: '2' });
+    await comeBack();
+  };
+  await settleAfter(['the stock', `${tea}*5`, 'POST /site/cartInfo', comeBackToFewer, /./], SLOW);
+  await pass(20_000);
+  expect([ordered(), world.tips]).toEqual([undefined, ['商品有变化，请确认后再结算']]);
+});
+
 test('a checkout that he opens while the cart’s purchase is being prepared keeps what lies on the device', async () => {
   const { leave } = await settleAfter(['nothing', tea, 'PUT /optimization/trade/confirm', () => undefined, /./], SLOW);
   leave();

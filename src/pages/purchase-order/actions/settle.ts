@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { TradeConfirmRequest } from '~/api/records/checkout';
 import { isInFront } from '~/core/errand';
-import { msg } from '~/core/msg';
+import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
@@ -99,7 +99,8 @@ async function settle(): Promise<void> {
   if (cartMain.read().filterStatus) change({ filterStatus: null });
   const cart = cartMain.read();
   const request = purchaseOf(cart);
-  if (!request.tradeItems.length || Object.keys(cart.validateGoodsTipObj).length) return;
+  if (!request.tradeItems.length || Object.keys(cart.validateGoodsTipObj).length)
+    return tip('商品有变化，请确认后再结算');
   // The checkout is the first to ask for the coupons.
   const [answer] = await withExtras(confirm(request), takeCoupons());
   if (!isInFront()) return;
