@@ -87,11 +87,11 @@ export interface GroupText {
 
 export function getMarketingText(promotion: Promotion | undefined, items: readonly PriceItem[]): GroupText {
   const { marketingRules: levels = [], marketingType: type } = promotion ?? {};
-  const [first] = levels;
-  if (!promotion || !first) return { totalPriceInfos: calcGroupTotals(items) };
+  const [lowest] = levels.toSorted((a, b) => thresholdOf(a, type) - thresholdOf(b, type));
+  if (!promotion || !lowest) return { totalPriceInfos: calcGroupTotals(items) };
   const value = getVal(promotion, items);
   const rule = getMarketingRuleItems(levels, value, type);
-  const level = rule ?? first;
+  const level = rule ?? lowest;
   const unit = isInYuan(promotion) ? '元' : '件';
   const words = offer(level, unit, type);
   return {

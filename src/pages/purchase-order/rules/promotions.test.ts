@@ -19,6 +19,13 @@ test.each([
   [off, items([60, 2]), '您已满足满100元减10元', '满减'],
   [off, [], '满100元减10元，还差100.00元', '满减'],
   [fold, items([10, 2]), '满3件享8折，还差1件', '满折'],
+  [promotion(1, { fullAmount: 0, fullCount: 3, discount: 0.8 }), items([10, 2]), '满3件享8折，还差1件', '满折'],
+  [
+    promotion(0, { fullAmount: 200, reduction: 30 }, { fullAmount: 100, reduction: 10 }),
+    items([60, 1]),
+    '满100元减10元，还差40.00元',
+    '满减',
+  ],
   [promotion(2, { fullAmount: 200 }), items([125, 2]), '您已满足满200元获赠品', '满赠'],
   [bundle, items([10, 2]), '3件99元，还差1件', '一口价优惠'],
   [promotion(4, { number: 2, discount: 0 }), items([10, 2]), '您已满足买1送1', '买1送1'],

@@ -166,6 +166,7 @@ test('an exchange offer is charged for the level in which it was chosen, while t
 test.each([
   [{ stock: 2, maxCount: 5, buyCount: 3 }, '库存2'],
   [{ stock: 2, maxCount: 2, buyCount: 3 }, '可购2'],
+  [{ stock: 9, maxCount: 0, buyCount: 3 }, ''],
   [{ stock: 10, startSaleNum: 5, buyCount: 3 }, '5起订'],
   [{ stock: 2, startSaleNum: 5, buyCount: 3 }, '5起订|库存2'],
   [{ stock: 0, startSaleNum: 5, buyCount: 3 }, ''],
@@ -185,8 +186,9 @@ test.each([
 
 test('a step price goes by the count, a special price stands', () => {
   const steps = [
-    { count: 1, price: 10 },
     { count: 5, price: 8 },
+    { count: 1, price: 10 },
+    { count: 9, price: 6 },
   ];
   const wholesale = { saleType: 0, buyCount: 6, intervalPriceList: steps };
   expect(lineOf(sku('a', wholesale)).marketPrice).toBe(8);
