@@ -43,7 +43,7 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   const told = useRef<number>(undefined);
   const rows = useRef(goodsList);
   rows.current = goodsList;
-  /** Until the cart has heard of every tap, the owner's number is older than the one on show. */
+  /** While taps or requests for these goods are pending, the number on show is newer than the owner's. */
   const isAhead = () => isTapping(goodsInfoId) || isSending(goodsInfoId);
   if (!deepEqual(given, props)) {
     setGiven(props);

@@ -100,6 +100,7 @@ export function init(): Promise<void> {
     closeLayerOfNothing();
     tellBadge();
     void fnCalculateDiscountDetail({ isAnew: true });
-    void recommends.then((isLater) => cartMain.set({ isOpenRecommend: isLater }));
+    // On a slow line this answer comes after the cart has been drawn.
+    void recommends.then((isOpen) => cartMain.set({ isOpenRecommend: isOpen }));
   }
 }

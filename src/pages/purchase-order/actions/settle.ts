@@ -91,9 +91,9 @@ async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promi
 }
 
 async function settle(): Promise<void> {
-  const [areTaken] = await Promise.all([changesDone(), countsSent()]);
-  if (!areTaken || !(await loaded())) return;
-  // The server holds one purchase: whoever has left the cart may have begun another.
+  const [areMade] = await Promise.all([changesDone(), countsSent()]);
+  if (!areMade || !(await loaded())) return;
+  // The server holds one purchase for each customer. A buyer who has left the cart may have begun another one.
   if (!isInFront()) return;
   // The buyer sees all that he orders.
   if (cartMain.read().filterStatus) change({ filterStatus: null });

@@ -1,7 +1,7 @@
-/** Changes of the cart that are on their way. Each comes to whether the cart has taken it. */
+/** Changes of the cart that are on their way. Each promise tells whether the change was made. */
 const changes = new Set<Promise<boolean>>();
 
-/** "结算" waits for a change that is made so. */
+/** Wraps an operation that changes the cart, so that "结算" waits for it. It gives whether the change was made. */
 export function awaited<Args extends unknown[]>(change: (...args: Args) => Promise<boolean>) {
   return (...args: Args): Promise<boolean> => {
     const done = change(...args).finally(() => changes.delete(done));
@@ -10,12 +10,12 @@ export function awaited<Args extends unknown[]>(change: (...args: Args) => Promi
   };
 }
 
-/** Waits for them. False when the cart has refused one: the buyer is told, and has to look at the cart again. */
+/** Waits for all changes. False when one of them failed: the buyer has been told, and the cart is not what he wanted. */
 export async function changesDone(): Promise<boolean> {
-  let areTaken = true;
+  let areMade = true;
   while (changes.size) {
     const ends = await Promise.allSettled(changes);
-    areTaken &&= ends.every((end) => end.status === 'fulfilled' && end.value);
+    areMade &&= ends.every((end) => end.status === 'fulfilled' && end.value);
   }
-  return areTaken;
+  return areMade;
 }

@@ -103,7 +103,7 @@ export function changeSpecDetail(
   return calculateSpeInfo({ ...model, goodsSpecs }, relations);
 }
 
-/** The same goods as they are now, with what was chosen before. Where that can't be had any more they stay as they are opened. */
+/** Applies the earlier choice to renewed data of the same goods. When it can't be had any more, `model` stays as it was opened. */
 export function chooseAgain(model: SpecChooseModel, before?: SpecChooseModel): SpecChooseModel {
   if (!before || !same(before.goods?.goodsId, model.goods?.goodsId)) return model;
   const goodsSpecs = model.goodsSpecs.map((spec) => {

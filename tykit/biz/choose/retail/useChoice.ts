@@ -55,7 +55,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     const model = isPrepared ? startFlashSale(choice.model, sale) : choice.model;
     return { ...choice, model: withCount(model, choice.count, sale) };
   };
-  /** The promotion that was chosen stays where the SKU takes part in it, too. */
+  /** The promotion that was chosen before, if this SKU takes part in it; otherwise the first one, if the chooser picks any. */
   const promotionFor = ({ goodsInfo }: SpecChooseModel, before?: Choice): Id | null => {
     if (!hasPromotions) return null;
     const wanted = before ? before.marketingId : data.marketingId;
@@ -67,7 +67,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   const open = (before?: Choice): Choice => {
     const count = visible && before ? before.count : data.buyCount;
     const opened = calculateSpeInfo(createImmutableData({ ...data, skuId }), relations);
-    // An owner who loads SKUs shows the chosen one himself.
+    // Where the owner loads each SKU, `data` is already that of the chosen one.
     const model = visible && !fetchWithChangeSpec ? chooseAgain(opened, before?.model) : opened;
     return begin({ model, count, marketingId: promotionFor(model, visible ? before : undefined) });
   };
