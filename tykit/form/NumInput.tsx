@@ -83,7 +83,14 @@ export function NumInput({
     report: undefined as (() => void) | undefined,
   });
   // An owner who holds the count gives back what he was just told, which is no report yet.
-  if (now.current.value !== value && now.current.count !== value) now.current.reported = value;
+  if (now.current.value !== value && now.current.count !== value) {
+    // He has refused the typed number: it must not stand there any longer, nor be reported once more.
+    if (typed && Number(typed) === now.current.reported && !now.current.report) {
+      now.current.typed = undefined;
+      setTyped(undefined);
+    }
+    now.current.reported = value;
+  }
   Object.assign(now.current, { count, value, onDelayChange });
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

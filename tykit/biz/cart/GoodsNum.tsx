@@ -8,9 +8,9 @@ import {
   type CountedGoods,
   countInRows,
   type Direction,
-  isTapping,
   skuAddShopCartMain,
   skuAddShopCartMainPro,
+  waitingPieces,
 } from './startSale';
 
 interface GoodsNumProps extends Omit<NumInputProps, 'onChange' | 'onDelayChange' | 'onAddClick' | 'timeout'> {
@@ -39,12 +39,12 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   const [count, setCount] = useState(value);
   /** What the cart has agreed to. */
   const held = useRef(value);
-  /** What the owner's rows show already, while the cart has not agreed. */
+  /** What the owner was told last: when he gives it back, the cart may hold another count already. */
   const told = useRef<number>(undefined);
   const rows = useRef(goodsList);
   rows.current = goodsList;
   /** While taps or requests for these goods are pending, the number on show is newer than the owner's. */
-  const isAhead = () => isTapping(goodsInfoId) || isSending(goodsInfoId);
+  const isAhead = () => waitingPieces(goodsInfoId) !== undefined || isSending(goodsInfoId);
   if (!deepEqual(given, props)) {
     setGiven(props);
     if (!isAhead()) setCount(value);
@@ -54,7 +54,8 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   /** The cart keeps what it held, and so does whoever shows it. */
   const undo = (): void => {
     told.current = undefined;
-    setCount(held.current);
+    // Taps that came meanwhile still count.
+    setCount(Math.max(0, held.current + (waitingPieces(goodsInfoId) ?? 0)));
     if (!Array.isArray(rows.current)) return;
     countInRows(rows.current, goodsInfoId, held.current);
     props.changeGoodsFn?.(rows.current);
@@ -72,13 +73,15 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
     if (!isDone) return undo();
     const next = held.current;
     if (!isAhead()) setCount(next);
-    told.current = undefined;
+    told.current = next;
     await props.onChangeTradeConfirmProgram?.(goodsInfoId, next);
     msg.emit('purchaseNum:refresh');
     props.onAfterClick?.(next);
   };
 
   const settle = (next: number, flag?: Direction): void => {
+    // An answer that came while the number was being typed has set another one.
+    setCount(next);
     if (!startSaleNum && !(goodsList && isImmediatelyBuyGoods)) return void change(next);
     const taps = {
       goodsInfoId,

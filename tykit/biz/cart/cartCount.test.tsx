@@ -80,6 +80,17 @@ describe('the counter of a list', () => {
     expect([shown(), await inCart()]).toEqual([10, [{ goodsInfoId: known.plain, buyCount: 10 }]]);
   });
 
+  test('shows no typed count that was refused, and asks for it only once', async () => {
+    render(<Row />);
+    world.sandbox.fail('PUT /site/purchase', { code: 'K050026', message: '商品库存不足' }, 1);
+    fireEvent.changeText(screen.getByLabelText('数量'), '9');
+    await pass(1_000);
+    expect(shown()).toBe(0);
+    fireEvent(screen.getByLabelText('数量'), 'blur');
+    await pass(1_000);
+    expect([shown(), await inCart(), world.tips]).toEqual([0, [], ['商品库存不足']]);
+  });
+
   test('begins anew for other goods in the same row', async () => {
     const { rerender } = render(<Row />);
     world.sandbox.fail('POST /site/purchase', { late: 800 }, 1);

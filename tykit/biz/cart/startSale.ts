@@ -30,8 +30,8 @@ export function handleValue(event: StepperEvent, startSaleNum: number | null | u
 /** Pieces to add to (or, below 0, to take from) each line of the cart once its taps have stopped. */
 const waiting = new Map<string, { sum: number; timer: ReturnType<typeof setTimeout> }>();
 
-/** Whether a line has taps that the cart will only hear of. */
-export const isTapping = (goodsInfoId: string): boolean => waiting.has(goodsInfoId);
+/** The pieces of a line that the cart will hear of once its taps have stopped. Absent without such taps. */
+export const waitingPieces = (goodsInfoId: string): number | undefined => waiting.get(goodsInfoId)?.sum;
 
 function stopWaiting(goodsInfoId: string): number {
   const { sum = 0, timer } = waiting.get(goodsInfoId) ?? {};
