@@ -1,4 +1,5 @@
 import type { CycleDelivery, CyclePlanResponse } from '~/api/records/checkout';
+import { serverNow } from '~/api/serverClock';
 import { type Calendar, formatDay } from '~/core/util/date';
 import { type Month, monthsBetween } from '~/tykit/calendar/months';
 
@@ -28,16 +29,24 @@ function isDeliveryDay(
   return deliveryCycle !== BY_DAY_OF_MONTH || days.includes(day);
 }
 
-/** The months from the first possible delivery to the last planned one. */
+const DAY = 86_400_000;
+/** So many days are offered where the mall proposes neither a first delivery nor a last day for it. */
+const CHOICE = 31;
+
+/**
+ * The months from the first possible delivery to the last planned one. Where the mall proposes none, goods can come from
+ * tomorrow on.
+ */
 export function calendarOf(
   proposal: NonNullable<CyclePlanResponse['tradeBuyCycleVO']>,
-  earliest: string,
+  earliest: string | undefined,
   plans: readonly CycleDelivery[],
 ): Month<Day>[] {
   const planned = plans.flatMap(({ deliveryDate }) => (deliveryDate ? [formatDay(deliveryDate)] : []));
-  const from = formatDay(earliest);
+  const from = formatDay(earliest ?? serverNow() + DAY);
   const until = proposal.deliveryEndDate && formatDay(proposal.deliveryEndDate);
-  const last = [until || from, ...planned].toSorted().at(-1) ?? from;
+  const last =
+    [until || (earliest ? from : formatDay(serverNow() + CHOICE * DAY)), ...planned].toSorted().at(-1) ?? from;
   return monthsBetween(from, last, (date, calendar) => {
     const place = planned.indexOf(date);
     return {

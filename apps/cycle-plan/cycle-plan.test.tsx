@@ -44,6 +44,25 @@ test('a plan is bought with its number, its first day and its count, and costs a
   expect(store?.tradeBuyCycleVO?.deliveryPlanS?.[0]).toEqual({ deliveryDate: chosen });
 });
 
+test('where the mall proposes no first delivery, the buyer can choose one', async () => {
+  const { context } = await ask('GET /optimization/trade/cycle/deliveryPlan/:skuId', { skuId: known.buyCycle });
+  const tradeBuyCycleVO = { ...context?.tradeBuyCycleVO, plans: [], deliveryEndDate: undefined };
+  world.sandbox.fail('GET /optimization/trade/cycle/deliveryPlan/:skuId', {
+    code: 'K000000',
+    context: { ...context, tradeBuyCycleVO },
+  });
+  await open();
+  fireEvent.press(screen.getByLabelText(/首期送达时间/));
+  const [first] = screen.getAllByRole('button', { name: /^\d{4}-\d{2}-\d{2}$/, disabled: false });
+  fireEvent.press(first as never);
+  fireEvent.press(screen.getByText('重置'));
+  fireEvent.press(first as never);
+  fireEvent.press(screen.getByText('确认'));
+  await waitFor(() => expect(screen.queryByText('确认')).toBeNull());
+  fireEvent.press(screen.getByLabelText('确定'));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderConfirm' }]));
+});
+
 test('closing the calendar changes nothing', async () => {
   await open();
   const before = screen.getByLabelText(/首期送达时间/).props.accessibilityLabel;

@@ -13,7 +13,7 @@ import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 const READING = 800;
 
 interface Plan {
-  firstDeliveryDate?: string;
+  firstDeliveryDate?: string | undefined;
   plans: readonly CycleDelivery[];
 }
 
@@ -97,7 +97,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
   /** The deliveries that follow from the first one. The latest question wins. */
   async #plan(firstDeliveryDate: string | undefined): Promise<Plan | undefined> {
     const run = ++this.#planning;
-    if (!firstDeliveryDate) return undefined;
+    if (!firstDeliveryDate) return { firstDeliveryDate, plans: [] };
     const answer = await ask('POST /buyCycle/create/plan', { body: this.#wish(firstDeliveryDate) });
     if (run !== this.#planning) return undefined;
     if (!succeeded(answer)) {

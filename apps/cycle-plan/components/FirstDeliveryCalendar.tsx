@@ -41,14 +41,13 @@ export const FirstDeliveryCalendar = Relax<CyclePlanStore>()(
         }
       >
         <WeekDays />
-        {earliest &&
-          calendarOf(proposal, earliest, draft.plans).map((month) => (
-            <MonthGrid
-              key={`${month.year} ${month.month}`}
-              month={month}
-              renderDay={(day) => <DayCell day={day} onPress={() => press(day)} />}
-            />
-          ))}
+        {calendarOf(proposal, earliest, draft.plans).map((month) => (
+          <MonthGrid
+            key={`${month.year} ${month.month}`}
+            month={month}
+            renderDay={(day) => <DayCell day={day} onPress={() => press(day)} />}
+          />
+        ))}
       </BottomPanel>
     );
   },
