@@ -118,6 +118,7 @@ const InvoiceAddress = Relax<FlashSaleOrderInvoiceStore>()(
     <InvoiceAddressRow
       isOn={sperator}
       isFixed={isVirtualGoods}
+      isLabelled
       address={defaultInvoiceAddr}
       hasAddress={Boolean(defaultAddr.deliveryAddressId)}
       onSwitch={store.onSwitchSperator}

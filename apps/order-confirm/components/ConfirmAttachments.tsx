@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import { Relax } from '~/core/state/store';
 import { cards } from '~/tykit/biz/checkout/cards';
+import { beginningWith } from '~/tykit/biz/orders/Attached';
 import { Modal } from '~/tykit/modal/Modal';
 import { Text } from '~/tykit/Text';
 import { PictureStrip } from '~/tykit/upload/PictureStrip';
@@ -39,7 +40,7 @@ export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
         )}
         {shown !== undefined && (
           <Modal onRequestClose={() => setShown(undefined)}>
-            <ImagesViewer images={pictures} current={shown} onCancel={() => setShown(undefined)} />
+            <ImagesViewer images={beginningWith(shown, pictures)} onCancel={() => setShown(undefined)} />
           </Modal>
         )}
       </View>

@@ -52,7 +52,7 @@ const FreightHint = Relax<OrderConfirmStore>()(
       openGroupon != null ||
       [suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods].some(Boolean) ||
       [isVirtualGoods, isBargain, orderTagVO?.buyCycleFlag, giftCardType === 1, storeBagsFlag].some(Boolean);
-    if (isBoughtAsItIs || !freightList.length || amounts.totalDeliveryPrice === amounts.freightCouponTotalPrice)
+    if (isBoughtAsItIs || !freightList.length || amounts.totalDeliveryPrice <= amounts.freightCouponTotalPrice)
       return null;
     return (
       <View style={styles.hint}>

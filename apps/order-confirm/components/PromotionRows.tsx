@@ -17,6 +17,7 @@ const names: readonly (readonly [type: number, name: string])[] = [
   [MarketingTypeEnum.SecondHalfPrice, ''],
   [MarketingTypeEnum.FullGift, '满赠'],
   [MarketingTypeEnum.Preferential, '换购'],
+  [MarketingTypeEnum.FullCoupon, '满返'],
 ];
 const placeOf = (type = -1) => names.findIndex(([known]) => known === type);
 

@@ -36,7 +36,7 @@ export interface Chosen {
 }
 
 const idsOf = (coupons: readonly CouponCodeVO[]) => coupons.flatMap(({ couponCodeId }) => couponCodeId ?? []);
-const isPlatform = ({ couponType }: CouponCodeVO) => couponType === 0;
+export const isPlatform = ({ couponType }: CouponCodeVO) => couponType === 0;
 
 /** Groups coupons by their stores, in the order in which these first appear. */
 export function byStore(coupons: readonly CouponCodeVO[]): CouponGroup[] {

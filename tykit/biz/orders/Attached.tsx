@@ -6,11 +6,14 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
+/** The same pictures, beginning with the one that was tapped. */
+export const beginningWith = (first: number, pictures: readonly string[]): string[] => [
+  ...pictures.slice(first),
+  ...pictures.slice(0, first),
+];
 /** The pictures that the buyer has attached, beginning with one of them. */
-export function picturesOf(order: Pick<TradeVO, 'encloses'> | undefined, first = 0): string[] {
-  const pictures = order?.encloses?.split(',').filter(Boolean) ?? [];
-  return [...pictures.slice(first), ...pictures.slice(0, first)];
-}
+export const picturesOf = (order: Pick<TradeVO, 'encloses'> | undefined, first = 0): string[] =>
+  beginningWith(first, order?.encloses?.split(',').filter(Boolean) ?? []);
 
 interface AttachedProps {
   order: Pick<TradeVO, 'encloses'>;

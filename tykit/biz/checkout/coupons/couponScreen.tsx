@@ -99,12 +99,15 @@ interface ChoiceProps {
   onChoose: (coupon: CouponCodeVO) => unknown;
 }
 
+/** By `scopeType`: some categories of goods, which the checkout calls goods. */
+const CATEGORIES = 5;
+
 /** Of hundreds only those are drawn anew that a tick has changed. All of them come again with it. */
 const Choice = memo(
   ({ coupon, isChosen, onChoose }: ChoiceProps) => (
     <CouponFrame
       coupon={coupon}
-      scope={scopeText(coupon)}
+      scope={scopeText(coupon.scopeType === CATEGORIES ? {} : coupon)}
       {...(isChosen === undefined ? { style: { opacity: 0.6 } } : { isChosen, onPress: () => void onChoose(coupon) })}
     />
   ),

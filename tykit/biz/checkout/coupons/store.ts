@@ -7,7 +7,7 @@ import type { RouteParams } from '~/core/routes';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import { type CouponPageInfo, pageInfoOf } from '../couponChoice';
+import { type CouponPageInfo, isPlatform, pageInfoOf } from '../couponChoice';
 import { choose } from './groups';
 
 type Params = RouteParams['UseCoupon'];
@@ -40,6 +40,8 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
   #params: Partial<Params> | undefined;
   /** Coupons of the other kind, which are priced along. */
   #others: string[] = [];
+  /** The platform's coupon that was in use when the screen opened. */
+  #platformBefore: string | undefined;
   #pricing: CouponPricing | undefined;
   #settling: Promise<void> = Promise.resolve();
   #run = 0;
@@ -56,6 +58,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
       const [own, others] = [texts([couponCodeId, ...(couponCodeIds ?? [])]), texts(freightCouponCodeIds)];
       const [chosen, along] = this.kind === 0 ? [own, others] : [others, own];
       this.#others = along;
+      this.#platformBefore = couponCodeId;
       this.set({ chosen, storeIds: (params.storeIds ?? '').split(',') });
     }
     this.#params = params;
@@ -73,7 +76,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
           purchasePrice: params?.totalPrice,
           useStatus,
           couponListType: this.kind,
-          selectedCouponCodeIds: [...this.state().get('chosen'), ...this.#others],
+          selectedCouponCodeIds: this.#codes(),
           storeFreights,
           bookingSaleFlag: params?.bookingSaleFlag,
           tid: params?.tid,
@@ -84,6 +87,13 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     const rest = succeeded(others) ? (others.context.couponCodeList ?? []) : [];
     this.set({ coupons: [...(usable.context.couponCodeList ?? []), ...rest] });
     return usable;
+  }
+  /** All that are in use. An empty text stands for the platform's when there is none. */
+  #codes(): string[] {
+    const { coupons, chosen } = this.state().toObject();
+    const all = [...chosen, ...this.#others];
+    const ofPlatform = [this.#platformBefore, ...coupons.filter(isPlatform).map(({ couponCodeId }) => couponCodeId)];
+    return all.some((id) => ofPlatform.includes(id)) ? all : [...all, ''];
   }
   #stored = async () => (await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON)) ?? {};
   #freights = () => storage.getJson<StoreFreight[]>(cache.CHECKOUT_COUPONS_PARAMS);

@@ -15,6 +15,8 @@ interface InvoiceAddressRowProps {
   /** Goods that need no delivery: without an address of its own the invoice would have none. */
   isFixed?: boolean;
   address: Address;
+  /** Says what name and address are: no other row of the screen does. */
+  isLabelled?: boolean;
   /** The order itself has an address. */
   hasAddress: boolean;
   onSwitch: (isOn: boolean) => void;
@@ -22,7 +24,8 @@ interface InvoiceAddressRowProps {
 }
 
 /** Where an invoice goes. */
-export function InvoiceAddressRow({ isOn, isFixed, address, hasAddress, onSwitch, onChoose }: InvoiceAddressRowProps) {
+export function InvoiceAddressRow({ isOn, isFixed, address, isLabelled, ...row }: InvoiceAddressRowProps) {
+  const { hasAddress, onSwitch, onChoose } = row;
   return (
     <View style={cards.card}>
       <View style={[cards.line, cards.row]}>
@@ -41,9 +44,11 @@ export function InvoiceAddressRow({ isOn, isFixed, address, hasAddress, onSwitch
           {address.deliveryAddressId ? (
             <View style={styles.text}>
               <Text numberOfLines={1}>
+                {isLabelled && '收货人：'}
                 {address.consigneeName} {safeMobile(address.consigneeNumber)}
               </Text>
               <Text numberOfLines={2} style={cards.soft}>
+                {isLabelled && '收货地址：'}
                 {address.addressDetail}
               </Text>
             </View>

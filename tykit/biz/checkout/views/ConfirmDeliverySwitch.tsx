@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
@@ -16,6 +17,7 @@ import { askToSplit } from './splitQuestion';
 export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
   ['stores', 'setDeliveryType', { needs: needsQL }],
   ({ relaxProps: { stores, needs, setDeliveryType } }) => {
+    const isSplitAgreed = useRef(false);
     const [store] = stores;
     if (!store || !(needs.address || needs.person)) return null;
     const { storeId } = store.supplier;
@@ -26,6 +28,10 @@ export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
         </View>
       );
     const isFetched = isPickedUp(store);
+    const pickUp = () => {
+      isSplitAgreed.current = true;
+      void setDeliveryType(storeId);
+    };
     const tab = (text: string, isOn: boolean, press: () => void) => (
       <Tap label={text} role="tab" selected={isOn} onPress={press} style={[styles.tab, isOn && styles.on]}>
         <Text style={[{ fontSize: isOn ? 16 : 14 }, isOn && { fontWeight: '500', color: theme.getThemeColor() }]}>
@@ -37,7 +43,7 @@ export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
       <View style={cards.card}>
         <View role="tablist" style={[styles.tabs, { backgroundColor: `${theme.getThemeColor()}1A` }]}>
           {tab('快递', !isFetched, () => void setDeliveryType(0))}
-          {tab('自提', isFetched, () => askToSplit(store, () => void setDeliveryType(storeId)))}
+          {tab('自提', isFetched, () => (isSplitAgreed.current ? pickUp() : askToSplit(store, pickUp)))}
         </View>
         {isFetched ? <SelfPickupInfo deliveryAddr={store.deliveryAddress} storeId={storeId} /> : <OrderConfirmPart />}
       </View>
