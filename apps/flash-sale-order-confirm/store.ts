@@ -17,6 +17,8 @@ import { Confirm } from '~/tykit/modal/alerts';
 export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
   protected override readonly usualPayWays = [OFFLINE];
+  /** Goods that were won must not wait for a transfer because nobody says how they can be paid. */
+  protected override readonly needed = ['address', 'freight', 'payWays'] as const;
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };
   /** What this order is about. The device keeps what was won last, which may have been in another tab since. */
   #won: FlashSaleInfo | null | undefined;
@@ -89,6 +91,11 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     if (this.isInFront) void this.commonInit();
   };
 
+  protected override async completeAddress(): Promise<void> {
+    await this.saveSessionStorage('flashSaleAddress');
+    const { deliveryAddressId: addressId } = this.order.defaultAddr;
+    msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', addressId });
+  }
   useGiftCards = async (): Promise<void> => {
     await this.saveSessionStorage('payment');
     msg.emit('router: goToNext', { routeName: 'UseGiftCard' });

@@ -4,6 +4,7 @@ import type { PurchaseSnapshot } from '~/api/records/checkout';
 import { alertFailure } from '~/core/request/answer';
 import type { RouteParams, ScreenProps } from '~/core/routes';
 import { openCart } from '~/tykit/biz/cart/openCart';
+import { storesIn } from '~/tykit/biz/checkout/choices';
 import { GoodsRow, type Line, linesOf } from '~/tykit/biz/checkout/GoodsLines';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
@@ -26,10 +27,10 @@ export default function GoodsBill({ route }: ScreenProps<'GoodsBill'>) {
 }
 
 function linesIn(
-  { tradeConfirmItems = [] }: Partial<PurchaseSnapshot>,
+  purchase: Partial<PurchaseSnapshot>,
   { storeId, deliveryType }: Partial<RouteParams['GoodsBill']>,
 ): Line[] {
-  const store = tradeConfirmItems.find(({ supplier }) => String(supplier.storeId) === String(storeId));
+  const store = storesIn(purchase).find(({ supplier }) => String(supplier.storeId) === String(storeId));
   const isWanted = ({ providerId, isGift, isPreferential }: Line) => {
     if (isGift || isPreferential) return true;
     if (deliveryType === PICKED_UP) return !providerId;

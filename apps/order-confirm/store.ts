@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CommitRequest, FreightVO, FudianActivityCustomerVO, TradeMarketing } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { orNothing, succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import type { ConfirmSplitInfo } from '~/tykit/biz/checkout/cardSplit';
@@ -213,7 +213,8 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
 
   /** Whether the buyer has anything that an invoice can be made out to. */
   getInvoiceLength = async (): Promise<boolean> => {
-    const { context } = await ask('GET /customer/invoice');
+    // Who has none may be refused their list.
+    const { context } = orNothing(await ask('GET /customer/invoice'), { customerInvoiceVOList: [] });
     const hasTitles = context?.customerInvoiceVOList?.length !== 0;
     if (!hasTitles) tip('请先至设置-财务-发票管理内添加发票抬头');
     return hasTitles;

@@ -2,7 +2,8 @@ import { View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { cards } from '~/tykit/biz/checkout/cards';
 import { needsQL } from '~/tykit/biz/checkout/order/needs';
-import { amountsQL, dueQL, giftCardPriceQL } from '~/tykit/biz/checkout/order/state';
+import { amountsQL, dueQL, giftCardPriceQL, payWayQL } from '~/tykit/biz/checkout/order/state';
+import { payWays } from '~/tykit/biz/checkout/payWays';
 import { AmountList, off } from '~/tykit/biz/checkout/views/AmountList';
 import { CardRow } from '~/tykit/biz/checkout/views/CardRow';
 import { FormItem } from '~/tykit/form/FormItem';
@@ -15,15 +16,14 @@ export const FlashSalePayment = Relax<FlashSaleOrderConfirmStore>()(
     'purchase',
     'stores',
     'payOptions',
-    'payType',
     'isPriced',
     'useGiftCards',
-    { needs: needsQL, amounts: amountsQL, due: dueQL, giftCardPrice: giftCardPriceQL },
+    { needs: needsQL, payWay: payWayQL, amounts: amountsQL, due: dueQL, giftCardPrice: giftCardPriceQL },
   ],
   ({
-    relaxProps: { purchase, stores, needs, payOptions, payType, isPriced, amounts, due, giftCardPrice, ...store },
+    relaxProps: { purchase, stores, needs, payOptions, payWay, isPriced, amounts, due, giftCardPrice, ...store },
   }) => {
-    const way = payOptions.find(({ id }) => id === String(payType)) ?? payOptions.at(-1);
+    const way = payWays.find(({ id }) => id === String(payWay)) ?? payOptions.at(-1);
     const goesNowhere = !needs.address && !needs.person;
     const delivery = goesNowhere ? '无需配送' : needs.person ? '自提' : '快递配送';
     return (

@@ -4,7 +4,7 @@ import { session } from '~/core/session';
 import { Relax } from '~/core/state/store';
 import { sub } from '~/core/util/decimal';
 import { cards } from '~/tykit/biz/checkout/cards';
-import { amountsQL, cashCardPriceQL, dueQL, payableQL } from '~/tykit/biz/checkout/order/state';
+import { amountsQL, cashCardPriceQL, dueQL, payWayQL } from '~/tykit/biz/checkout/order/state';
 import { AmountList, off } from '~/tykit/biz/checkout/views/AmountList';
 import { CardRow } from '~/tykit/biz/checkout/views/CardRow';
 import { RetryRow } from '~/tykit/biz/checkout/views/RetryRow';
@@ -18,19 +18,15 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
   [
     'purchase',
     'payOptions',
-    'payType',
     'cashCardNum',
     'unanswered',
     'isPriced',
     'commonInit',
     'saveSessionStorage',
     'openCashCards',
-    { payable: payableQL, cashCardPrice: cashCardPriceQL },
+    { payWay: payWayQL, cashCardPrice: cashCardPriceQL },
   ],
-  ({
-    relaxProps: { purchase, payable, payOptions, payType, cashCardNum, cashCardPrice, isPriced, unanswered, ...store },
-  }) => {
-    const shown = payable > 0 ? String(payType) : '0';
+  ({ relaxProps: { purchase, payWay, payOptions, cashCardNum, cashCardPrice, isPriced, unanswered, ...store } }) => {
     const isOpen = payOptions.length > 1 && purchase.giftCardType !== 1;
     const choose = async () => {
       await store.saveSessionStorage('payment');
@@ -41,7 +37,7 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
         <View style={cards.card}>
           <FormSelect
             label="支付方式"
-            selected={{ value: payOptions.find(({ id }) => id === shown)?.name }}
+            selected={{ value: payOptions.find(({ id }) => id === String(payWay))?.name }}
             iconVisible={isOpen}
             disabled={!isOpen}
             accessibilityLabel={AccessibilityLabel.ORDER_CONFIRM.DELIVERY}

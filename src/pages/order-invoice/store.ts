@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { CustomerInvoiceVO, InvoiceProjectListVO } from '~/api/records/customers';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure, together } from '~/core/request/answer';
+import { type ApiResponse, orNothing, succeeded, tipFailure, together } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -73,7 +73,8 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
     if (!this.#hasAddress || kept?.isAnswer) this.#takeAddress(kept);
     const answer = await together(
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
-      ask('GET /customer/invoice'),
+      // Who has no titles may be refused their list.
+      ask('GET /customer/invoice').then((titles) => orNothing(titles, {})),
     );
     if (!succeeded(answer)) return answer;
     const [commonProjects, { customerInvoiceVOList = [] }] = answer.context;
@@ -118,8 +119,11 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
   switchAddress = (sperator: boolean): void => this.set({ sperator });
 
   openTitles = (isChoosingTitle: boolean): void => this.set({ isChoosingTitle });
-  checkTitle = (customerInvoiceId: string): void =>
+  checkTitle = (customerInvoiceId: string): void => {
+    // It counts, and not one that was written before.
+    void storage.remove(cache.UPDATE_INVOICE_INFO_ID);
     this.set({ invoice_checked: customerInvoiceId, isChoosingTitle: false });
+  };
   addTitle = (): void => {
     const { invoiceType, invoiceCommonType, saveCustomerInvoiceForm } = this.state().toObject();
     if (saveCustomerInvoiceForm[invoiceCommonType].length >= MOST_TITLES) {

@@ -1,4 +1,4 @@
-import type { StoreCommitInfo, TradeConfirmItem } from '~/api/records/checkout';
+import type { PurchaseSnapshot, StoreCommitInfo, TradeConfirmItem } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { CustomerInvoiceVO, DeliveryAddressVO } from '~/api/records/customers';
 import type { PickSettingInfo } from '~/api/records/trade';
@@ -11,6 +11,13 @@ export interface StoreBlock extends TradeConfirmItem {
   /** The chosen pick-up point. */
   deliveryAddress?: PickSettingInfo;
 }
+
+/** A purchase by its stores. Where the mall leaves a store's record out, the goods still say whose they are. */
+export const storesIn = ({ tradeConfirmItems = [] }: Partial<PurchaseSnapshot>): readonly TradeConfirmItem[] =>
+  tradeConfirmItems.map((store) => {
+    const { storeId } = store.tradeItems[0] ?? {};
+    return store.supplier ? store : { ...store, supplier: { storeId } as TradeConfirmItem['supplier'] };
+  });
 
 export interface OrderInvoiceInfo {
   /** -1 none, 0 ordinary, 1 VAT special. */

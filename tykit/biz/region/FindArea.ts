@@ -35,20 +35,30 @@ function keepNames(regions: readonly { addrId?: Id; addrName?: string }[]): void
   session.regionNames = { ...session.regionNames, ...Object.fromEntries(told) };
 }
 
-/** Regions keep their names, and every screen with an address wants them: the server is asked once. */
-async function namesOf(ids: Id[]): Promise<string[]> {
+/**
+ * Regions keep their names, and every screen with an address wants them: the server is asked once. What is only shown waits
+ * for them a moment, what is written on a parcel until they are there.
+ */
+async function namesOf(ids: Id[], isForParcel: boolean): Promise<string[]> {
   if (ids.some((id) => !session.regionNames[String(id)])) {
     const told = ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } });
-    await inTime(told.then(({ context }) => keepNames(context?.platformAddressVOList ?? [])));
+    const kept = told.then(({ context }) => keepNames(context?.platformAddressVOList ?? []));
+    await (isForParcel ? kept : inTime(kept));
   }
   return ids.map((id) => session.regionNames[String(id)] ?? '');
 }
 
 /** The region's text as the server names it; where it leaves out a name, the tables step in. */
-async function addressInfo(provinceId?: Id, cityId?: Id, areaId?: Id, streetId?: Id): Promise<RegionText> {
+async function addressInfo(
+  provinceId?: Id,
+  cityId?: Id,
+  areaId?: Id,
+  streetId?: Id,
+  isForParcel = false,
+): Promise<RegionText> {
   if (!provinceId || !cityId || !areaId) return { addressDetail: '', cityName: '', areaName: '' };
   const ids = [provinceId, cityId, areaId, ...(streetId ? [streetId] : [])];
-  const names = await namesOf(ids);
+  const names = await namesOf(ids, isForParcel);
   const addressDetail = names.every(Boolean) ? joinRegion(names) : addressInfoOld(provinceId, cityId, areaId);
   return { addressDetail, cityName: names[1] ?? '', areaName: names[2] ?? '' };
 }

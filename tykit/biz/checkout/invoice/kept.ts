@@ -3,7 +3,7 @@ import type { DeliveryAddressVO } from '~/api/records/customers';
 import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import { fullAddress } from '~/tykit/biz/address/text';
+import { shownAddress } from '~/tykit/biz/address/text';
 import type { OrderConfirmCache } from '../carryOver';
 import type { OrderConfirmItem } from '../choices';
 
@@ -24,7 +24,7 @@ const isOf =
     String(own) === String(supplierId);
 
 const withText = async (address: Address = {}): Promise<Address> =>
-  address.deliveryAddressId ? { ...address, addressDetail: await fullAddress(address) } : {};
+  address.deliveryAddressId ? { ...address, addressDetail: await shownAddress(address) } : {};
 
 /** Reads it: from an address screen's answer, where there is one, which is then used up. */
 export async function readInvoice(supplierId: Id): Promise<KeptInvoice | undefined> {

@@ -1,8 +1,9 @@
 import { ask } from '~/api/ask';
 import type { DeliveryAddressVO } from '~/api/records/customers';
-import { succeeded } from '~/core/request/answer';
+import { isRefused, succeeded } from '~/core/request/answer';
 import { storage } from '~/core/storage/storage';
-import { fullAddress } from '~/tykit/biz/address/text';
+import { inTime } from '~/core/util/inTime';
+import { fullAddress, shownAddress } from '~/tykit/biz/address/text';
 import { isSame, keepOffered } from './offered';
 import type { ConfirmAddress } from './state';
 
@@ -14,6 +15,17 @@ interface Found {
   /** All that the buyer has; absent when nobody has answered. */
   addresses?: readonly DeliveryAddressVO[];
   gone: string[];
+  /** Its text as it is written on the parcel, which may come later than the rest. */
+  text: Promise<string>;
+}
+
+/** One address as the mall has it now. While nobody says, it stays as it was; one that is refused is gone. */
+async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefined> {
+  const { deliveryAddressId: addressId } = address;
+  if (!addressId) return undefined;
+  const answer = await inTime(ask('GET /customer/address/:addressId', { addressId }));
+  if (answer && isRefused(answer)) return undefined;
+  return answer?.context?.deliveryAddressId ? answer.context : address;
 }
 
 /** The address chosen in this checkout; else the one that the goods were priced for; else the buyer's default or first. */
@@ -22,17 +34,19 @@ export async function findAddress(chosen: ConfirmAddress = {}): Promise<Found> {
   const pricedFor = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
   void storage.remove(PRICED_FOR);
   // It is most likely this one: the names of its regions come beside the list.
-  const [list] = await Promise.all([asked, fullAddress(chosen.deliveryAddressId ? chosen : (pricedFor ?? {}))]);
+  const [list] = await Promise.all([asked, shownAddress(chosen.deliveryAddressId ? chosen : (pricedFor ?? {}))]);
   const addresses = succeeded(list) ? list.context : undefined;
   const { kept, gone } = keepOffered({ defaultAddr: chosen }, { addresses });
-  /** As it stands now. */
   const known = (address: ConfirmAddress | null | undefined) =>
-    addresses
-      ? addresses.find(({ deliveryAddressId }) => isSame(deliveryAddressId, address?.deliveryAddressId))
-      : address?.deliveryAddressId && address;
+    addresses?.find(({ deliveryAddressId }) => isSame(deliveryAddressId, address?.deliveryAddressId));
   const byDefault = addresses?.find(({ isDefaltAddress }) => isDefaltAddress === 1);
-  const chosenOrFirst = known(kept.defaultAddr) || known(pricedFor) || byDefault || addresses?.[0];
-  // The mall also tells the default one alone.
-  const address = chosenOrFirst || (!addresses && (await ask('GET /customer/addressinfo')).context) || {};
-  return { address: { ...address, addressDetail: await fullAddress(address) }, addresses, gone };
+  const address = addresses
+    ? (known(kept.defaultAddr) ?? known(pricedFor) ?? byDefault ?? addresses[0] ?? {})
+    : // The mall also tells a single address, and the default one.
+      ((await renewed(chosen)) ??
+      (await renewed(pricedFor ?? {})) ??
+      (await ask('GET /customer/addressinfo')).context ??
+      {});
+  const text = fullAddress(address);
+  return { address: { ...address, addressDetail: await shownAddress(address, text) }, addresses, gone, text };
 }

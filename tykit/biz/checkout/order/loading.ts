@@ -16,7 +16,7 @@ import { isVirtual } from '~/tykit/biz/orders/states';
 import { Confirm } from '~/tykit/modal/alerts';
 import { onReturn } from '~/tykit/page/onReturn';
 import { checkoutsOpened, forgetCheckout, type KeptCheckout, keepCheckout, readCheckout } from '../carryOver';
-import { type StoreBlock, startChoices } from '../choices';
+import { type StoreBlock, startChoices, storesIn } from '../choices';
 import { isPickedUp } from '../delivery';
 import { ONLINE, type PayWay, payWays } from '../payWays';
 import { findAddress } from './address';
@@ -73,7 +73,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   /** Another screen was open since the device was read, and may have changed what lies there. */
   #wasCovered = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
+  /** Something was chosen or typed that the device doesn't hold yet. */
+  #isUnkept = false;
   protected isInFront = true;
+  /** Ends when the address stands on the screen as it is written on the parcel. */
+  protected addressed: Promise<void> = Promise.resolve();
   /** What side screens are told when an address is chosen, and when the first one is written. */
   protected readonly addressScreens: readonly [SideScreen, SideScreen] = ['address', 'firstAddress'];
   /** Ways to pay while nobody has said which there are. */
@@ -159,6 +163,10 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.isInFront = false;
     this.#wasCovered = true;
     clearTimeout(this.#timer);
+    // After the screen that comes in front has begun its own work: this isn't a part of it.
+    queueMicrotask(() => {
+      if (this.#isUnkept && this.#opening === checkoutsOpened()) void this.#keep();
+    });
   };
 
   /** As `useLoaded` has it, an order on show stays there. Before it is placed everything is asked anew. */
@@ -173,6 +181,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.change({ loading: true });
     const failure = await this.loadAgain();
     if (failure && !this.#isShown) this.change({ unreachable: failure, failure: '' });
+    // The order on show stays. What it costs goes by what was chosen for it meanwhile.
+    else if (failure && this.isInFront) await this.reprice();
     this.#tellGone();
   };
   /** The same without a word to the buyer. Gives the answer when nobody could say what is bought. */
@@ -191,6 +201,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       this.askMore(),
     ]);
     if (!answer || run !== this.#load) return undefined;
+    // Where the order goes doesn't hang on what is bought.
+    if (!succeeded(answer) && this.#isShown) this.#takeAddress(found);
     if (!succeeded(answer) && !isRefused(answer)) {
       this.change({ loading: false });
       return answer;
@@ -201,15 +213,16 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       if (run !== this.#load || isPlaced) return undefined;
       if (this.#isShown && !this.order.isSubmitLoading) {
         this.change({ loading: false });
-        return undefined;
+        return answer;
       }
       this.tellNoPurchase(answer);
       this.change({ loading: false, unreachable: undefined, failure: answer.message ?? GONE });
       return undefined;
     }
-    const { tradeConfirmItems = [], ...purchase } = answer.context;
+    const { tradeConfirmItems: _, ...purchase } = answer.context;
+    const tradeConfirmItems = storesIn(answer.context);
     const kept = await this.#choicesFor(tradeConfirmItems, onDevice);
-    const { address, addresses, gone } = kept === onDevice ? found : await findAddress(kept.defaultAddr);
+    const where = kept === onDevice ? found : await findAddress(kept.defaultAddr);
     // Groups and deposit sales wait for no transfer.
     const isPaidAtOnce = purchase.openGroupon != null || purchase.isBookingSaleGoods;
     const ways = isPaidAtOnce ? [ONLINE] : offered;
@@ -219,16 +232,14 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       ),
     );
     if (run !== this.#load) return undefined;
-    // Who has chosen an address needs no list of them.
-    this.noted('address', addresses ?? address.deliveryAddressId);
+    this.#takeAddress(where);
     this.#comeFrom = kept.comeFrom ?? '';
     const paid = keepOffered({ payType: kept.payType ?? -1 }, { payWays: this.noted('payWays', ways) });
-    this.loses(...gone, ...paid.gone);
+    this.loses(...paid.gone);
     const payOptions = ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, kept.payType));
     this.change({
       ...(more as Partial<CheckoutState & More>),
       purchase: { ...purchase, isVirtualGoods: isVirtual({ orderTag: purchase.orderTagVO }) },
-      defaultAddr: address,
       payOptions,
       payType: Number((payOptions.find(({ id }) => isSame(id, paid.kept.payType)) ?? payOptions[0])?.id ?? -1),
       unreachable: undefined,
@@ -248,7 +259,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       integralInput: kept.integralInput ?? '',
       ...changes(ofOrder(before), ofOrder(this.order)),
     });
-    const offers = this.#askOffers(addresses);
+    const offers = this.#askOffers(where.addresses);
     // The freight goes by the way of delivery.
     if (needsOf(this.order).person) await offers;
     const pricing = this.#price();
@@ -264,6 +275,21 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.keepSoon();
     void this._verifyPurchaseAddress();
     return undefined;
+  }
+
+  #takeAddress({ address, addresses, gone, text }: Awaited<ReturnType<typeof findAddress>>): void {
+    // Who has chosen an address needs no list of them.
+    this.noted('address', addresses ?? address.deliveryAddressId);
+    this.loses(...gone);
+    this.change({ defaultAddr: address });
+    this.addressed = this.#address(text);
+  }
+  async #address(text: Promise<string>): Promise<void> {
+    const { deliveryAddressId } = this.order.defaultAddr;
+    const addressDetail = await text;
+    const { defaultAddr } = this.order;
+    if (isSame(defaultAddr.deliveryAddressId, deliveryAddressId))
+      this.change({ defaultAddr: { ...defaultAddr, addressDetail } });
   }
 
   /**
@@ -437,8 +463,12 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     // What the last side screen has changed is taken over first.
     if (this.order.loading) await this.#loaded;
     this.#comeFrom = comeFrom || this.#comeFrom;
-    await keepCheckout(this.#choices());
+    await this.#keep();
   };
+  #keep(): Promise<void> {
+    this.#isUnkept = false;
+    return keepCheckout(this.#choices());
+  }
   #choices(): KeptCheckout & { openGroupon?: boolean } {
     const { orderConfirm, defaultAddr, deliveryStoreId, stores, couponPageInfo, payType, purchase } = this.order;
     const { usePoint, integralInput } = this.order;
@@ -457,6 +487,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
   /** So that a browser's reload, or another way out of the screen, loses nothing. */
   protected keepSoon(): void {
+    this.#isUnkept = true;
     clearTimeout(this.#timer);
     this.#timer = setTimeout(() => {
       if (this.isInFront && !this.order.loading) void this.saveSessionStorage();
@@ -464,6 +495,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
   /** The order stands: nothing of it is kept any more. */
   protected forget(): Promise<void> {
+    this.#isUnkept = false;
     clearTimeout(this.#timer);
     return forgetCheckout();
   }

@@ -15,14 +15,11 @@ export type Question = keyof typeof questions;
 /** Stands in the place of what nobody has answered: a tap asks again. */
 export const RETRY = '获取失败，点击重试';
 
-/** Without these answers nobody knows whether the order can be placed, or what it costs. */
-const NEEDED: readonly Question[] = ['address', 'freight'];
-
 /** "Not answered" is no "none": what keeps an order back, and what the buyer may do without, if he wants to. */
-export function sortOpen(open: readonly Question[]): { needed: string; other: string } {
+export function sortOpen(open: readonly Question[], needed: readonly Question[]): { needed: string; other: string } {
   const names = (some: readonly Question[]) => some.map((question) => questions[question]).join('、');
   return {
-    needed: names(open.filter((question) => NEEDED.includes(question))),
-    other: names(open.filter((question) => !NEEDED.includes(question))),
+    needed: names(open.filter((question) => needed.includes(question))),
+    other: names(open.filter((question) => !needed.includes(question))),
   };
 }

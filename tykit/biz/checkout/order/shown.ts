@@ -1,9 +1,10 @@
 import type { TradeItemVO } from '~/api/records/trade';
+import { needsOf } from './needs';
 import type { CheckoutState } from './state';
 
 /** What the buyer sees of an order, and agrees to by "提交订单": by its name, in a form that can be compared. */
 type Shown = readonly (readonly [name: Name, value: string | number])[];
-type Name = '订单商品' | '购买方式' | '订单金额' | '可选的配送、支付或开票方式';
+type Name = '订单商品' | '收货地址' | '购买方式' | '订单金额' | '可选的配送、支付或开票方式';
 
 const seen = (lines: readonly TradeItemVO[] = []) => lines.map(({ skuId, num, price }) => [skuId, num, price]);
 
@@ -16,10 +17,14 @@ export function shownOf(order: CheckoutState, payable: number): Shown {
   // The same goods may be bought in a group of one's own, in a friend's, or alone.
   const { openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag } = purchase;
   const way = [openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag];
+  const needs = needsOf(order);
+  const { deliveryAddressId, addressDetail, consigneeName, consigneeNumber } = order.defaultAddr;
+  const address = [deliveryAddressId, consigneeName, consigneeNumber, needs.address && addressDetail];
   const choices = [payOptions, deliveryStores, orderConfirm.map(({ iSwitch = 0 }) => iSwitch)];
   return [
     ['订单商品', JSON.stringify(goods)],
     ['购买方式', JSON.stringify(way)],
+    ['收货地址', JSON.stringify((needs.address || needs.person) && address)],
     ['订单金额', payable],
     ['可选的配送、支付或开票方式', JSON.stringify(choices)],
   ];

@@ -137,7 +137,13 @@ export const payableQL = QL('payable', [
   giftCardPriceQL,
   (all: number, cashCards: number, giftCards: number): number => Math.max(0, sub(sub(all, cashCards), giftCards)),
 ]);
-/** The same for the screen; absent until it is known. */
+/** What cards and points pay wholly waits for no transfer. */
+export const payWayQL = QL('payWay', [
+  payableQL,
+  'payType',
+  (payable: number, payType: CheckoutState['payType']): CheckoutState['payType'] => (payable > 0 ? payType : ONLINE.id),
+]);
+/** What is left to pay, for the screen; absent until it is known. */
 export const dueQL = QL('due', [
   'isPriced',
   payableQL,

@@ -16,9 +16,9 @@ import { whatIsMissing } from './needs';
 import { isSame } from './offered';
 import { pickupPoints } from './pickup';
 import { leadToPayment } from './placed';
-import { sortOpen } from './questions';
+import { type Question, sortOpen } from './questions';
 import { shownOf, whatChanged } from './shown';
-import { payableQL } from './state';
+import { payableQL, payWayQL } from './state';
 import { commitRequest, explainRefusal, goOnWithout, goodsOf, ordersOf } from './submit';
 
 /** What the buyer does with an order that he confirms: he chooses how he gets it, and places it. */
@@ -26,6 +26,12 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   /** The order stands, and its buyer goes on to pay it. */
   #isPlaced = false;
 
+  /** Without these answers nobody knows whether the order can be placed, what it costs, or how it is paid. */
+  protected readonly needed: readonly Question[] = ['address', 'freight'];
+  /** The address lacks a part of its region. */
+  protected completeAddress(): Promise<void> {
+    return this.chooseAddress();
+  }
   /** Places the order. Whoever may not have the goods after all is told so, and there is no answer. */
   protected abstract commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]> | undefined>;
 
@@ -84,7 +90,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     try {
       const send = async () =>
         (await this.#isAsShown())
-          ? this.commit({ ...commitRequest(this.order, forceCommit), buriedPointParams })
+          ? this.commit({ ...commitRequest(this.#agreed, forceCommit), buriedPointParams })
           : undefined;
       const refused = (answer: ApiResponse) => this.#refused(answer, () => void this.submit(true, buriedPointParams));
       await this.#placeOnce(goodsOf(this.order.stores), send, refused);
@@ -92,6 +98,11 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
       this.change({ isSubmitLoading: false });
     }
   };
+
+  /** The order as it stands on the screen. */
+  get #agreed() {
+    return { ...this.order, payType: this.bigQuery(payWayQL) };
+  }
 
   /** Places the order of these goods, unless an earlier try has done so without an answer: then it goes on with that one. */
   #placeOnce(
@@ -136,6 +147,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     requestPool.forget();
     this.takeGone();
     const failure = await this.loadAgain();
+    await this.addressed;
     // Whoever has left by then orders nothing.
     if (!this.isInFront) return false;
     // Whose login has just ended is asked for that, and for nothing else.
@@ -146,10 +158,10 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     if (reason) tip(reason);
     if (reason) return false;
     if (this.order.needComplete) {
-      Alert({ text: '请完善收货地址', fnText: '立即完善', fn: () => void this.chooseAddress() });
+      Alert({ text: '请完善收货地址', fnText: '立即完善', fn: () => void this.completeAddress() });
       return false;
     }
-    const { other } = sortOpen(this.order.unanswered);
+    const { other } = sortOpen(this.order.unanswered, this.needed);
     return !other || goOnWithout(other);
   }
   #whyNot(changed: ReturnType<typeof whatChanged>): string | undefined {
@@ -157,7 +169,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     // What was chosen for other goods is no loss.
     if (gone && changed !== '订单商品') return gone;
     if (changed) return `${changed}有变化，请确认后再提交`;
-    const { needed } = sortOpen(this.order.unanswered);
+    const { needed } = sortOpen(this.order.unanswered, this.needed);
     return needed ? `${needed}获取失败，请稍后再试` : whatIsMissing(this.order);
   }
   closeDeliveryPreventTipInfo = (): void => this.change({ deliveryPreventTipInfo: { visible: false, list: [] } });
@@ -165,7 +177,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   /** The order stands. */
   async #pay(trades: readonly CommittedTrade[]): Promise<void> {
     this.#isPlaced = true;
-    const { stores, purchase, deposit, payType } = this.order;
+    const { stores, purchase, deposit, payType } = this.#agreed;
     const payable = this.bigQuery(payableQL);
     const shown = purchase.isBookingSaleGoods ? deposit : payable;
     await this.forget();
