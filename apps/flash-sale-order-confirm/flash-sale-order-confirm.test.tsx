@@ -108,6 +108,14 @@ test.each([
   expect(orders()).toHaveLength(0);
 });
 
+test('what was won doesn’t become an order for a transfer while nobody says how it can be paid', async () => {
+  world.sandbox.fail('GET /pay/gateway/isopen/APP', 'no connection');
+  await open();
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['支付方式获取失败，请稍后再试']));
+  expect(orders()).toHaveLength(0);
+});
+
 test('a sale that has ended leads to the goods; without anything won the screen closes', async () => {
   world.sandbox.fail('POST /flashsale/rushToBuyFlashSaleGoods', { code: 'K080175', message: '活动已结束' });
   await storage.setJson(cache.FLASH_SALE_INFO, { flashSaleGoodsId: 9006001, goodsInfoId: known.flashSale });

@@ -8,7 +8,7 @@ import { known } from '~/sandbox/goods/known';
 import { firstCustomer } from '~/sandbox/people';
 import { tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, asked, logIn, pass, world } from '~/test/world';
+import { answerAlert, asked, holdClock, logIn, pass, world } from '~/test/world';
 import { forgetCheckout, type OrderConfirmCache, openCheckout } from '~/tykit/biz/checkout/carryOver';
 import OrderConfirm from './index';
 
@@ -101,6 +101,16 @@ test('an order that is paid by a transfer leads to its slip, not to the cashier'
   submit();
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderResults' }]));
   expect(world.opened[0]).toMatchObject({ results: [{ tid: orders()[0]?.id }] });
+});
+
+test('an order that cards pay wholly waits for no transfer, though one was chosen', async () => {
+  await storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType: '1' });
+  await open(`${PAID_BY_CARD}:1`);
+  screen.getByLabelText('支付方式 在线支付');
+  submit();
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
+  const sent = world.sandbox.calls.find(({ url }) => url === '/optimization/trade/commit');
+  expect(sent?.body).toMatchObject({ storeCommitInfoList: [{ payType: 0 }] });
 });
 
 test('an order that points and cards pay wholly is settled beside one that is not', async () => {
@@ -231,6 +241,16 @@ test.each([
   submit();
   await waitFor(() => expect(orders()).toHaveLength(1));
   expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
+});
+
+test('an address that was changed on another phone is shown before the order goes there', async () => {
+  await open(`${known.plain}:1`);
+  const { context } = await ask('GET /customer/address/:addressId', { addressId: 'a1' });
+  await ask('PUT /customer/addressInfo', { body: { ...context, consigneeName: '林大满' } as never });
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['收货地址有变化，请确认后再提交']));
+  screen.getByText('林大满');
+  expect(orders()).toHaveLength(0);
 });
 
 test('who comes back to a checkout whose goods have changed in another tab is told', async () => {
@@ -412,6 +432,17 @@ test('who comes back and goes on at once loses neither what he has typed nor wha
   });
 });
 
+test.each(['another app', 'another screen'])('what was typed just before %s came in front stays', async (what) => {
+  const { leave, comeBack } = await open(`${known.plain}:1`);
+  // Everything is kept on the device by then.
+  await pass(500);
+  fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
+  if (what === 'another screen') await leave();
+  await comeBack();
+  await pass(500);
+  expect(screen.getByLabelText('订单备注').props.value).toBe('送到前台');
+});
+
 test('points and a way of delivery that are chosen while the order is renewed stay', async () => {
   const { leave, comeBack } = await open(`${OWN}:1`);
   fireEvent.press(screen.getByLabelText('收货地址'));
@@ -474,6 +505,24 @@ test.each([
   await prepare();
   await open(`${known.plain}:1`);
   screen.getByText(/解放北路18号/);
+});
+
+test('an address that holds only a street is written out before an order goes there, however late the mall names its region', async () => {
+  holdClock();
+  const { context } = await ask('GET /customer/address/:addressId', { addressId: 'a1' });
+  await ask('PUT /customer/addressInfo', { body: { ...context, deliveryAddress: '文三路90号' } as never });
+  world.sandbox.fail('POST /platformaddress/listByIds', { late: 8_000 });
+  await open(`${known.plain}:1`);
+  screen.getByText(/^浙江省杭州市西湖区文三路90号/);
+  submit();
+  await pass(20_000);
+  expect(world.tips).toEqual(['收货地址有变化，请确认后再提交']);
+  submit();
+  await waitFor(() => expect(orders()).toHaveLength(1));
+  const sent = world.sandbox.calls.find(({ url }) => url === '/optimization/trade/commit');
+  expect(sent?.body).toMatchObject({
+    consigneeAddress: expect.stringMatching(/^浙江省杭州市西湖区北山街道文三路90号/),
+  });
 });
 
 test('without an address the buyer is asked for one, and nothing is ordered', async () => {

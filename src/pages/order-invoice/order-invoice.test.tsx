@@ -100,6 +100,26 @@ test('titles that have changed are there when the buyer comes back; what he choo
   await screen.findByLabelText('发票抬头 林小满');
 });
 
+test.each([
+  ['that was just written', '王芳'],
+  ['that he has ticked since another was written', '林小满'],
+])('the invoice is made out to the title %s, also when the list of them didn’t come', async (_, companyName) => {
+  const { leave, comeBack } = await open();
+  leave();
+  await ask('POST /customer/invoice', { body: { invoiceStyle: 1, companyName: '王芳' } });
+  await storage.set(cache.UPDATE_INVOICE_INFO_ID, 'new');
+  world.sandbox.fail('GET /customer/invoice', 'no connection', 1);
+  await comeBack();
+  if (companyName === '林小满') {
+    press('发票抬头 林小满');
+    press('林小满');
+    fireEvent.press(screen.getByText('确定'));
+  }
+  fireEvent.press(screen.getByText('提交申请'));
+  await goneBack();
+  expect((await kept())[0]?.invoice.title).toBe(companyName);
+});
+
 test('an invoice that the buyer has no title for can not be chosen', async () => {
   world.sandbox.control('judge a VAT title', { checkState: '2' });
   await open();
