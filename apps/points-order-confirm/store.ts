@@ -17,11 +17,11 @@ import { formatDate } from '~/core/util/date';
 import { pause } from '~/core/util/pause';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
 import type { Kept } from '~/tykit/biz/address/kept';
-import { openCart } from '~/tykit/biz/cart/openCart';
+import { isOutOfReach, tellOutOfReach } from '~/tykit/biz/checkout/order/outOfReach';
 import { isPayPwdValid } from '~/tykit/biz/money/payPassword';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { isVirtual } from '~/tykit/biz/orders/states';
-import { Alert, Confirm } from '~/tykit/modal/alerts';
+import { Alert } from '~/tykit/modal/alerts';
 
 type State = {
   defaultAddr: Partial<DeliveryAddressVO>;
@@ -55,7 +55,6 @@ class PointsOrderConfirmActor extends Actor<State> {
   }
 }
 
-const OUT_OF_REACH = 'K050053';
 const TOO_FEW_POINTS = 'K010145';
 
 /** What is filled in is kept when the buyer has been quiet for so long. */
@@ -134,17 +133,10 @@ export class PointsOrderConfirmStore extends Store<State> {
     const { provinceId, deliveryAddressId } = this.state().get('defaultAddr');
     if (!provinceId || !deliveryAddressId || this.state().get('isVirtualGoods')) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
-    if (answer.code === OUT_OF_REACH) this.#tellOutOfReach(answer);
+    if (isOutOfReach(answer)) this.#tellOutOfReach(answer);
   }
-  #tellOutOfReach({ message }: ApiResponse): void {
-    Confirm({
-      title: '提醒',
-      text: message,
-      okText: '更改收货地址',
-      okFn: () => void this.chooseAddress('address'),
-      cancelText: '返回购物车',
-      cancelFn: openCart,
-    });
+  #tellOutOfReach(answer: ApiResponse): void {
+    tellOutOfReach(answer, { changeAddress: () => void this.chooseAddress('address') });
   }
 
   /** The address screens find there what they change, and for whom. */
@@ -253,7 +245,7 @@ export class PointsOrderConfirmStore extends Store<State> {
 
   #tellRefusal(answer: ApiResponse): void {
     if (answer.isTold) return;
-    if (answer.code === OUT_OF_REACH) return this.#tellOutOfReach(answer);
+    if (isOutOfReach(answer)) return this.#tellOutOfReach(answer);
     Alert({ text: answer.code === TOO_FEW_POINTS ? '当前积分不足' : answer.message, fn: toMall });
   }
 }

@@ -12,7 +12,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { formatDate } from '~/core/util/date';
 import { safeMobile } from '~/core/util/text';
-import { fullAddress } from '~/tykit/biz/address/text';
+import { fullAddress, shownAddress } from '~/tykit/biz/address/text';
 import { PrizeCard } from '~/tykit/biz/prizes/PrizeCard';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { pageCard } from '~/tykit/cards';
@@ -41,7 +41,7 @@ async function load(id: Id, chosen?: Id): Promise<ApiResponse<Claim>> {
   if (won.redeemPrizeStatus === 1) msg.emit('router: replace', { routeName: 'PrizeDetails', id });
   const found =
     all.find((one) => one.deliveryAddressId === chosen) ?? all.find((one) => one.isDefaltAddress === 1) ?? all[0];
-  return { ...answer, context: { won, address: found && { ...found, whole: await fullAddress(found) } } };
+  return { ...answer, context: { won, address: found && { ...found, whole: await shownAddress(found) } } };
 }
 
 /** The address that was chosen on the list of addresses, which leaves it on the device. */
@@ -73,7 +73,7 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   const claim = async () => {
     if (isGoods && !address) return tip('请选择收货地址');
     const { consigneeName, consigneeNumber } = address ?? {};
-    const to = isGoods && address && { consigneeName, consigneeNumber, deliveryAddress: address.whole };
+    const to = isGoods && address && { consigneeName, consigneeNumber, deliveryAddress: await fullAddress(address) };
     await submitOnce({
       what: ['prize', id],
       send: () => ask('POST /drawrecord/redeemPrize', { body: { id, ...to } }),

@@ -10,7 +10,7 @@ import type { ConfirmAddress } from './state';
 /** Where the cart, or whoever sells at once, has left the address that its prices were for. */
 const PRICED_FOR = 'confirmAddr';
 
-interface Found {
+export interface FoundAddress {
   address: ConfirmAddress;
   /** All that the buyer has; absent when nobody has answered. */
   addresses?: readonly DeliveryAddressVO[];
@@ -29,7 +29,7 @@ async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefi
 }
 
 /** The address chosen in this checkout; else the one that the goods were priced for; else the buyer's default or first. */
-export async function findAddress(chosen: ConfirmAddress = {}): Promise<Found> {
+export async function findAddress(chosen: ConfirmAddress = {}): Promise<FoundAddress> {
   const asked = ask('GET /customer/addressList?req');
   const pricedFor = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
   void storage.remove(PRICED_FOR);

@@ -11,21 +11,21 @@ import { storage } from '~/core/storage/storage';
 import { keepSame } from '~/core/util/equal';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
 import { addressText } from '~/tykit/biz/address/text';
-import { openCart } from '~/tykit/biz/cart/openCart';
 import { isVirtual } from '~/tykit/biz/orders/states';
-import { Confirm } from '~/tykit/modal/alerts';
 import { onReturn } from '~/tykit/page/onReturn';
 import { checkoutsOpened, forgetCheckout, type KeptCheckout, keepCheckout, readCheckout } from '../carryOver';
 import { type StoreBlock, startChoices, storesIn } from '../choices';
 import { isPickedUp } from '../delivery';
 import { ONLINE, type PayWay, payWays } from '../payWays';
-import { findAddress } from './address';
+import { type FoundAddress, findAddress } from './address';
 import { askDeposit } from './deposit';
-import { freightQuestion, priceFreight } from './freight';
+import { priceFreight } from './freight';
 import { sharesGoods, withDelivery, withInvoiceAddress } from './kept';
 import { needsOf } from './needs';
 import { isSame, keepOffered, type Offers } from './offered';
+import { isOutOfReach, tellOutOfReach } from './outOfReach';
 import { pickupPoints } from './pickup';
+import { priceOrder } from './pricing';
 import type { Question } from './questions';
 import { CheckoutActor, type CheckoutState } from './state';
 import { goodsOf } from './submit';
@@ -33,10 +33,6 @@ import { goodsOf } from './submit';
 /** What is typed is kept on the device when the buyer has been quiet for so long. */
 const QUIET = 300;
 const GONE = '订单信息已失效，请重新下单';
-/** The address does not fit the goods. */
-const OUT_OF_REACH = 'K050053';
-/** Freight and coupons go by each other's amounts; more often than this nothing new comes of it. */
-const ROUNDS = 4;
 
 const ofStore = <Row extends { storeId: Id }>(rows: readonly Row[] | undefined, storeId: Id) =>
   rows?.find((row) => isSame(row.storeId, storeId));
@@ -52,6 +48,17 @@ type SideScreen =
   | 'coupon'
   | 'sku-list';
 
+/** What a load has brought, and the order as it stood when it began. */
+interface Found<More extends object> {
+  purchase: Partial<PurchaseSnapshot>;
+  /** Absent when no answer came. */
+  ways: readonly PayWay[] | undefined;
+  address: FoundAddress;
+  more: Partial<More>;
+  onDevice: KeptCheckout;
+  before: CheckoutState & More;
+}
+
 /**
  * Brings an order that is to be confirmed, works out what it costs, and keeps what the buyer has chosen while he is on a side
  * screen. Each way of buying that has a confirmation of its own says where the purchase comes from and what else lowers its
@@ -62,7 +69,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   #loaded: Promise<void> = Promise.resolve();
   #pricing = 0;
   /** Questions without an answer. */
-  readonly #open = new Set<Question>();
+  readonly #unanswered = new Set<Question>();
   /** What the buyer had chosen and can't have any more, until he has been told. */
   #gone: string[] = [];
   /** The side screen opened last. */
@@ -134,8 +141,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
 
   /** Notes whether a question was answered: what was not is no "none". It is asked again before the order is placed. */
   protected noted<Found>(question: Question, found: Found | undefined): Found | undefined {
-    if (found === undefined) this.#open.add(question);
-    else this.#open.delete(question);
+    if (found === undefined) this.#unanswered.add(question);
+    else this.#unanswered.delete(question);
     return found;
   }
   /** Something that the buyer had chosen is not to be had any more. */
@@ -192,60 +199,68 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return loading;
   }
   async #loadAll(run: number): Promise<ApiResponse | undefined> {
+    const isLate = () => run !== this.#load;
     const onDevice = await this.#takeUp();
     const before = this.order;
-    const [answer, offered, found, more] = await Promise.all([
+    const [answer, ways, address, more] = await Promise.all([
       this.askPurchase(),
       this.askPayWays(),
       findAddress(onDevice.defaultAddr),
       this.askMore(),
     ]);
-    if (!answer || run !== this.#load) return undefined;
-    // Where the order goes doesn't hang on what is bought.
-    if (!succeeded(answer) && this.#isShown) this.#takeAddress(found);
-    if (!succeeded(answer) && !isRefused(answer)) {
-      this.change({ loading: false });
-      return answer;
-    }
-    if (!succeeded(answer)) {
+    if (!answer || isLate()) return undefined;
+    if (!succeeded(answer)) return this.#refuse(answer, address, onDevice, isLate);
+    await this.#put({ purchase: answer.context, ways, address, more, onDevice, before }, isLate);
+    return undefined;
+  }
+
+  /**
+   * There is no purchase. An order on show stays there, and its answer is given. Otherwise the screen says why there is
+   * nothing to order, unless the order has been placed already.
+   */
+  async #refuse(
+    answer: ApiResponse,
+    address: FoundAddress,
+    onDevice: KeptCheckout,
+    isLate: () => boolean,
+  ): Promise<ApiResponse | undefined> {
+    if (this.#isShown) this.#takeAddress(address);
+    if (isRefused(answer)) {
       const { stores } = this.order;
       const isPlaced = await this.findPlaced(goodsOf(stores.length ? stores : (onDevice.stores ?? [])));
-      if (run !== this.#load || isPlaced) return undefined;
-      if (this.#isShown && !this.order.isSubmitLoading) {
-        this.change({ loading: false });
-        return answer;
+      if (isLate() || isPlaced) return undefined;
+      if (!this.#isShown || this.order.isSubmitLoading) {
+        this.tellNoPurchase(answer);
+        this.change({ loading: false, unreachable: undefined, failure: answer.message ?? GONE });
+        return undefined;
       }
-      this.tellNoPurchase(answer);
-      this.change({ loading: false, unreachable: undefined, failure: answer.message ?? GONE });
-      return undefined;
     }
-    const { tradeConfirmItems: _, ...purchase } = answer.context;
-    const tradeConfirmItems = storesIn(answer.context);
-    const kept = await this.#choicesFor(tradeConfirmItems, onDevice);
-    const where = kept === onDevice ? found : await findAddress(kept.defaultAddr);
-    // Groups and deposit sales wait for no transfer.
-    const isPaidAtOnce = purchase.openGroupon != null || purchase.isBookingSaleGoods;
-    const ways = isPaidAtOnce ? [ONLINE] : offered;
+    this.change({ loading: false });
+    return answer;
+  }
+
+  /** Puts a purchase on the screen, with what the buyer has chosen for it and what it costs. */
+  async #put({ purchase, ways, address, more, onDevice, before }: Found<More>, isLate: () => boolean): Promise<void> {
+    const goods = storesIn(purchase);
+    const kept = await this.#choicesFor(goods, onDevice);
+    const found = kept === onDevice ? address : await findAddress(kept.defaultAddr);
     const orderConfirm = await Promise.all(
-      tradeConfirmItems.map((store) =>
+      goods.map((store) =>
         withInvoiceAddress(ofStore(kept.orderConfirm, store.supplier.storeId) ?? startChoices(store)),
       ),
     );
-    if (run !== this.#load) return undefined;
-    this.#takeAddress(where);
+    if (isLate()) return;
+    this.#takeAddress(found);
     this.#comeFrom = kept.comeFrom ?? '';
-    const paid = keepOffered({ payType: kept.payType ?? -1 }, { payWays: this.noted('payWays', ways) });
-    this.loses(...paid.gone);
-    const payOptions = ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, kept.payType));
+    const { tradeConfirmItems: _, ...amounts } = purchase;
     this.change({
       ...(more as Partial<CheckoutState & More>),
-      purchase: { ...purchase, isVirtualGoods: isVirtual({ orderTag: purchase.orderTagVO }) },
-      payOptions,
-      payType: Number((payOptions.find(({ id }) => isSame(id, paid.kept.payType)) ?? payOptions[0])?.id ?? -1),
+      ...this.#payWaysFor(purchase, ways, kept.payType),
+      purchase: { ...amounts, isVirtualGoods: isVirtual({ orderTag: purchase.orderTagVO }) },
       unreachable: undefined,
-      failure: tradeConfirmItems.length ? '' : GONE,
-      // What the buyer has chosen or typed since this began stands above what lay on the device.
-      stores: tradeConfirmItems.map((store) => ({
+      failure: goods.length ? '' : GONE,
+      // What the buyer has changed since the loading began is newer than what lay on the device.
+      stores: goods.map((store) => ({
         ...withDelivery(store, kept.stores),
         ...changes(withDelivery(store, before.stores), withDelivery(store, this.order.stores)),
       })),
@@ -259,25 +274,45 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       integralInput: kept.integralInput ?? '',
       ...changes(ofOrder(before), ofOrder(this.order)),
     });
-    const offers = this.#askOffers(where.addresses);
-    // The freight goes by the way of delivery.
+    await this.#complete(found.addresses, isLate);
+  }
+
+  /** The offered ways to pay, and the one that was chosen, as long as it is offered. */
+  #payWaysFor(
+    { openGroupon, isBookingSaleGoods }: Partial<PurchaseSnapshot>,
+    offered: readonly PayWay[] | undefined,
+    chosen: KeptCheckout['payType'] = -1,
+  ): Pick<CheckoutState, 'payOptions' | 'payType'> {
+    // Groups and deposit sales can't wait for a transfer.
+    const ways = openGroupon != null || isBookingSaleGoods ? [ONLINE] : offered;
+    const { kept, gone } = keepOffered({ payType: chosen }, { payWays: this.noted('payWays', ways) });
+    this.loses(...gone);
+    const payOptions = ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, chosen));
+    const way = payOptions.find(({ id }) => isSame(id, kept.payType)) ?? payOptions[0];
+    return { payOptions, payType: Number(way?.id ?? -1) };
+  }
+
+  /** Asks what the stores offer and what the order costs. */
+  async #complete(addresses: Offers['addresses'], isLate: () => boolean): Promise<void> {
+    const offers = this.#askOffers(addresses);
+    // The freight depends on the way of delivery.
     if (needsOf(this.order).person) await offers;
     const pricing = this.#price();
     const latest = this.#pricing;
     const [priced, deposit] = await Promise.all([
       pricing,
-      purchase.isBookingSaleGoods ? askDeposit(this.order.stores) : undefined,
+      this.order.purchase.isBookingSaleGoods ? askDeposit(this.order.stores) : undefined,
       offers,
     ]);
-    if (run !== this.#load) return undefined;
-    // What the buyer has changed meanwhile has a price of its own.
-    this.change({ ...(latest === this.#pricing && priced), deposit, unanswered: [...this.#open], loading: false });
+    if (isLate()) return;
+    // A change that the buyer has made meanwhile is priced by itself.
+    const prices = latest === this.#pricing && priced;
+    this.change({ ...prices, deposit, unanswered: [...this.#unanswered], loading: false });
     this.keepSoon();
     void this._verifyPurchaseAddress();
-    return undefined;
   }
 
-  #takeAddress({ address, addresses, gone, text }: Awaited<ReturnType<typeof findAddress>>): void {
+  #takeAddress({ address, addresses, gone, text }: FoundAddress): void {
     // Who has chosen an address needs no list of them.
     this.noted('address', addresses ?? address.deliveryAddressId);
     this.loses(...gone);
@@ -342,7 +377,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       checkedGiftCards: giftCards,
       checkedCashCards: cashCards,
       // Before anybody has said which there are none could be chosen.
-      areCashCardsChosen: this.order.isPriced && !this.#open.has('cards'),
+      areCashCardsChosen: this.order.isPriced && !this.#unanswered.has('cards'),
     });
     return choices;
   }
@@ -372,7 +407,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       ...kept,
       ...(offers.pickup && { deliveryStores: offers.pickup }),
       needComplete: lacks === true,
-      unanswered: [...this.#open],
+      unanswered: [...this.#unanswered],
     });
   }
   /** What was chosen and is gone, in words for the buyer, who is told once. */
@@ -393,38 +428,24 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected async reprice(): Promise<void> {
     const priced = await this.#price();
     if (!priced) return;
-    this.change({ ...priced, unanswered: [...this.#open] });
+    this.change({ ...priced, unanswered: [...this.#unanswered] });
     // A whole load tells everything at its end.
     if (!this.order.loading && !this.order.isSubmitLoading) this.#tellGone();
   }
-  /** What the order costs now. The latest run wins: the others give nothing. */
-  async #price(): Promise<Partial<CheckoutState & More> | undefined> {
+  /** What the order costs now. Gives nothing when a later pricing has begun meanwhile. */
+  #price(): Promise<Partial<CheckoutState & More> | undefined> {
     const run = ++this.#pricing;
-    const isLatest = () => run === this.#pricing;
-    let order = this.order;
-    let found: Partial<CheckoutState & More> = {};
-    const take = (values: Partial<CheckoutState & More>) => {
-      found = { ...found, ...values };
-      order = { ...order, ...values };
-    };
-    const cards = this.askCards(order);
-    let asked: string | undefined;
-    for (let round = 0; round < ROUNDS; round += 1) {
-      const question = JSON.stringify(freightQuestion(order) ?? '');
-      if (question === asked) break;
-      asked = question;
-      const freights = this.noted('freight', await this.askFreight(order));
-      if (!isLatest()) return undefined;
-      const isKnown = round > 0 && JSON.stringify(freights) === JSON.stringify(order.freights);
-      if (isKnown) break;
-      if (freights) take({ freights } as Partial<CheckoutState & More>);
-      take(await this.reduce(order));
-      if (!isLatest()) return undefined;
-    }
-    take(await this.payByCards(order, this.noted('cards', await cards), isLatest));
-    take({ isPriced: true } as Partial<CheckoutState & More>);
-    if (!isLatest()) return undefined;
-    return found;
+    const isLate = () => run !== this.#pricing;
+    const cards = this.askCards(this.order);
+    return priceOrder(
+      this.order,
+      {
+        askFreight: async (order) => this.noted('freight', await this.askFreight(order)),
+        reduce: (order) => this.reduce(order),
+        payByCards: async (order) => this.payByCards(order, this.noted('cards', await cards), () => !isLate()),
+      },
+      isLate,
+    );
   }
 
   // Side screens
@@ -438,15 +459,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     // All goods are checked, also those that the buyer fetches by now: once is enough then.
     if (person && this.#outOfReach === deliveryAddressId) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
-    if (answer.code !== OUT_OF_REACH || !this.isInFront) return;
+    if (!isOutOfReach(answer) || !this.isInFront) return;
     this.#outOfReach = deliveryAddressId;
-    const canBeFetched = Object.values(stores).some(({ canBePickedUp }) => canBePickedUp);
-    Confirm({
-      title: '提醒',
-      text: answer.message,
-      okText: '更改收货地址',
-      okFn: () => void this.chooseAddress(),
-      ...(canBeFetched ? { cancelText: '知道了' } : { cancelText: '返回购物车', cancelFn: openCart }),
+    tellOutOfReach(answer, {
+      changeAddress: () => void this.chooseAddress(),
+      canBeFetched: Object.values(stores).some(({ canBePickedUp }) => canBePickedUp),
     });
   };
 
