@@ -9,7 +9,7 @@ import { deepEqual } from '~/core/util/equal';
 import { pause } from '~/core/util/pause';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
-/** Whoever can't buy the goods this way reads why before the screen closes. */
+/** So long the reason can be read before the screen closes. */
 const READING = 800;
 
 interface Plan {
@@ -131,7 +131,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     this.set({ ...this.state().get('draft'), isFirstDeliveryTimeModal: false });
   };
 
-  /** Who taps a day on which a later delivery comes, but not the first, is told until when that one can come. */
+  /** A tap on a day that only a later delivery can have tells the last day for the first one. */
   tellLatest = (): void => {
     const { deliveryEndDate } = this.state().get('tradeBuyCycleVO');
     if (deliveryEndDate) tip(`首期送达时间不能超出 ${formatBy(deliveryEndDate, 'YYYY年MM月DD日')}`);

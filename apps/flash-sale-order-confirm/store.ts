@@ -17,7 +17,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
   protected override readonly usualPayWays = [OFFLINE];
-  /** Goods that were won must not wait for a transfer because nobody says how they can be paid. */
+  /** Without an answer about the ways to pay, only a transfer would be offered. */
   protected override readonly needed = ['address', 'freight', 'payWays'] as const;
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };
   /** What this order is about. The device keeps what was won last, which may have been in another tab since. */
@@ -47,7 +47,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
       title: '提醒',
       text: message,
       okText: '确定',
-      // Whoever came back here would only be refused again.
+      // In place of this screen: on the way back the purchase would only be refused again.
       okFn: () => msg.emit('router: replace', { routeName: 'GoodsDetail', skuId: String(this.#rush.goodsInfoId) }),
     });
   }

@@ -72,7 +72,7 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
     return [new FlashSaleOrderInvoiceActor()];
   }
 
-  /** Begins with what was chosen before. Whoever comes back finds his form as he left it. */
+  /** Begins with what was chosen before. When the buyer comes back, his form is as he left it. */
   load = async (supplierId: Id = 0, isVirtualGoods = false): Promise<ApiResponse> => {
     this.set({ supplierId, isVirtualGoods });
     // It counts whatever the mall answers.

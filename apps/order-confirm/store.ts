@@ -43,7 +43,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   protected async askPayWays() {
     return (await offeredPayWays()).context;
   }
-  /** Who pays a deposit is told at his number when the rest is due. */
+  /** After a deposit the mall sends a message to this number when the rest is due. */
   protected async commit(body: CommitRequest) {
     const account = body.isBookingSaleGoods ? await ask('GET /customer/customerMobile') : undefined;
     const tailNoticeMobile = account?.context?.customerAccount;
@@ -213,7 +213,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
 
   /** Whether the buyer has anything that an invoice can be made out to. */
   getInvoiceLength = async (): Promise<boolean> => {
-    // Who has none may be refused their list.
+    // The mall may refuse the list to a buyer without titles.
     const { context } = orNothing(await ask('GET /customer/invoice'), { customerInvoiceVOList: [] });
     const hasTitles = context?.customerInvoiceVOList?.length !== 0;
     if (!hasTitles) tip('请先至设置-财务-发票管理内添加发票抬头');

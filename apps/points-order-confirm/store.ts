@@ -25,7 +25,7 @@ import { Alert } from '~/tykit/modal/alerts';
 
 type State = {
   defaultAddr: Partial<DeliveryAddressVO>;
-  /** Whether the buyer has an address: nobody has said so yet, it is known, or it could not be asked. */
+  /** Whether the buyer's address is being asked for, is known, or could not be had. */
   addressState: 'awaited' | 'known' | 'failed';
   /** The buyer should complete the address. */
   needComplete: boolean;
@@ -34,7 +34,7 @@ type State = {
   /** The goods and their store; absent until they are known. */
   store: PointsTradeConfirmResponse['pointsTradeConfirmItem'];
   totalPoints: number;
-  /** Nobody sends them. */
+  /** They need no delivery. */
   isVirtualGoods: boolean;
   /** The pay password is asked for. */
   visible: boolean;
@@ -78,7 +78,7 @@ export class PointsOrderConfirmStore extends Store<State> {
 
   /**
    * Brings the goods, and the address beside them. Opened again, or after a browser's reload, the screen begins with what
-   * was filled in; whoever comes back finds it as he left it.
+   * was filled in; when the buyer comes back, it is as he left it.
    */
   confirmInit = async ({ params, begun }: Partial<RouteParams['PointsOrderConfirm']>): Promise<ApiResponse> => {
     const { pointsGoodsId = '', num = 0 } = params ?? {};
@@ -198,7 +198,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     };
     await submitOnce({
       what: ['points order', pointsGoodsId, num],
-      // Whoever leaves before it is sent spends nothing.
+      // If the buyer leaves before it is sent, he spends nothing.
       send: async () =>
         (await this.#isAsShown()) && isInFront() ? ask('POST /pointsTrade/commit', { body }) : undefined,
       lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),

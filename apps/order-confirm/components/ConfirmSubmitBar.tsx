@@ -48,7 +48,7 @@ const FreightHint = Relax<OrderConfirmStore>()(
     const { openGroupon, suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods } = purchase;
     const { isVirtualGoods, isBargain, orderTagVO, giftCardType, storeBagsFlag } = purchase;
     const isBoughtAsItIs =
-      // Who joins a group is told by a "no", who buys alone by nothing.
+      // True opens a group and false joins one. It is absent when the goods are bought alone.
       openGroupon != null ||
       [suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods].some(Boolean) ||
       [isVirtualGoods, isBargain, orderTagVO?.buyCycleFlag, giftCardType === 1, storeBagsFlag].some(Boolean);

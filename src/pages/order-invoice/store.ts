@@ -65,7 +65,10 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
     return [new OrderInvoiceActor()];
   }
 
-  /** Begins with what was chosen before. Whoever comes back finds his form as he left it, with what he has changed there. */
+  /**
+   * Begins with the invoice that was chosen before. When the buyer comes back from another screen, the form is as he left it,
+   * with the title or address that he has changed there.
+   */
   load = async (supplierId: Id = 0, isVirtualGoods = false): Promise<ApiResponse> => {
     this.set({ supplierId, isVirtualGoods });
     const kept = await readInvoice(supplierId);
@@ -73,7 +76,7 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
     if (!this.#hasAddress || kept?.isAnswer) this.#takeAddress(kept);
     const answer = await together(
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
-      // Who has no titles may be refused their list.
+      // The mall may refuse the list to a buyer without titles.
       ask('GET /customer/invoice').then((titles) => orNothing(titles, {})),
     );
     if (!succeeded(answer)) return answer;

@@ -76,7 +76,7 @@ const KEYS = [
 /** Forgets everything that was chosen in a checkout. */
 export const forgetCheckout = (): Promise<void> => storage.remove(...KEYS);
 
-/** The request that has made a purchase. Who collects goods for free delivery adds to it and sends it again. */
+/** The request that has made a purchase. Goods that are added for free delivery are added to it, and it is sent again. */
 export type PurchaseProgram =
   (TradeConfirmRequest & { tradeType: 'confirm' }) | (ImmediateBuyRequest & { tradeType: 'immediateBuy' });
 

@@ -51,7 +51,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     return [new CouponChoiceActor()];
   }
 
-  /** Begins with what was chosen before. Whoever comes back finds his own choice. */
+  /** Begins with what was chosen before. When the buyer comes back, his choice on this screen stays. */
   load = async (params: Partial<Params>): Promise<ApiResponse> => {
     if (!this.#params) {
       const { couponCodeId, couponCodeIds, freightCouponCodeIds } = await this.#stored();

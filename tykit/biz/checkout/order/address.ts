@@ -7,19 +7,19 @@ import { fullAddress, shownAddress } from '~/tykit/biz/address/text';
 import { isSame, keepOffered } from './offered';
 import type { ConfirmAddress } from './state';
 
-/** Where the cart, or whoever sells at once, has left the address that its prices were for. */
+/** Cart and goods pages leave the address here for which they have shown prices. */
 const PRICED_FOR = 'confirmAddr';
 
 export interface FoundAddress {
   address: ConfirmAddress;
-  /** All that the buyer has; absent when nobody has answered. */
+  /** All addresses of the buyer. Absent when no answer came. */
   addresses?: readonly DeliveryAddressVO[];
   gone: string[];
   /** Its text as it is written on the parcel, which may come later than the rest. */
   text: Promise<string>;
 }
 
-/** One address as the mall has it now. While nobody says, it stays as it was; one that is refused is gone. */
+/** An address as the mall has it now. Without an answer it stays as it was; if the mall refuses it, it was deleted. */
 async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefined> {
   const { deliveryAddressId: addressId } = address;
   if (!addressId) return undefined;
@@ -33,7 +33,7 @@ export async function findAddress(chosen: ConfirmAddress = {}): Promise<FoundAdd
   const asked = ask('GET /customer/addressList?req');
   const pricedFor = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
   void storage.remove(PRICED_FOR);
-  // It is most likely this one: the names of its regions come beside the list.
+  // Most likely this address is used: ask for the names of its regions at the same time.
   const [list] = await Promise.all([asked, shownAddress(chosen.deliveryAddressId ? chosen : (pricedFor ?? {}))]);
   const addresses = succeeded(list) ? list.context : undefined;
   const { kept, gone } = keepOffered({ defaultAddr: chosen }, { addresses });

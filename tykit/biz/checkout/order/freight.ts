@@ -6,7 +6,7 @@ import { freightParam } from '../repriced';
 import { needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-/** What the freight goes by. Absent when there is nothing to ask: nothing is sent, or nobody knows where yet. */
+/** What the freight depends on. Absent when nothing is sent, or there is no address yet. */
 export function freightQuestion(order: CheckoutState) {
   const { purchase, stores, orderConfirm, defaultAddr, couponPageInfo, usePoint } = order;
   if (purchase.grouponFreeDelivery || !needsOf(order).address || !defaultAddr.provinceId) return undefined;

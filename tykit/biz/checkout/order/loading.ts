@@ -37,7 +37,7 @@ const GONE = '订单信息已失效，请重新下单';
 const ofStore = <Row extends { storeId: Id }>(rows: readonly Row[] | undefined, storeId: Id) =>
   rows?.find((row) => isSame(row.storeId, storeId));
 
-/** What is opened from a checkout: it finds this word on the device. */
+/** Names the side screen that was opened. Side screens read it from the device. */
 type SideScreen =
   | 'address'
   | 'firstAddress'
@@ -68,14 +68,15 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   #load = 0;
   #loaded: Promise<void> = Promise.resolve();
   #pricing = 0;
-  /** Questions without an answer. */
+  /** Questions that got no answer. */
   readonly #unanswered = new Set<Question>();
-  /** What the buyer had chosen and can't have any more, until he has been told. */
+  /** Choices that are no longer offered, until the buyer has been told. */
   #gone: string[] = [];
   /** The side screen opened last. */
   #comeFrom = '';
-  /** The address that the buyer was last told of: some of the goods are not sent there. */
+  /** The last address of which the buyer was told that some goods are not sent there. */
   #outOfReach: Id = '';
+  /** `checkoutsOpened()` when this purchase was loaded first. */
   #opening = 0;
   /** Another screen was open since the device was read, and may have changed what lies there. */
   #wasCovered = false;
@@ -87,7 +88,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected addressed: Promise<void> = Promise.resolve();
   /** What side screens are told when an address is chosen, and when the first one is written. */
   protected readonly addressScreens: readonly [SideScreen, SideScreen] = ['address', 'firstAddress'];
-  /** Ways to pay while nobody has said which there are. */
+  /** Ways to pay while the mall hasn't said which it offers. */
   protected readonly usualPayWays: readonly PayWay[] = [ONLINE];
 
   override bindActor(): Actor<object>[] {
@@ -96,7 +97,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected get order(): CheckoutState & More {
     return this.state().toObject();
   }
-  /** Only views of what has really changed are drawn again: most answers bring what is known. */
+  /** Sets only what differs, so that unchanged views are not drawn again. */
   protected change(values: Partial<CheckoutState> | Partial<CheckoutState & More>): void {
     const before: object = this.order;
     const changed = Object.entries(keepSame(before, { ...before, ...values })).filter(
@@ -113,24 +114,24 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected abstract askPayWays(): Promise<readonly PayWay[] | undefined>;
   /** Whether an order of these goods stands, whose buyer then goes on to pay it: only the answer was lost. */
   protected abstract findPlaced(goods: string[]): Promise<boolean>;
-  /** There is nothing to order, and no order either. The screen says why; whoever knows a way on offers it. */
+  /** Called when there is no purchase, and no order of it. The screen shows the reason; a subclass can offer a way on. */
   protected tellNoPurchase(_refusal: ApiResponse): void {}
-  /** What else it wants to know that doesn't go by the purchase: asked beside it. */
+  /** Whatever else the screen needs and can ask for without the purchase. Asked at the same time. */
   protected async askMore(): Promise<Partial<More>> {
     return {};
   }
   protected askFreight(order: CheckoutState & More): Promise<readonly FreightVO[] | undefined> {
     return priceFreight(order);
   }
-  /** Coupons and points: what lowers the prices of the goods, and goes by the freight. Gives what it has found. */
+  /** Applies coupons and points, which depend on the freight. Gives the values that change. */
   protected async reduce(_order: CheckoutState & More): Promise<Partial<CheckoutState & More>> {
     return {};
   }
-  /** Welfare-point cards that could pay. They go by the goods alone, and are asked beside the rest. */
+  /** Welfare-point cards that could pay. They depend on the goods alone, so they are asked for at once. */
   protected async askCards(_order: CheckoutState & More): Promise<readonly FudianActivityCustomerVO[] | undefined> {
     return [];
   }
-  /** Has cards pay a part of what is left then. Only the latest run may keep anything on the device. */
+  /** Has cards pay a part of what is left after that. Only the latest run may keep anything on the device. */
   protected async payByCards(
     _order: CheckoutState & More,
     _offered: readonly FudianActivityCustomerVO[] | undefined,
@@ -139,13 +140,13 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return {};
   }
 
-  /** Notes whether a question was answered: what was not is no "none". It is asked again before the order is placed. */
+  /** Notes whether a question was answered: no answer doesn't mean "none". It is asked again before the order is placed. */
   protected noted<Found>(question: Question, found: Found | undefined): Found | undefined {
     if (found === undefined) this.#unanswered.add(question);
     else this.#unanswered.delete(question);
     return found;
   }
-  /** Something that the buyer had chosen is not to be had any more. */
+  /** Notes choices of the buyer that are no longer offered. */
   protected loses(...what: string[]): void {
     this.#gone.push(...what);
   }
@@ -165,18 +166,18 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       this.#leave();
     };
   }
-  /** Another screen covers it. From here on what is kept on the device is that one's. */
+  /** Another screen covers this one, and may change what is kept on the device. */
   #leave = (): void => {
     this.isInFront = false;
     this.#wasCovered = true;
     clearTimeout(this.#timer);
-    // After the screen that comes in front has begun its own work: this isn't a part of it.
+    // In a microtask, so that it doesn't count as work of the screen that comes in front (`core/errand.ts`).
     queueMicrotask(() => {
       if (this.#isUnkept && this.#opening === checkoutsOpened()) void this.#keep();
     });
   };
 
-  /** As `useLoaded` has it, an order on show stays there. Before it is placed everything is asked anew. */
+  /** An order that is on show stays there when a load fails. Before it is placed everything is loaded again. */
   get #isShown(): boolean {
     const { stores, unreachable, failure } = this.order;
     return stores.length > 0 && !unreachable && !failure;
@@ -188,11 +189,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.change({ loading: true });
     const failure = await this.loadAgain();
     if (failure && !this.#isShown) this.change({ unreachable: failure, failure: '' });
-    // The order on show stays. What it costs goes by what was chosen for it meanwhile.
+    // The order on show stays, priced for what the side screens have changed.
     else if (failure && this.isInFront) await this.reprice();
     this.#tellGone();
   };
-  /** The same without a word to the buyer. Gives the answer when nobody could say what is bought. */
+  /** Loads without telling the buyer anything. Gives the answer when the purchase could not be had. */
   protected async loadAgain(): Promise<ApiResponse | undefined> {
     const loading = this.#loadAll(++this.#load);
     this.#loaded = loading.then(() => undefined);
@@ -313,7 +314,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   #takeAddress({ address, addresses, gone, text }: FoundAddress): void {
-    // Who has chosen an address needs no list of them.
+    // Only the chosen address is needed. The list may be missing.
     this.noted('address', addresses ?? address.deliveryAddressId);
     this.loses(...gone);
     this.change({ defaultAddr: address });
@@ -328,8 +329,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /**
-   * What lies on the device. What side screens have changed there stands on the screen before anything is asked, so that no
-   * answer decides whether it counts. As long as none was open, what stands here is newer.
+   * Reads the choices on the device. Those that a side screen has changed are shown before the mall is asked anything, so
+   * that they count whatever it answers. If no other screen was open, the choices on this one are newer, and are given.
    */
   async #takeUp(): Promise<KeptCheckout> {
     const onDevice = await readCheckout();
@@ -352,14 +353,14 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /**
-   * What was chosen for these goods so far. All checkouts keep their choices at one place on the device: where another one's
-   * lie by now, what stands here counts. Of choices for other goods only the address is left.
+   * The buyer's choices for these goods. All checkouts keep their choices under the same keys: where another one's lie there
+   * by now, the choices on this screen count. Of choices for other goods only the address is taken over.
    */
   async #choicesFor(goods: readonly StoreBlock[], onDevice: KeptCheckout): Promise<KeptCheckout> {
     const { stores, giftCards, cashCards, defaultAddr } = this.order;
     const isOpenedAnew = !stores.length || this.#opening !== checkoutsOpened();
     this.#opening = checkoutsOpened();
-    // Nothing of an earlier checkout lies there then. Whoever has added goods to his own finds what he had filled in.
+    // `openCheckout` has cleared the device. Where goods were only added, the choices on the screen still hold.
     if (isOpenedAnew && onDevice.comeFrom === undefined)
       return sharesGoods(stores, goods) ? { ...this.#choices(), couponPageInfo: undefined } : onDevice;
     if (stores.length && String(goodsOf(stores)) !== String(goodsOf(goods))) this.loses('订单商品有变化');
@@ -376,7 +377,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     await storage.setJson(cache.CONFIRM_SPLIT_INFO, {
       checkedGiftCards: giftCards,
       checkedCashCards: cashCards,
-      // Before anybody has said which there are none could be chosen.
+      // As long as the cards were not known, the buyer can't have chosen among them.
       areCashCardsChosen: this.order.isPriced && !this.#unanswered.has('cards'),
     });
     return choices;
@@ -410,7 +411,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       unanswered: [...this.#unanswered],
     });
   }
-  /** What was chosen and is gone, in words for the buyer, who is told once. */
+  /** The choices that are no longer offered, in words for the buyer. They are told once. */
   protected takeGone(): string | undefined {
     const gone = [...new Set(this.#gone)];
     this.#gone = [];
@@ -429,7 +430,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const priced = await this.#price();
     if (!priced) return;
     this.change({ ...priced, unanswered: [...this.#unanswered] });
-    // A whole load tells everything at its end.
+    // A load in progress tells it at its end.
     if (!this.order.loading && !this.order.isSubmitLoading) this.#tellGone();
   }
   /** What the order costs now. Gives nothing when a later pricing has begun meanwhile. */
@@ -454,9 +455,9 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const { defaultAddr, isSubmitLoading } = this.order;
     const { provinceId, deliveryAddressId } = defaultAddr;
     const { address, person, stores } = needsOf(this.order);
-    // The order itself is refused for what is really sent.
+    // While an order is being placed the mall checks its address itself.
     if (!provinceId || !deliveryAddressId || !address || isSubmitLoading) return;
-    // All goods are checked, also those that the buyer fetches by now: once is enough then.
+    // The mall checks all goods, also those that are picked up. With some of them picked up the buyer is told only once.
     if (person && this.#outOfReach === deliveryAddressId) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
     if (!isOutOfReach(answer) || !this.isInFront) return;
@@ -477,7 +478,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   /** Keeps everything on the device before a side screen opens, which reads and changes it there. */
   saveSessionStorage = async (comeFrom: SideScreen | '' = ''): Promise<void> => {
     clearTimeout(this.#timer);
-    // What the last side screen has changed is taken over first.
+    // The running load may still change the choices.
     if (this.order.loading) await this.#loaded;
     this.#comeFrom = comeFrom || this.#comeFrom;
     await this.#keep();
@@ -502,7 +503,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       integralInput,
     };
   }
-  /** So that a browser's reload, or another way out of the screen, loses nothing. */
+  /** Keeps the choices once the buyer pauses, so that a browser's reload loses nothing. */
   protected keepSoon(): void {
     this.#isUnkept = true;
     clearTimeout(this.#timer);
@@ -510,7 +511,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       if (this.isInFront && !this.order.loading) void this.saveSessionStorage();
     }, QUIET);
   }
-  /** The order stands: nothing of it is kept any more. */
+  /** Forgets the choices: the order has been placed. */
   protected forget(): Promise<void> {
     this.#isUnkept = false;
     clearTimeout(this.#timer);
@@ -518,14 +519,14 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 }
 
-/** What is chosen for the order as a whole, without leaving it. */
+/** Choices for the whole order that are made on the checkout itself. */
 const ofOrder = ({ deliveryStoreId, usePoint, integralInput }: CheckoutState) => ({
   deliveryStoreId,
   usePoint,
   integralInput,
 });
 
-/** What is no longer as it was. */
+/** The fields that have changed since. */
 const changes = <T extends object>(before: T | undefined, now: T | undefined): Partial<T> =>
   Object.fromEntries(
     Object.entries(before && now ? now : {}).filter(([key, value]) => value !== before?.[key as keyof T]),

@@ -28,7 +28,7 @@ export function needsOf({
     // Goods of outside providers are always sent.
     const canBePickedUp = Boolean(isOffered) && store.tradeItems.some(({ providerId }) => !providerId);
     if (goesNowhere) return { way: DeliverWay.None, canBePickedUp: false };
-    // Nobody has said yet that it can't: what was chosen is shown, since it is what would be ordered.
+    // Show the choice even where the store's offer isn't known yet: this is what would be ordered.
     if (isPickedUp(store)) return { way: DeliverWay.PickedUp, canBePickedUp: true };
     return { way: DeliverWay.Express, canBePickedUp };
   };

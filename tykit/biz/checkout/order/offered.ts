@@ -8,7 +8,7 @@ import type { CheckoutState } from './state';
 
 export const isSame = (a: Id | undefined, b: Id | undefined): boolean => a !== undefined && String(a) === String(b);
 
-/** What there is to choose from now. Absent is what nobody has answered, or what was not asked. */
+/** What there is to choose from now. A list is absent when it was not asked for, or no answer came. */
 export interface Offers {
   addresses?: readonly DeliveryAddressVO[];
   payWays?: readonly PayWay[];
@@ -22,8 +22,8 @@ export interface Offers {
 type Choices = Pick<CheckoutState, 'defaultAddr' | 'payType' | 'stores' | 'orderConfirm'>;
 
 /**
- * What was kept is held against what is offered now. Each choice stays as long as its offer does, and while nobody has
- * answered; otherwise it goes, and `gone` says so to the buyer.
+ * Compares the kept choices with what is offered now. A choice stays while it is offered, or while the offers are not known.
+ * Otherwise it is dropped, and `gone` tells the buyer.
  */
 export function keepOffered<Kept extends Partial<Choices>>(kept: Kept, offers: Offers): { kept: Kept; gone: string[] } {
   const gone: string[] = [];

@@ -7,7 +7,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 import { total } from '../cardSplit';
 
 interface Agreed {
-  /** What the buyer was to pay, as the checkout showed it; absent where nobody has seen it, after a restart. */
+  /** What the buyer was to pay, as the checkout showed it; absent after a restart, when the checkout hasn't shown it. */
   shown: number | undefined;
   /** By a transfer that the buyer reports. */
   isOffline: boolean;
@@ -19,8 +19,9 @@ const toOrders = () => msg.emit('router: replace', { routeName: 'OrderList' });
 const costs = ({ price }: CommittedTrade) => Number(price) > 0;
 
 /**
- * The orders of a purchase stand. Those that cost nothing count as paid at once: nobody would pay them later. The others lead
- * to the cashier or to their slips, and whoever is to pay another sum than he has agreed to hears so first.
+ * Leads on from a purchase whose orders have been placed. Orders that cost nothing are settled at once, or they would stay
+ * unpaid for ever. The others lead to the cashier or to their slips. If they come to another sum than the checkout has shown,
+ * the buyer is told first.
  */
 export async function leadToPayment(
   trades: readonly CommittedTrade[],

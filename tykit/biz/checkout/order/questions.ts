@@ -12,10 +12,10 @@ export const questions = {
 
 export type Question = keyof typeof questions;
 
-/** Stands in the place of what nobody has answered: a tap asks again. */
+/** Shown in a row whose question got no answer. A tap asks again. */
 export const RETRY = '获取失败，点击重试';
 
-/** "Not answered" is no "none": what keeps an order back, and what the buyer may do without, if he wants to. */
+/** Parts the questions without an answer: some keep an order back, the buyer can do without the others. */
 export function sortOpen(open: readonly Question[], needed: readonly Question[]): { needed: string; other: string } {
   const names = (some: readonly Question[]) => some.map((question) => questions[question]).join('、');
   return {

@@ -14,7 +14,7 @@ export function shownOf(order: CheckoutState, payable: number): Shown {
     supplier.storeId,
     ...[tradeItems, gifts, preferential].map(seen),
   ]);
-  // The same goods may be bought in a group of one's own, in a friend's, or alone.
+  // These goods may be bought in a new group, in a friend's group, or alone.
   const { openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag } = purchase;
   const way = [openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag];
   const needs = needsOf(order);

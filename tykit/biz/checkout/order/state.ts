@@ -18,7 +18,7 @@ export type CheckoutState = {
   loading: boolean;
   /** Why there is nothing to confirm; empty while there is. */
   failure: string;
-  /** What came instead of the purchase when nobody could say what it is. */
+  /** The failure because of which there is no purchase to show. */
   unreachable: ApiResponse | undefined;
   /** The purchase's amounts and what is special about it. */
   purchase: Partial<Omit<PurchaseSnapshot, 'tradeConfirmItems'>> & {
@@ -37,7 +37,7 @@ export type CheckoutState = {
   deliveryStoreId: Id;
   /** Which stores can be picked up from. */
   deliveryStores: Readonly<Partial<Record<string, boolean>>>;
-  /** Somebody has told what delivery, coupons and cards make of the price. */
+  /** Delivery, coupons and cards have been counted into the price. */
   isPriced: boolean;
   /** What the delivery costs, store by store, by the last answer. */
   freights: readonly FreightVO[];
@@ -53,7 +53,7 @@ export type CheckoutState = {
   /** Goods whose freight keeps the order from being placed. */
   deliveryPreventTipInfo: { visible: boolean; list: readonly string[] };
   isSubmitLoading: boolean;
-  /** What nobody has answered so far. */
+  /** Questions that got no answer. */
   unanswered: readonly Question[];
 };
 

@@ -26,13 +26,13 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   /** The order stands, and its buyer goes on to pay it. */
   #isPlaced = false;
 
-  /** Without these answers nobody knows whether the order can be placed, what it costs, or how it is paid. */
+  /** No order is placed without an answer to these. */
   protected readonly needed: readonly Question[] = ['address', 'freight'];
   /** The address lacks a part of its region. */
   protected completeAddress(): Promise<void> {
     return this.chooseAddress();
   }
-  /** Places the order. Whoever may not have the goods after all is told so, and there is no answer. */
+  /** Places the order. Gives nothing when the buyer may not have the goods after all, which he has been told then. */
   protected abstract commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]> | undefined>;
 
   // What the buyer chooses for a store
@@ -148,9 +148,9 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     this.takeGone();
     const failure = await this.loadAgain();
     await this.addressed;
-    // Whoever has left by then orders nothing.
+    // The buyer has left meanwhile: he no longer wants it.
     if (!this.isInFront) return false;
-    // Whose login has just ended is asked for that, and for nothing else.
+    // The login has just ended, and the login modal is open: that is all he has to know.
     if (!isLoginOrNotOpen()) return false;
     if (failure) tipFailure(failure);
     if (failure || this.order.failure) return false;

@@ -8,7 +8,7 @@ import { storeCoupon } from '../couponChoice';
 import { DeliverWay, needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-/** A promotion no longer holds; the buyer may order all the same. */
+/** A promotion has ended. The buyer can order without it. */
 const STALE = 'K999999';
 /** Sold out, called off, or not for this buyer. */
 const NOT_FOR_SALE = ['K050026', 'K050027'];

@@ -4,7 +4,7 @@ import { addZero, figure } from '~/core/util/format';
 import { Text } from '~/tykit/Text';
 import { cards } from '../cards';
 
-/** An amount with its name; a text stands as it is, and "--" for what nobody has told. */
+/** An amount with its name. A text is shown as it is, an amount that is not known as "--". */
 export type AmountLine = readonly [label: string, amount: string | number | undefined];
 
 interface AmountListProps {

@@ -10,7 +10,7 @@ interface RetryRowProps {
   onRetry: () => unknown;
 }
 
-/** Stands for something to choose from that nobody could say. */
+/** Stands in the place of a row whose choices could not be loaded. */
 export const RetryRow = ({ label, fontSize, onRetry }: RetryRowProps) => (
   <FormSelect
     label={label}

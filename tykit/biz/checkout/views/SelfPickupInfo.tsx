@@ -16,7 +16,7 @@ import type { CheckoutStore } from '../order/store';
 interface SelfPickupInfoProps {
   deliveryAddr?: PickSettingInfo;
   storeId: Id;
-  /** One of several stores: who picks up stands on top of the screen. */
+  /** One of several stores. The person who picks up then stands once, on top of the screen. */
   multiple?: boolean;
 }
 

@@ -6,7 +6,7 @@ import { isPickedUp } from '../delivery';
 /** However quickly the buyer taps, he is asked once. */
 const ask = onceFunc(Confirm);
 
-/** Goods of outside providers can't be picked up: whoever picks up the others gets two orders, and is asked first. */
+/** Goods of outside providers can't be picked up. Picking up the rest makes two orders, so the buyer is asked first. */
 export function askToSplit(store: StoreBlock, go: () => void): void {
   if (isPickedUp(store)) return;
   if (store.tradeItems.every(({ providerId }) => !providerId)) return go();
