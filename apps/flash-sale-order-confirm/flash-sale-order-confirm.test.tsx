@@ -116,6 +116,15 @@ test('what was won doesn’t become an order for a transfer while nobody says ho
   expect(orders()).toHaveLength(0);
 });
 
+test('an address that lacks a part is completed at once, without looking for it in the list', async () => {
+  world.sandbox.fail('POST /platformaddress/verifyAddress', { code: 'K000000', context: true });
+  await open();
+  submit();
+  await waitFor(() => expect(world.alerts).toEqual(['请完善收货地址']));
+  await answerAlert('立即完善');
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserAddressEditShop', addressId: 'a1' }]));
+});
+
 test('a sale that has ended leads to the goods; without anything won the screen closes', async () => {
   world.sandbox.fail('POST /flashsale/rushToBuyFlashSaleGoods', { code: 'K080175', message: '活动已结束' });
   await storage.setJson(cache.FLASH_SALE_INFO, { flashSaleGoodsId: 9006001, goodsInfoId: known.flashSale });
