@@ -1,11 +1,6 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
-import { noop } from '~/core/noop';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
-import type { ScreenProps } from '~/core/routes';
-import { Relax, StoreProvider } from '~/core/state/store';
+import { Relax } from '~/core/state/store';
 import { addZero } from '~/core/util/format';
 import { buyListedSku } from '~/tykit/biz/choose/buyListed';
 import { DistributionRetailChoose } from '~/tykit/biz/choose/retail/RetailChoose';
@@ -17,6 +12,7 @@ import { GoodsDetailSpec } from '~/tykit/biz/goods/detail/SpecRow';
 import { StoreRow } from '~/tykit/biz/goods/detail/StoreRow';
 import { GoodsBar } from '~/tykit/biz/goods/page/GoodsBar';
 import { GoodsPage } from '~/tykit/biz/goods/page/GoodsPage';
+import { goodsScreen } from '~/tykit/biz/goods/page/goodsScreen';
 import { Gallery } from '~/tykit/biz/goods/page/rows';
 import { SharePanels } from '~/tykit/biz/goods/page/SharePanels';
 import { Description } from '~/tykit/biz/goods/page/Story';
@@ -31,47 +27,31 @@ const WHOLESALE = 0;
 const APPEAL = '我发现了一件好货，赶快来看看吧...';
 
 /** Goods of a distributor's own shop: he buys them there, or shares them and earns. */
-class DistributionGoodsDetail extends Component<ScreenProps<'DistributionGoodsDetail'>> {
-  static override contextType = NavigationContext;
-  store!: DistGoodsDetailStore;
-  #off = noop;
-
-  override componentDidMount() {
-    const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#off = this.store.followRoute(navigation, () => this.props.route.params);
-  }
-  override componentWillUnmount() {
-    this.#off();
-  }
-
-  override render() {
-    return (
-      <GoodsPage
-        bar={<BuyBar />}
-        over={
-          <>
-            <Choosers />
-            <SharePanels
-              linkOf={(h5Url, skuId) => `${h5Url}/goods-detail/${skuId}`}
-              shareType={ShareType.Shop}
-              description={APPEAL}
-              appeal={`，${APPEAL}`}
-            />
-          </>
-        }
-      >
-        <View>
-          <Gallery />
-          <MaterialKey />
-          <Head />
-        </View>
-        <Specs />
-        <Store />
-        <Description />
-      </GoodsPage>
-    );
-  }
-}
+const DistributionGoodsDetail = () => (
+  <GoodsPage
+    bar={<BuyBar />}
+    over={
+      <>
+        <Choosers />
+        <SharePanels
+          linkOf={(h5Url, skuId) => `${h5Url}/goods-detail/${skuId}`}
+          shareType={ShareType.Shop}
+          description={APPEAL}
+          appeal={`，${APPEAL}`}
+        />
+      </>
+    }
+  >
+    <View>
+      <Gallery />
+      <MaterialKey />
+      <Head />
+    </View>
+    <Specs />
+    <Store />
+    <Description />
+  </GoodsPage>
+);
 
 /** The way to pictures and texts with which others have shared the goods. */
 const MaterialKey = Relax<DistGoodsDetailStore>()(
@@ -208,4 +188,4 @@ const styles = StyleSheet.create({
   share: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#1F1F1F' },
 });
 
-export default CacheDecorator()(StoreProvider(DistGoodsDetailStore)(DistributionGoodsDetail));
+export default goodsScreen<'DistributionGoodsDetail'>(DistGoodsDetailStore, DistributionGoodsDetail);

@@ -5,6 +5,7 @@ import { serverNow } from '~/api/serverClock';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { storage } from '~/core/storage/storage';
+import { inTime } from '~/core/util/inTime';
 import { rememberAdded } from '~/tykit/biz/cart/added';
 import { purchaseNumAdd } from '~/tykit/biz/cart/customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from '~/tykit/biz/cart/flashSale';
@@ -12,12 +13,16 @@ import { addressKey, buyAtOnce, tradeLines } from '~/tykit/biz/choose/buyAtOnce'
 import type { CountedSku } from '~/tykit/biz/choose/retail/model';
 import type { RetailChooseProps } from '~/tykit/biz/choose/retail/props';
 import { isBuyStatus } from '~/tykit/biz/choose/spu/phases';
+import { findAddress } from '~/tykit/biz/goods/page/address';
+import type { PageAddress } from '~/tykit/biz/goods/page/state';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { DetailLoader } from './loading';
 import { isAppointed } from './rules/openType';
 
 const addToCart = (goodsInfoId: string, count: number): Promise<ApiResponse> =>
   purchaseNumAdd(goodsInfoId, count, { businessModel: 'duv' });
+
+const OFFLINE = '网络不给力，请稍后再试';
 
 type Confirm = NonNullable<RetailChooseProps['_didConfirm']>;
 
@@ -56,18 +61,25 @@ export abstract class DetailBuyer extends DetailLoader {
     _unread?: unknown,
     marketingId?: Id | null,
   ): Promise<void> => {
-    const { defaultAddr, goods, buriedPointParams } = this.now;
+    const { goods, buriedPointParams } = this.now;
+    let { defaultAddr } = this.now;
     if (!TYkit.isVirtualGoods(goods?.goodsType)) {
-      // Where nobody could say whether there is one, the checkout asks again.
-      if (defaultAddr !== undefined && !defaultAddr?.deliveryAddressId) return tip('请选择收货地址');
+      // The mall could not tell the address when the page opened.
+      if (defaultAddr === undefined) defaultAddr = await inTime(findAddress());
+      if (defaultAddr === null) return tip('请选择收货地址');
       if (sku.restrictedAddressFlag) return tip('此收货地址不支持发货，请更换收货地址');
     }
     try {
       await storage.setJson('confirmAddr', defaultAddr ?? null);
       // The SKU may have been changed since the chooser opened: how it is sold is asked of it now.
-      if (!(await this.salesKnown())) return tip('网络不给力，请稍后再试');
+      if (!(await this.salesKnown())) return tip(OFFLINE);
       const now = serverNow();
-      if (isAppointed(this.now, now)) return await this.#appoint(sku);
+      if (isAppointed(this.now, now)) {
+        // An order finds the address in its checkout. After an appointment there is none.
+        if (defaultAddr === undefined && !TYkit.isVirtualGoods(goods?.goodsType)) return tip(OFFLINE);
+        return await this.#appoint(sku, defaultAddr);
+      }
+      await inTime(this.getCouponIfNeed(sku.goodsInfoId));
 
       const { appointmentSaleVO, bookingSaleVO } = this.now;
       const lines = tradeLines({ sku, skuLines, marketingId, appointmentSaleVO, bookingSaleVO, now });
@@ -82,13 +94,13 @@ export abstract class DetailBuyer extends DetailLoader {
   };
 
   /** Makes an appointment to buy. Who gets one finds the goods in the cart too. */
-  async #appoint({ goodsInfoId, num }: CountedSku): Promise<void> {
-    const { appointmentSaleVO = {}, goods, defaultAddr } = this.now;
+  async #appoint({ goodsInfoId, num }: CountedSku, address?: PageAddress | null): Promise<void> {
+    const { appointmentSaleVO = {}, goods } = this.now;
     const answer = await ask('POST /appointmentsale/rushToAppointmentSaleGoods', {
       body: {
         appointmentSaleId: appointmentSaleVO.id,
         skuId: appointmentSaleVO.appointmentSaleGood?.goodsInfoId ?? goodsInfoId,
-        addressId: addressKey(defaultAddr),
+        addressId: addressKey(address),
       },
     });
     const isOpen = isBuyStatus(appointmentSaleVO, serverNow()) === '预约中';

@@ -1,15 +1,12 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType, createRef } from 'react';
+import { useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
-import { noop } from '~/core/noop';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
-import type { ScreenProps } from '~/core/routes';
-import { Relax, StoreProvider } from '~/core/state/store';
+import { Relax } from '~/core/state/store';
 import { device } from '~/platform/device';
 import { GrouponChoose } from '~/tykit/biz/choose/groupon/GrouponChoose';
 import { isEarning } from '~/tykit/biz/goods/commission';
 import { GoodsPage } from '~/tykit/biz/goods/page/GoodsPage';
+import { goodsScreen } from '~/tykit/biz/goods/page/goodsScreen';
 import { Gallery, Suits } from '~/tykit/biz/goods/page/rows';
 import { SharePanels } from '~/tykit/biz/goods/page/SharePanels';
 import { Description, Reviews, StoreScore } from '~/tykit/biz/goods/page/Story';
@@ -107,55 +104,39 @@ const Related = Relax<GrouponGoodsDetailStore, { toTop: () => void }>()(
 );
 
 /** Goods that are cheaper for who buys them together with others. */
-class SpellGroupDetail extends Component<ScreenProps<'SpellGroupDetail'>> {
-  static override contextType = NavigationContext;
-  store!: GrouponGoodsDetailStore;
-  #off = noop;
-  readonly #scroller = createRef<ScrollView>();
-  readonly #toTop = (): void => this.#scroller.current?.scrollTo({ y: 0, animated: true });
-
-  override componentDidMount() {
-    this.#off = this.store.followRoute(
-      this.context as ContextType<typeof NavigationContext>,
-      () => this.props.route.params,
-    );
-  }
-  override componentWillUnmount() {
-    this.#off();
-  }
-
-  override render() {
-    return (
-      <GoodsPage
-        scroller={this.#scroller}
-        bar={<SpellGroupBottomBar />}
-        keys={<MaterialKey />}
-        over={
-          <>
-            <Notice />
-            <Panels />
-          </>
-        }
-      >
-        <View>
-          <Gallery />
-          <GrouponGroupCard />
-          <SpellGroupPriceCollect />
-        </View>
-        <SpellGroupFacts />
-        <Suits />
-        <GrouponOpenGroups />
-        <SpellGroupPlayRules />
-        <Reviews />
-        <StoreScore />
-        <Description />
-        <Related toTop={this.#toTop} />
-      </GoodsPage>
-    );
-  }
+function SpellGroupDetail() {
+  const scroller = useRef<ScrollView>(null);
+  const toTop = () => scroller.current?.scrollTo({ y: 0, animated: true });
+  return (
+    <GoodsPage
+      scroller={scroller}
+      bar={<SpellGroupBottomBar />}
+      keys={<MaterialKey />}
+      over={
+        <>
+          <Notice />
+          <Panels />
+        </>
+      }
+    >
+      <View>
+        <Gallery />
+        <GrouponGroupCard />
+        <SpellGroupPriceCollect />
+      </View>
+      <SpellGroupFacts />
+      <Suits />
+      <GrouponOpenGroups />
+      <SpellGroupPlayRules />
+      <Reviews />
+      <StoreScore />
+      <Description />
+      <Related toTop={toTop} />
+    </GoodsPage>
+  );
 }
 
-export default CacheDecorator()(StoreProvider(GrouponGoodsDetailStore)(SpellGroupDetail));
+export default goodsScreen<'SpellGroupDetail'>(GrouponGoodsDetailStore, SpellGroupDetail);
 
 const styles = StyleSheet.create({
   material: {

@@ -1,10 +1,5 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { noop } from '~/core/noop';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
-import type { ScreenProps } from '~/core/routes';
-import { Relax, StoreProvider } from '~/core/state/store';
+import { Relax } from '~/core/state/store';
 import { device } from '~/platform/device';
 import { DetailCard, DetailRow } from '~/tykit/biz/goods/detail/DetailRow';
 import { GoodsDetailLabels } from '~/tykit/biz/goods/detail/GoodsDetailLabels';
@@ -12,6 +7,7 @@ import { GoodsDetailTitle } from '~/tykit/biz/goods/detail/GoodsDetailTitle';
 import { StoreRow } from '~/tykit/biz/goods/detail/StoreRow';
 import { BAR_HEIGHT } from '~/tykit/biz/goods/page/GoodsBar';
 import { GoodsPage } from '~/tykit/biz/goods/page/GoodsPage';
+import { goodsScreen } from '~/tykit/biz/goods/page/goodsScreen';
 import { Gallery } from '~/tykit/biz/goods/page/rows';
 import { Description } from '~/tykit/biz/goods/page/Story';
 import { SkuPrice } from '~/tykit/biz/price/SkuPrice';
@@ -20,32 +16,16 @@ import { look } from '~/tykit/look';
 import { StoreBagsGoodsDetailStore } from './store';
 
 /** A gift pack, by which one becomes a distributor. */
-class StoreBagsGoodsDetail extends Component<ScreenProps<'StoreBagsGoodsDetail'>> {
-  static override contextType = NavigationContext;
-  store!: StoreBagsGoodsDetailStore;
-  #off = noop;
-
-  override componentDidMount() {
-    const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#off = this.store.followRoute(navigation, () => this.props.route.params);
-  }
-  override componentWillUnmount() {
-    this.#off();
-  }
-
-  override render() {
-    return (
-      <GoodsPage bar={<BuyBar />}>
-        <View>
-          <Gallery />
-          <Head />
-        </View>
-        <Facts />
-        <Description />
-      </GoodsPage>
-    );
-  }
-}
+const StoreBagsGoodsDetail = () => (
+  <GoodsPage bar={<BuyBar />}>
+    <View>
+      <Gallery />
+      <Head />
+    </View>
+    <Facts />
+    <Description />
+  </GoodsPage>
+);
 
 const Head = Relax<StoreBagsGoodsDetailStore>()(['goodsInfo', 'goods'], ({ relaxProps: { goodsInfo, goods } }) =>
   goodsInfo ? (
@@ -96,4 +76,4 @@ const styles = StyleSheet.create({
   button: { width: '100%', height: 44, borderRadius: 22 },
 });
 
-export default CacheDecorator()(StoreProvider(StoreBagsGoodsDetailStore)(StoreBagsGoodsDetail));
+export default goodsScreen<'StoreBagsGoodsDetail'>(StoreBagsGoodsDetailStore, StoreBagsGoodsDetail);

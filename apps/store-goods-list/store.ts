@@ -1,7 +1,6 @@
 import type { Id } from '~/api/records/common';
 import type { RouteParams } from '~/core/routes';
 import { Actor, QL, type StateMap } from '~/core/state/store';
-import { inTime } from '~/core/util/inTime';
 import { sortFlagOf } from '~/tykit/biz/goods/sort';
 import { ListingActor, type ListingState, type Question } from '~/tykit/biz/listing/state';
 import { ListingStore } from '~/tykit/biz/listing/store';
@@ -53,14 +52,8 @@ export class StoreGoodsListStore extends ListingStore<Own> {
     void this.setDtoListParam();
     void this.getMenuList();
     void this.basicRules();
-    const display = await inTime(this.loadDisplay());
-    // A mall that can't say soon how it shows goods shows them all the same.
-    this.set({
-      initialEnd: true,
-      ...(display?.context && {
-        goodsShowType: display.context.goodsShowType ?? 0,
-        listView: display.context.imageShowType === 0,
-      }),
-    });
+    await this.layOut(({ goodsShowType = 0, imageShowType }) =>
+      this.set({ goodsShowType, listView: imageShowType === 0 }),
+    );
   };
 }

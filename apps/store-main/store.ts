@@ -3,7 +3,7 @@ import type { Id } from '~/api/records/common';
 import type { ListedSku } from '~/api/records/discovery';
 import type { StoreVO } from '~/api/records/stores';
 import { msg } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor } from '~/core/state/store';
 import { isLogin, isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
@@ -23,6 +23,8 @@ type State = StoreService & {
   showVexoBox?: boolean;
   /** Some of its goods; absent until they are here. */
   skus?: readonly ListedSku[];
+  /** What came instead of them. */
+  failure?: ApiResponse;
 };
 
 class StoreInfoActor extends Actor<State> {
@@ -32,6 +34,7 @@ class StoreInfoActor extends Actor<State> {
       loading: true,
       showVexoBox: undefined,
       skus: undefined,
+      failure: undefined,
       serviceFlag: false,
       wechatInfo: {},
     };

@@ -103,7 +103,7 @@ export class Store<State, Actions = object> {
     this.#changed();
   };
 
-  /** The same for what comes from the server: only views of what has really changed are drawn again. */
+  /** The same for answers of the server, which mostly bring what is known: only views of what differs are drawn again. */
   protected setNew(values: Partial<State>): void {
     const before = this.state().toObject();
     const after = keepSame(before, { ...before, ...values });
@@ -151,9 +151,7 @@ export class Store<State, Actions = object> {
     const inputs = [this.#inPlace, ...given];
     const known = this.#answers.get(query);
     if (known && isSame(known.given, inputs)) return known.value as T;
-    const fresh = query.compute(...given);
-    // What was changed in place looks like the same.
-    const value = known?.given[0] === this.#inPlace ? keepSame(known.value, fresh) : fresh;
+    const value = query.compute(...given);
     this.#answers.set(query, { given: inputs, value });
     return value;
   }

@@ -1,7 +1,9 @@
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { serverNow } from '~/api/serverClock';
 import { QL, Relax, type StateMap } from '~/core/state/store';
 import { theme } from '~/core/theme';
+import { deepEqual } from '~/core/util/equal';
 import { GoodsDetailCountDown } from '~/tykit/biz/goods/detail/GoodsDetailCountDown';
 import { GoodsBar } from '~/tykit/biz/goods/page/GoodsBar';
 import { Submit } from '~/tykit/buttons/Submit';
@@ -14,16 +16,20 @@ import type { GoodsDetailStore } from '../store';
 const GREY = ['#E6E6E6', '#CCCCCC'] as const;
 const { ADDCART, PAY } = AccessibilityLabel.GOODS_DEATIL;
 
-const barQL = QL('the bar', [
-  [],
-  (state: StateMap<DetailState>) => {
-    const page = state.toObject();
-    return { why: whyBlocked(page), buttons: barButtons(page, serverNow()) };
-  },
-]);
+const stateQL = QL('the page', [[], (state: StateMap<DetailState>): DetailState => state.toObject()]);
 
-/** How the goods can be bought. */
-export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()(
+/** How the goods can be bought: that follows from most of the page's state, and from the time. */
+export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()({ state: stateQL }, ({ relaxProps: { state } }) => (
+  <Buttons why={whyBlocked(state)} buttons={barButtons(state, serverNow())} />
+));
+
+interface ButtonsProps {
+  /** Why the goods can't be bought. */
+  why?: string;
+  buttons: readonly BarButton[];
+}
+
+const ButtonsView = Relax<GoodsDetailStore, ButtonsProps>()(
   [
     'openChooser',
     'getCouponIfNeed',
@@ -32,9 +38,8 @@ export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()(
     'reload',
     'goodsInfo',
     'goods',
-    { bar: barQL },
   ],
-  ({ relaxProps: { bar, goodsInfo, goods, openChooser, getCouponIfNeed, ...store } }) => {
+  ({ why, buttons, relaxProps: { goodsInfo, goods, openChooser, getCouponIfNeed, ...store } }) => {
     const buy = () => {
       if (goodsInfo) void getCouponIfNeed(goodsInfo.goodsInfoId);
       openChooser('1', true);
@@ -50,9 +55,9 @@ export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()(
     };
     return (
       <>
-        {bar.why && <HintBar text={bar.why} style={{ paddingVertical: 8 }} />}
+        {why && <HintBar text={why} style={{ paddingVertical: 8 }} />}
         <GoodsBar>
-          {bar.buttons.map((button) => (
+          {buttons.map((button) => (
             <BuyButton
               key={button.text}
               button={button}
@@ -66,6 +71,8 @@ export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()(
     );
   },
 );
+/** Drawn anew only when a button changes, which few of the page's changes cause. */
+const Buttons = memo(ButtonsView, deepEqual);
 
 interface BuyButtonProps {
   button: BarButton;

@@ -69,14 +69,19 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
       );
     }
     if (spuContext.goods?.saleType === WHOLESALE) {
-      if (!page.showWholeSaleVisible) return null;
+      const { showNoStockVisible } = page;
+      if (!page.showWholeSaleVisible && !showNoStockVisible) return null;
+      // Of several SKUs in one sheet, only those are closed that can't be had at the address.
+      const skus = spuContext.goodsInfos?.map((sku) => (sku.isShowTips === MISSING ? { ...sku, stock: 0 } : sku));
       return (
         <TYWholesaleChoose2
           visible
-          data={spuContext}
-          openType={openType}
+          data={{ ...spuContext, goodsInfos: skus }}
+          openType={showNoStockVisible ? '2' : openType}
           isPay={isPay}
-          changeSpecVisible={page.changeWholesaleVisible}
+          isDisabledBtn={page.isItInvalid}
+          waitGetLength={waitGetLength}
+          changeSpecVisible={showNoStockVisible ? page.changeNoStockVisible : page.changeWholesaleVisible}
           _clickGoods={onAdd}
           _didConfirm={(sku, skuId, lines) => void page.didConfirm({ num: 0, ...sku }, skuId, lines)}
         />

@@ -28,7 +28,7 @@ export const Entrances = Relax<GoodsDetailStore>()(
     const isForNewcomers = getMarketing(marketingPluginLabels, MarketingTypeEnum.NewPrice)?.canfetchFlag;
     return (
       <>
-        {isForMembers && <PaidMemberEntrance skuId={goodsInfoId} />}
+        {isForMembers && <PaidMemberEntrance key={goodsInfoId} skuId={goodsInfoId} />}
         {isForNewcomers && <NewMemberEntrance onTake={getNewMemberCouponPrice} />}
       </>
     );

@@ -30,9 +30,18 @@ test.each<[string, Parameters<typeof galleryOf>[0], string[]]>([
     ['a', 'own'],
   ],
   [
-    'never more than ten',
+    'all of the goods, and those of other SKUs up to ten',
+    {
+      goods,
+      images: Array.from({ length: 8 }, (_, n) => ({ artworkUrl: `${n}` })),
+      goodsInfos: [...'abc'].map((goodsInfoImg) => ({ goodsInfoId: goodsInfoImg, goodsInfoImg })),
+    },
+    ['own', ...'01234567', 'a'],
+  ],
+  [
+    'twelve of the goods',
     { goods, images: Array.from({ length: 12 }, (_, n) => ({ artworkUrl: `${n}` })), goodsSpecDetails: [] },
-    ['own', ...'012345678'],
+    ['own', ...Array.from({ length: 12 }, (_, n) => `${n}`)],
   ],
 ])('pictures: %s', (_, record, expected) => expect(galleryOf(record, sku)).toEqual(expected));
 

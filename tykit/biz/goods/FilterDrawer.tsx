@@ -8,6 +8,7 @@ import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
+import { nameOf } from './brands';
 import { Chip, chipStyles, FilterSection } from './FilterSection';
 import { detailsOf, type Filters, inOrder, NO_FILTERS, toggleDetail, toggled, valuesOf } from './filters';
 import { PriceRange } from './PriceRange';
@@ -75,7 +76,7 @@ export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose
         )}
         <FilterSection
           title="品牌"
-          options={brandList.map(({ brandId, brandName = '' }) => ({ id: brandId, name: brandName }))}
+          options={brandList.map((brand) => ({ id: brand.brandId, name: nameOf(brand) }))}
           chosen={copy.selectedBrandIds}
           onPress={(id) => change({ selectedBrandIds: toggled(copy.selectedBrandIds, id) })}
           isOpen={copy.brandExpanded}

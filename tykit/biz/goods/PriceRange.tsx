@@ -37,7 +37,7 @@ const Yuan = ({ label, value, onChange }: YuanProps) => (
     accessibilityLabel={label}
     placeholder={label}
     keyboardType="decimal-pad"
-    maxLength={9}
+    maxLength={8}
     value={value ?? ''}
     onChangeText={(text) => onChange(yuanOf(text))}
     style={styles.input}

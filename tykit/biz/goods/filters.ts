@@ -59,15 +59,18 @@ export const NO_FILTERS: Filters = {
   salePriceHigh: null,
 };
 
-/** What is left of the filters when another category is opened. */
+/** What is left of the filters when another category is opened: it has brands, categories and properties of its own. */
 export function clearFilters(filters: Filters): Filters {
-  const { isJDLogistics, selectSelfCompany, pointsUsageFlag, selectedBrandIds, brandExpanded, expandProp } = NO_FILTERS;
+  const { isJDLogistics, selectSelfCompany, pointsUsageFlag, brandExpanded, expandProp } = NO_FILTERS;
+  const { selectedBrandIds, selectedCateIds, propDetails } = NO_FILTERS;
   return {
     ...filters,
     isJDLogistics,
     selectSelfCompany,
     pointsUsageFlag,
     selectedBrandIds,
+    selectedCateIds,
+    propDetails,
     brandExpanded,
     expandProp,
   };

@@ -54,15 +54,17 @@ test('brands are chosen from one list at a time', () => {
   expect(brandIdsOf(tick(choice, 'recommendList', 5))).toEqual([]);
 });
 
-test('another category takes back the brands and the own stores, and nothing else', () => {
+test('another category takes back what only the last one has, and leaves labels, stock and price', () => {
+  const stays = { selectedLabelIds: [8], stockFlag: 1, salePriceLow: '10' } as const;
   const chosen = {
     ...NO_FILTERS,
+    ...stays,
     selectSelfCompany: true,
     selectedBrandIds: [5],
     selectedCateIds: [3],
-    salePriceLow: '10',
+    propDetails: [{ propId: 1, detailIds: [2] }],
   };
-  expect(clearFilters(chosen)).toEqual({ ...NO_FILTERS, selectedCateIds: [3], salePriceLow: '10' });
+  expect(clearFilters(chosen)).toEqual({ ...NO_FILTERS, ...stays });
 });
 
 test('a price range is compared as numbers', () => {

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Loading } from '~/tykit/page/Loading';
 import { SEARCH_BAR_HEIGHT } from '~/tykit/page/SearchBar';
@@ -30,22 +29,18 @@ interface ListingProps extends Omit<ResultsProps, 'choose'> {
 
 /** A list of goods with everything around and over it. */
 export const Listing = Relax<ListingStore, ListingProps>()(
-  ['tabName', 'listView', 'failure', 'isFirstLoading', 'loadingStatus', 'isMenuBoxFlag', 'menuList', 'handClick'],
-  ({ header, hasFilter, sorting, onRetry, isPay, onChooser, children, relaxProps, ...results }) => {
-    const { tabName, listView, failure, isFirstLoading, loadingStatus, menuList } = relaxProps;
+  ['tabName', 'listView', 'isFirstLoading', 'loadingStatus', 'isMenuBoxFlag', 'menuList', 'handClick'],
+  ({ header, hasFilter, sorting, isPay, onChooser, children, relaxProps, ...results }) => {
+    const { tabName, listView, isFirstLoading, loadingStatus, menuList } = relaxProps;
     const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, isPay, onVisible: onChooser });
-    const isWaiting = isFirstLoading && loadingStatus && !failure;
+    const isWaiting = isFirstLoading && loadingStatus;
     return (
       <View style={{ flex: 1, backgroundColor: look.card }}>
         <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
         {header}
         {sorting?.bar ?? <ListingSortBar hasFilter={hasFilter} />}
         <View style={{ flex: 1 }}>
-          {failure ? (
-            <LoadFailed answer={failure} onRetry={onRetry} />
-          ) : (
-            <Results {...results} onRetry={onRetry} choose={choose} />
-          )}
+          <Results {...results} choose={choose} />
           {isWaiting && listView !== null && (
             <View pointerEvents="none" style={[StyleSheet.absoluteFill, { overflow: 'hidden' }]}>
               {listView ? <GoodsListSkeleton /> : <GoodsGridSkeleton />}

@@ -1,7 +1,6 @@
 import type { ListPath } from '~/api/ask';
 import type { ListedSku } from '~/api/records/discovery';
 import type { HoverNavItem } from '~/api/records/system';
-import type { ApiResponse } from '~/core/request/answer';
 import { Actor } from '~/core/state/store';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import type { GuestLine } from '../cart/guestCart';
@@ -38,10 +37,8 @@ export type ListingState = {
   isFirstLoading: boolean;
   /** The visitor's cart, with which the server works out prices; the list waits until it is known. */
   dtoListParam: readonly GuestLine[] | null;
-  /** How the mall shows goods is known: the list can be asked for. */
+  /** The list can be asked for: how the mall shows goods is known, or was waited for long enough. */
   initialEnd: boolean;
-  /** What came instead. */
-  failure?: ApiResponse;
 
   queryString?: string;
   sortType: SortType;
@@ -69,7 +66,6 @@ export class ListingActor extends Actor<ListingState> {
       isFirstLoading: true,
       dtoListParam: null,
       initialEnd: false,
-      failure: undefined,
       queryString: '',
       sortType: UNSORTED,
       tabName: '',

@@ -1,8 +1,10 @@
 import type { NavigationContext } from '@react-navigation/native';
 import type { ContextType } from 'react';
 import { ask } from '~/api/ask';
-import type { ListedSku } from '~/api/records/discovery';
+import type { GoodsDisplay, ListedSku } from '~/api/records/discovery';
+import { succeeded } from '~/core/request/answer';
 import { Store } from '~/core/state/store';
+import { inTime } from '~/core/util/inTime';
 import { onReturn } from '~/tykit/page/onReturn';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestLines } from '../cart/guestCart';
@@ -28,10 +30,17 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
     });
   };
 
-  /** How the mall shows goods. What the rows tell is known by then, too. */
-  protected async loadDisplay() {
-    const [display] = await Promise.all([askSetting('GET /config/goodsDisplayDefault'), this.initDisplayField()]);
-    return display;
+  /**
+   * Has `take` lay the goods out as the mall wants it; what the rows tell is known by then, too. A mall that can't say soon how
+   * it shows goods shows them all the same: the list begins in the usual way, and follows when the answer comes.
+   */
+  protected async layOut(take: (display: GoodsDisplay) => void): Promise<void> {
+    const load = async () => {
+      const [answer] = await Promise.all([askSetting('GET /config/goodsDisplayDefault'), this.initDisplayField()]);
+      if (succeeded(answer)) take(answer.context);
+    };
+    await inTime(load());
+    this.keep({ initialEnd: true });
   }
   initDisplayField = async (): Promise<void> => this.keep({ displayField: await loadDisplayField() });
 

@@ -1,11 +1,6 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { serverNow } from '~/api/serverClock';
-import { noop } from '~/core/noop';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
-import type { ScreenProps } from '~/core/routes';
-import { Relax, StoreProvider } from '~/core/state/store';
+import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { sub } from '~/core/util/decimal';
 import { toFixed2 } from '~/core/util/format';
@@ -13,6 +8,7 @@ import { BARGAIN_STATUS, statusOfOffer } from '~/tykit/biz/bargain/status';
 import { DetailCard, DetailRow } from '~/tykit/biz/goods/detail/DetailRow';
 import { GoodsBar } from '~/tykit/biz/goods/page/GoodsBar';
 import { GoodsPage } from '~/tykit/biz/goods/page/GoodsPage';
+import { goodsScreen } from '~/tykit/biz/goods/page/goodsScreen';
 import { CouponRow, Gallery } from '~/tykit/biz/goods/page/rows';
 import { Description, Reviews } from '~/tykit/biz/goods/page/Story';
 import { getLinePrice } from '~/tykit/biz/price/prices';
@@ -23,37 +19,18 @@ import { StoreCard } from './StoreCard';
 import { BargainGoodsDetailStore } from './store';
 
 /** Goods whose price friends can cut. */
-class BargainGoodsDetail extends Component<ScreenProps<'BargainGoodsDetail'>> {
-  static override contextType = NavigationContext;
-  store!: BargainGoodsDetailStore;
-  #off = noop;
-
-  override componentDidMount() {
-    const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#off = this.store.followRoute(navigation, () => {
-      const { params } = this.props.route;
-      return { ...params, skuId: params.goodsId };
-    });
-  }
-  override componentWillUnmount() {
-    this.#off();
-  }
-
-  override render() {
-    return (
-      <GoodsPage bar={<Bar />}>
-        <View>
-          <Gallery />
-          <Head />
-        </View>
-        <Facts />
-        <Reviews />
-        <Store />
-        <Description />
-      </GoodsPage>
-    );
-  }
-}
+const BargainGoodsDetail = () => (
+  <GoodsPage bar={<Bar />}>
+    <View>
+      <Gallery />
+      <Head />
+    </View>
+    <Facts />
+    <Reviews />
+    <Store />
+    <Description />
+  </GoodsPage>
+);
 
 const Head = Relax<BargainGoodsDetailStore>()(['goodsInfo', 'offer'], ({ relaxProps: { goodsInfo, offer } }) => {
   if (!goodsInfo || !offer) return null;
@@ -108,4 +85,6 @@ const styles = StyleSheet.create({
   button: { flex: 1, width: undefined, height: 44, borderRadius: 22 },
 });
 
-export default CacheDecorator()(StoreProvider(BargainGoodsDetailStore)(BargainGoodsDetail));
+export default goodsScreen<'BargainGoodsDetail'>(BargainGoodsDetailStore, BargainGoodsDetail, ({ goodsId }) => ({
+  skuId: goodsId,
+}));

@@ -97,13 +97,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected get order(): CheckoutState & More {
     return this.state().toObject();
   }
-  /** Sets only what differs, so that unchanged views are not drawn again. */
   protected change(values: Partial<CheckoutState> | Partial<CheckoutState & More>): void {
-    const before: object = this.order;
-    const changed = Object.entries(keepSame(before, { ...before, ...values })).filter(
-      ([key, value]) => !Object.is(value, before[key as never]),
-    );
-    if (changed.length) this.set(Object.fromEntries(changed) as Partial<CheckoutState & More>);
+    this.setNew(values as Partial<CheckoutState & More>);
   }
 
   // What each way of buying says for itself

@@ -183,10 +183,10 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     TYkit.customerGoodsfootmarkRecordFn(skuId);
   }
   /** Loads the goods on show again, or those that did not come. */
-  reload = async (): Promise<void> => {
-    await this.load(this.now.skuId || this.#asked);
-    // Also when the answers bring nothing new: a sale may have begun since they were drawn.
+  reload = (): Promise<void> => {
+    // A sale may have begun or ended since the page was drawn. That shows at once, however long the answers take.
     this.set({ goodsInfo: this.now.goodsInfo } as Partial<GoodsPageState & Own>);
+    return this.load(this.now.skuId || this.#asked);
   };
 
   /** Puts a SKU on the page. Gives the answer that holds none; one that isn't wanted any more is no failure. */

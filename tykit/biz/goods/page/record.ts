@@ -6,6 +6,7 @@ import type { GoodsPageState } from './state';
 
 const WHOLESALE = 0;
 const RETAIL = 1;
+/** So many are filled up to with other SKUs' pictures. */
 const MOST_PICTURES = 10;
 
 /** A SKU with all of its goods, as the server sends it. Each way of selling has something of its own in it. */
@@ -23,8 +24,8 @@ export const specsIn = ({ goodsSpecs, goodsSpecDetails, goodsInfos = [] }: PageR
 export const isSameId = (a: unknown, b: unknown): boolean => String(a ?? '') === String(b ?? '');
 
 /**
- * The pictures of the goods, each once; of a retail SKU its own one first. Those of the other SKUs fill up where the goods
- * tell no specs, and by the batch where the record holds every SKU.
+ * The pictures of the goods, each once; of a retail SKU its own one first. Where the goods tell no specs, and by the batch
+ * where the record holds every SKU, those of the other SKUs fill up to ten.
  */
 export function galleryOf(record: PageRecord, sku?: DetailedSku, holdsAllSkus = false): string[] {
   const { goods, goodsSpecDetails, goodsInfos = [] } = record;
@@ -34,8 +35,7 @@ export function galleryOf(record: PageRecord, sku?: DetailedSku, holdsAllSkus = 
   const gallery = own ? [own, ...pictures] : isByBatch || goods?.saleType === RETAIL ? pictures : [];
   const fillsUp = !goodsSpecDetails || (holdsAllSkus && isByBatch);
   const ofSkus = fillsUp ? goodsInfos.flatMap(({ goodsInfoImg }) => goodsInfoImg || []) : [];
-  const most = holdsAllSkus && isByBatch ? Math.max(MOST_PICTURES, pictures.length) : MOST_PICTURES;
-  return [...new Set([...gallery, ...ofSkus])].slice(0, most);
+  return [...new Set([...gallery, ...ofSkus])].slice(0, Math.max(MOST_PICTURES, gallery.length));
 }
 
 /** The names of a SKU's spec values, in the order of the values. */
@@ -91,7 +91,13 @@ export function pageOf(
   const { goodsInfos, ...chooser } = chooserPart(detail, specs ?? {});
   const values = chooser.goodsSpecDetails ?? record.goodsSpecDetails;
   const offered = holdsAllSkus && record.goodsInfos?.length ? record.goodsInfos : goodsInfos;
-  const skus = offered.map((one) => (values?.length ? { ...one, specText: specTextOf(one, values) } : one));
+  // Whether it can be had at the address may be told of the SKU on show alone.
+  const { isShowTips, showTipsText } = named;
+  const skus = offered.map((one) => ({
+    ...one,
+    ...(values?.length && { specText: specTextOf(one, values) }),
+    ...(isShowTips !== undefined && isSameId(one.goodsInfoId, named.goodsInfoId) && { isShowTips, showTipsText }),
+  }));
   const goodsInfo = skus.find(({ goodsInfoId }) => isSameId(goodsInfoId, sku.goodsInfoId)) ?? skus[0] ?? sku;
 
   const images = galleryOf(record, sku, holdsAllSkus);

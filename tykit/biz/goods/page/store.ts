@@ -160,12 +160,18 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   };
   /** The panel shows by now that a coupon has been taken. */
   protected couponTaken(): void {}
-  /** Takes the coupons for the SKU along. The buyer goes on meanwhile. */
+  #taking?: { skuId: string; done: Promise<void> };
+  /** Takes the coupons for the SKU along. A second call while they are being taken waits for the first one. */
   getCouponIfNeed = async (skuId: string): Promise<void> => {
     if (!this.now.waitGetLength || !isLoginOrNotOpen()) return;
-    const answer = await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds: [skuId] } });
-    if (succeeded(answer)) this.keep({ waitGetLength: 0 });
+    if (this.#taking?.skuId !== skuId) this.#taking = { skuId, done: this.#takeCoupons(skuId) };
+    await this.#taking.done;
+    this.#taking = undefined;
   };
+  async #takeCoupons(skuId: string): Promise<void> {
+    const answer = await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds: [skuId] } });
+    if (succeeded(answer) && isSameId(skuId, this.now.skuId)) this.keep({ waitGetLength: 0 });
+  }
 
   // Favourites, likes and sharing
 

@@ -3,7 +3,6 @@ import type { FilterOptions } from '~/api/records/discovery';
 import type { GoodsPropVO } from '~/api/records/goods';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { Actor } from '~/core/state/store';
-import { inTime } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
 import { groupBrands } from '~/tykit/biz/goods/brands';
 import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '~/tykit/biz/goods/filters';
@@ -29,7 +28,7 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
     this.set(values as Partial<State & Own>);
   }
 
-  /** Another search begins. It begins afresh, but another category keeps what was chosen in the drawer. */
+  /** Another search begins. It begins afresh, but another category keeps the labels, the stock and the prices. */
   protected begin(wish: Partial<State>, chosen: Partial<Filters> = {}): void {
     const filters = wish.selectedCate?.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
     this.#keep({ ...wish, filters: { ...filters, ...chosen }, drawFilter: true, tabName: '' });
@@ -53,14 +52,15 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
     this.#loadRest();
   };
 
-  async #start(): Promise<void> {
-    // A mall that can't say soon how it shows goods shows them all the same.
-    const display = (await inTime(this.loadDisplay()))?.context;
-    this.#keep({
-      goodsShowType: display?.goodsShowType ?? 0,
-      listView: !display?.imageShowType,
-      goodsProps: this.#ordered(display?.goodsPropertyVOS),
-      initialEnd: true,
+  #start(): Promise<void> {
+    return this.layOut(({ goodsShowType = 0, imageShowType, goodsPropertyVOS }) => {
+      const { listView, drawFilter } = this.state().toObject();
+      this.#keep({
+        goodsShowType,
+        // By the time of a late answer the buyer may have chosen a layout, and the goods told their properties.
+        listView: listView ?? imageShowType === 0,
+        ...(drawFilter && { goodsProps: this.#ordered(goodsPropertyVOS) }),
+      });
     });
   }
 
