@@ -2,7 +2,7 @@ import type { BodyOf } from '../api/records';
 import { commissionOf, distributionSetting, distributorOf, makeDistributor, ownDistributor } from './distributors';
 import { listOf, type PageQuery } from './goods';
 import { catalogue, type Goods, goodsOf, type Sku, skuOf } from './goods/catalogue';
-import { detailOf, intervalPrices } from './goods/detail';
+import { descriptionOf, detailOf, intervalPrices } from './goods/detail';
 import { faceOf, findGoods } from './goods/find';
 import { goodsLabelsOf, skuRecord, type Viewer } from './goods/record';
 import { type Area, type Asked, type Mall, pageOf, refuse } from './mall';
@@ -92,7 +92,8 @@ function detail(question: Asked<object, 'customerId' | 'goodsId' | 'skuId'>) {
   const shop = distributorOf(mall, params)?.shop ?? [];
   const [first] = skus.filter(({ goodsInfoId }) => shop.includes(goodsInfoId));
   if (!first) return refuse('K030001', '该商品不存在');
-  return detailOf(question, skus.find(({ goodsInfoId }) => goodsInfoId === params.skuId) ?? first);
+  const found = detailOf(question, skus.find(({ goodsInfoId }) => goodsInfoId === params.skuId) ?? first);
+  return { ...found, goods: found.goods && { ...found.goods, goodsDetail: descriptionOf(first.goods) } };
 }
 
 /** What a distributor sells in a shop of his own. */

@@ -45,11 +45,14 @@ export function listOf<Row extends object>(
 }
 const skuList = (visit: Visit<PageQuery>) => listOf(visit, (viewer, _, sku) => skuRecord(viewer, sku));
 const spuList = (visit: Visit<PageQuery>) =>
-  listOf(visit, (viewer, goods, sku) => ({
-    ...goodsRecord(goods),
-    goodsInfo: skuRecord(viewer, sku),
-    goodsInfoList: [skuRecord(viewer, sku)],
-  }));
+  listOf(visit, (viewer, goods, sku) => {
+    const goodsInfo = skuRecord(viewer, sku);
+    // What a welfare-point card buys comes as SKUs, which call their spec by another name.
+    if (visit.body.activityCustomerId) {
+      return { ...goodsInfo, goodsId: goods.goodsId, specText: undefined, goodsInfoGg: goodsInfo.specText };
+    }
+    return { ...goodsRecord(goods), goodsInfo, goodsInfoList: [goodsInfo] };
+  });
 
 const propertyRecord = ({ propId, propName, details }: Property, sort: number) => ({
   propId,

@@ -41,9 +41,13 @@ export interface ListedSku extends GoodsInfoVO {
   couponLabels?: readonly CouponLabelVO[];
   grouponLabel?: GrouponLabelVO;
   goodsLabelList?: readonly GoodsLabelVO[];
+  /** The spec, as the goods of a welfare-point card tell it. */
+  goodsInfoGg?: string;
   goodsSalesNum?: number;
   goodsEvaluateNum?: number;
   goodsFavorableCommentNum?: number;
+  /** Pieces in the customer's cart. */
+  buyCount?: number;
   /** 1 and 2: nothing is delivered. */
   goodsType?: number;
   /** 1: delivered again and again, which is not bought through the cart. */

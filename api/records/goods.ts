@@ -42,6 +42,9 @@ export interface GoodsInfoVO {
   marketPrice?: number | null;
   salePrice?: number | null;
   linePrice?: number | null;
+  /** What a paid member pays, and the picture that stands for him, where no label tells it. */
+  payMemberPrice?: number | null;
+  payMemberLabel?: string;
   /** 1: prices by count. */
   priceType?: number;
   intervalPriceIds?: number[];
@@ -118,6 +121,8 @@ export interface GoodsVO {
   brandId?: Id | null;
   /** 0: wholesale. */
   saleType?: number;
+  /** What the seller says of them, as rich text, where it comes along. */
+  goodsDetail?: string;
   priceType?: number;
   allowPriceSet?: number | string;
   linePrice?: number | null;

@@ -1,6 +1,7 @@
 import type { ListedSku } from '~/api/records/discovery';
 import { add } from '~/core/util/decimal';
-import { BY_QUANTITY, offerOf } from '~/tykit/biz/price/offer';
+import { offerOf } from '~/tykit/biz/price/offer';
+import { BY_QUANTITY } from '~/tykit/biz/price/prices';
 
 /** How many kinds of goods a pick-up card gives: so many, or one of these. */
 export const ANY_ONE = -1;

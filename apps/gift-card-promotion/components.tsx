@@ -37,6 +37,7 @@ const GiftCardGoodsItem = Relax<GiftCardPromotionStore, { row: Row; item: ItemPr
         {...item}
         goodsItem={row}
         inTenths
+        tellsMembership
         control={
           <View style={styles.tick}>
             <LabelCheckbox

@@ -21,11 +21,10 @@ export function ShopGoodsItem({
   displayField,
   isShow,
 }: Pick<ItemProps, 'displayField' | 'isShow'> & { goods: ResoldSku }) {
-  const shown = isShort(goods) ? { ...goods, stock: 0 } : goods;
   const earns = isDistributor() && !isShort(goods);
   return (
     <GoodsItem
-      goods={shown}
+      goods={goods}
       form="row"
       displayField={displayField}
       isShow={isShow}

@@ -3,6 +3,7 @@ import type { DetailedSku } from '~/api/records/goods';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { GoodsBar } from '~/tykit/biz/goods/page/GoodsBar';
 import { useOffer } from '~/tykit/biz/price/offer';
 import { TYkit } from '~/tykit/biz/TYkit';
@@ -17,7 +18,9 @@ const GREY = ['#E6E6E6', '#CCCCCC'] as const;
 
 /** The way to the goods' ordinary page, at the price that they have there. */
 function Alone({ sku, onPress }: { sku: DetailedSku; onPress: () => unknown }) {
-  const { price } = useOffer(sku);
+  const offer = useOffer(sku);
+  // Without labels the record tells the customer's own price itself.
+  const price = (!sku.marketingPluginLabels && isLoginOrNotOpen() && sku.salePrice) || offer.price;
   const points = Number(sku.buyPoint) > 0 ? `${sku.buyPoint}积分+` : '';
   return (
     <Submit

@@ -10,7 +10,7 @@ import { GoodsPage } from '~/tykit/biz/goods/page/GoodsPage';
 import { goodsScreen } from '~/tykit/biz/goods/page/goodsScreen';
 import { Gallery } from '~/tykit/biz/goods/page/rows';
 import { Description } from '~/tykit/biz/goods/page/Story';
-import { SkuPrice } from '~/tykit/biz/price/SkuPrice';
+import { Price } from '~/tykit/biz/price/Price';
 import { Submit } from '~/tykit/buttons/Submit';
 import { look } from '~/tykit/look';
 import { StoreBagsGoodsDetailStore } from './store';
@@ -30,7 +30,7 @@ const StoreBagsGoodsDetail = () => (
 const Head = Relax<StoreBagsGoodsDetailStore>()(['goodsInfo', 'goods'], ({ relaxProps: { goodsInfo, goods } }) =>
   goodsInfo ? (
     <DetailCard style={styles.head}>
-      <SkuPrice sku={goodsInfo} size={26} />
+      <Price price={goodsInfo.marketPrice} priceStyle={{ fontSize: 14 }} bigPriceStyle={{ fontSize: 26 }} />
       <GoodsDetailLabels goods={goods} />
       <GoodsDetailTitle sku={goodsInfo} goods={goods} />
     </DetailCard>

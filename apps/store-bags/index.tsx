@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
+import type { ListedSku } from '~/api/records/discovery';
 import type { StoreBagsResponse } from '~/api/records/distribution';
 import { msg } from '~/core/msg';
 import { device } from '~/platform/device';
 import { only } from '~/tykit/biz/goods/columns';
-import { isSoldOut } from '~/tykit/biz/goods/facts';
+import { isShort } from '~/tykit/biz/goods/facts';
 import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
@@ -31,6 +32,12 @@ export default function StoreBags() {
 
 const COLUMNS = only('price', 'spec', 'self_label');
 
+/** A pack costs everybody the same: its goods take part in no activity here. */
+const atUsualPrice = ({ priceType, linePrice, buyPoint, ...goods }: ListedSku): ListedSku => ({
+  ...goods,
+  marketingPluginLabels: [],
+});
+
 function Packs({ recruitImg, recruitBuyDesc, goodsInfos = [] }: StoreBagsResponse) {
   const [isRuleOpen, setRuleOpen] = useState(false);
   return (
@@ -51,11 +58,11 @@ function Packs({ recruitImg, recruitBuyDesc, goodsInfos = [] }: StoreBagsRespons
             {goodsInfos.map((goods) => (
               <GoodsItem
                 key={goods.goodsInfoId}
-                goods={goods}
+                goods={atUsualPrice(goods)}
                 form="card"
                 displayField={COLUMNS}
                 onPress={({ goodsInfoId: skuId }) =>
-                  isSoldOut(goods) || msg.emit('router: goToNext', { routeName: 'StoreBagsGoodsDetail', skuId })
+                  isShort(goods) || msg.emit('router: goToNext', { routeName: 'StoreBagsGoodsDetail', skuId })
                 }
               />
             ))}

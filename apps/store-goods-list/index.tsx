@@ -34,7 +34,13 @@ const StoreGoodsSearchBar = Relax<StoreGoodsListStore>()(
 const StoreGoodsListBody = Relax<StoreGoodsListStore, { onRetry: () => void }>()(
   { question: questionQL },
   ({ onRetry, relaxProps: { question } }) => (
-    <Listing header={<StoreGoodsSearchBar />} question={question} onRetry={onRetry} noMoreStyle={roomForCart}>
+    <Listing
+      header={<StoreGoodsSearchBar />}
+      question={question}
+      onRetry={onRetry}
+      tellsSales={false}
+      noMoreStyle={roomForCart}
+    >
       <MiniPurchase />
     </Listing>
   ),

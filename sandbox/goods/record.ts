@@ -2,7 +2,7 @@ import type { DetailedSku, GoodsVO, MarketingPluginLabelVO } from '~/api/records
 import { cents } from '../amounts';
 import { couponLabels, hasPack } from '../couponOffers';
 import { levelOf } from '../levels';
-import type { Mall } from '../mall';
+import { type Mall, picture } from '../mall';
 import { isPaidMember } from '../memberships';
 import type { Customer } from '../people';
 import { appointmentOf, grouponOf, isSoldOut, presaleOf, rushOf } from './activities';
@@ -95,7 +95,7 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
       me &&
       levelOf(mall, me).customerLevelId > 1 &&
       label(107, '会员价', { pluginPrice: cents(sku.price * memberFactor(traits.member, mall, me)) }),
-    traits.paidMember && label(112, '', { pluginPrice: cents(sku.price * traits.paidMember) }),
+    traits.paidMember && label(112, picture('💎'), { pluginPrice: cents(sku.price * traits.paidMember) }),
     traits.newcomer &&
       label(114, '新人价', {
         pluginPrice: cents(sku.price * traits.newcomer),

@@ -1,9 +1,7 @@
-import { useState } from 'react';
 import { Relax } from '~/core/state/store';
-import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { useIsCustomer } from '~/tykit/biz/account/useIsCustomer';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
-import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { type CouponCenterStore, formQL, offerKey } from '../store';
 import { CouponCenterItem } from './CouponCenterItem';
@@ -11,8 +9,7 @@ import { CouponCenterItem } from './CouponCenterItem';
 export const CouponCenterList = Relax<CouponCenterStore>()(
   ['couponStateChanged', 'fetchCoupon', 'countOver', 'initToRefresh', { form: formQL }],
   ({ relaxProps: { form, couponStateChanged, fetchCoupon, countOver, initToRefresh } }) => {
-    const [isCustomer, setIsCustomer] = useState(isLoginOrNotOpen);
-    useReturn(() => setIsCustomer(isLoginOrNotOpen()));
+    const isCustomer = useIsCustomer();
     return (
       <TyListView
         url={isCustomer ? '/coupon-info/center' : '/coupon-info/front/center'}

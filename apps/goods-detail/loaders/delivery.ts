@@ -2,11 +2,11 @@ import { ask } from '~/api/ask';
 import { partOf, succeeded } from '~/core/request/answer';
 import type { Part } from '~/tykit/biz/goods/page/part';
 import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { BY_QUANTITY } from '~/tykit/biz/price/prices';
 import { TYkit } from '~/tykit/biz/TYkit';
 import type { DeliveryState, DetailState } from '../state';
 
 const JD = 1;
-const BY_COUNT = 1;
 const { FlashSale, SnapUp, Presale, Reserve } = MarketingTypeEnum;
 
 /** When an outside source delivers to the address. */
@@ -35,7 +35,7 @@ export async function loadFreight(state: DetailState): Part<DeliveryState> {
   if (!defaultAddr?.cityId || !goodsInfo) return undefined;
   if (!hasFreight(state)) return { freightInfo: {} };
   const { provinceId = '', cityId, cityName = '北京市', areaId = '' } = defaultAddr;
-  const price = goodsInfo.priceType === BY_COUNT ? goodsIntervalPrices[0]?.price : goodsInfo.salePrice;
+  const price = goodsInfo.priceType === BY_QUANTITY ? goodsIntervalPrices[0]?.price : goodsInfo.salePrice;
   const body = { goodsInfoId: goodsInfo.goodsInfoId, num: 1, price: price ?? 0, provinceId, cityId, cityName, areaId };
   const answer = await ask('POST /goods/freightInfo', { body });
   const freight = succeeded(answer) ? answer.context : {};

@@ -30,7 +30,7 @@ async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Que
   const { content = [], totalElements: total = 0 } = answer.context.goodsInfoPage ?? {};
   return {
     ...answer,
-    context: { rows: content.map((goods) => ({ ...asSku(goods), specText: goods.goodsInfo?.specText })), total },
+    context: { rows: content.map(asSku).map((sku) => ({ ...sku, specText: sku.goodsInfoGg })), total },
   };
 }
 

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { ListedSku } from '~/api/records/discovery';
 import { msg } from '~/core/msg';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { useIsCustomer } from '~/tykit/biz/account/useIsCustomer';
 import { useChooser } from '~/tykit/biz/choose/useChooser';
 import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
 import { openGoods } from '~/tykit/biz/goods/open';
@@ -21,6 +22,7 @@ interface GoodsForYouProps {
 /** The mall's goods, two in a row, under what else the home page shows. */
 export function GoodsForYou({ renderTop, floor }: GoodsForYouProps) {
   const { choose, chooser, isOpening } = useChooser({ isForVisitors: true });
+  const isCustomer = useIsCustomer();
   const [shown, setShown] = useState({ isCustomer: isLoginOrNotOpen(), rounds: 0 });
   useEffect(
     () =>
@@ -49,7 +51,7 @@ export function GoodsForYou({ renderTop, floor }: GoodsForYouProps) {
     <>
       <TyListView
         key={shown.rounds}
-        url={`/goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}skuList`}
+        url={`/goods/${isCustomer ? '' : 'unLogin/'}skuList`}
         dataPropsName="context.goodsInfoPage.content"
         keyProps="goodsInfoId"
         reusesRows

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
-import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
-import { useChooser } from '~/tykit/biz/choose/useChooser';
+import { useIsCustomer } from '~/tykit/biz/account/useIsCustomer';
+import { CartCounter } from '~/tykit/biz/cart/CartCounter';
 import { only } from '~/tykit/biz/goods/columns';
 import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
 import { TyListView } from '~/tykit/list/TyListView';
@@ -30,11 +30,11 @@ interface MemberFavouriteGoodsProps {
 
 /** Goods that members buy most. They make the screen scroll, with all that stands above them. */
 export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsProps) {
-  const { choose, chooser } = useChooser({ isGoodsList: true });
+  const isCustomer = useIsCustomer();
   return (
     <View style={{ flex: 1 }}>
       <TyListView
-        url={isLoginOrNotOpen() ? '/goods/skuList' : '/goods/unLogin/skuList'}
+        url={isCustomer ? '/goods/skuList' : '/goods/unLogin/skuList'}
         dataPropsName="context.goodsInfoPage.content"
         params={question}
         isPagination={false}
@@ -58,11 +58,10 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
             displayField={told}
             isShow
             onPress={({ goodsInfoId: skuId }) => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
-            onAdd={({ goodsInfoId }) => void choose(goodsInfoId)}
+            counter={<CartCounter goods={goods} count={goods.buyCount ?? 0} max={goods.stock} />}
           />
         )}
       />
-      {chooser}
     </View>
   );
 }

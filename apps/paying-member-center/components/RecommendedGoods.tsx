@@ -29,6 +29,7 @@ export function RecommendedGoods({ level: { payingMemberRecommendRelVOS = [] } }
             key={one.goodsInfoId}
             goods={one}
             form="card"
+            tellsMembership
             onPress={({ goodsInfoId: skuId }) => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
             onAdd={(added) => void add(added)}
           />

@@ -28,6 +28,7 @@ export const StoreShelf = Relax<StoreMainStore, ShelfProps>()(
             form="card"
             displayField={displayField}
             isShow={isShow}
+            tellsSales={false}
             isDistributor={isDistributor()}
             onPress={openGoods}
             onAdd={({ goodsInfoId }) => void choose(goodsInfoId)}

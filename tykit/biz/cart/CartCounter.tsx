@@ -6,17 +6,19 @@ interface CartCounterProps {
   goods: Pick<ListedSku, 'goodsInfoId' | 'startSaleNum'>;
   /** How many pieces are in the cart. */
   count: number;
+  max?: number;
   /** The cart holds so many now. */
-  onCount: (count: number) => void;
+  onCount?: (count: number) => void;
 }
 
 /** Puts listed goods into the cart, piece by piece, and takes them out again. */
-export const CartCounter = ({ goods: { goodsInfoId, startSaleNum }, count, onCount }: CartCounterProps) => (
+export const CartCounter = ({ goods: { goodsInfoId, startSaleNum }, count, max, onCount }: CartCounterProps) => (
   <GoodsNum
     // A list draws other goods in the same row.
     key={goodsInfoId}
     goodsInfoId={goodsInfoId}
     value={count}
+    max={max}
     startSaleNum={startSaleNum || 1}
     handleValue={(event) => handleValue(event, startSaleNum)}
     onAfterClick={onCount}

@@ -1,8 +1,10 @@
 import { type ReactNode, useMemo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ListedSku } from '~/api/records/discovery';
+import { msg } from '~/core/msg';
 import { AddCart } from '~/tykit/buttons/AddCart';
 import { AccessibilityLabel } from '~/tykit/constants';
+import { Icon } from '~/tykit/Icon';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { platformConst } from '~/tykit/platformConst';
@@ -13,10 +15,11 @@ import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { MarketingPriceTag } from '../price/MarketingPriceTag';
 import { getMarketings, isSoldApart } from '../price/marketing';
 import { useOffer } from '../price/offer';
+import { PaidMemberPrice } from '../price/PaidMemberPrice';
 import { Price } from '../price/Price';
 import { showActivityMaskDesc, showCartCount, showShare } from '../price/switches';
 import { only, shows } from './columns';
-import { isForCart, isSoldOut, saleInfoOf, storeLabelOf } from './facts';
+import { isForCart, isShort, saleInfoOf, storeLabelOf } from './facts';
 
 interface GoodsItemProps {
   goods: ListedSku;
@@ -31,6 +34,8 @@ interface GoodsItemProps {
   /** Large counts are told with their tenths. */
   inTenths?: boolean;
   isDistributor?: boolean;
+  /** Also tells what a paid membership would make of the price. */
+  tellsMembership?: boolean;
   /** They are not sold any more. */
   isGone?: boolean;
   onPress: (goods: ListedSku) => void;
@@ -50,7 +55,7 @@ const PLAIN = only('price', 'self_label', 'marketing_label', 'goods_label', 'sho
 
 /** Goods in a list. */
 export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, onShare, ...props }: GoodsItemProps) {
-  const { goodsInfoId, goodsInfoName = '', specText, goodsSubtitle, storeName } = goods;
+  const { goodsInfoId, goodsInfoName = '', specText, goodsSubtitle } = goods;
   const tells = (column: Parameters<typeof shows>[1]) => shows(displayField, column);
   const activities = useMemo(() => getMarketings(goods.marketingPluginLabels), [goods.marketingPluginLabels]);
   const storeLabel = storeLabelOf(goods, tells('self_label'));
@@ -62,6 +67,8 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
   const isApart = isSoldApart(goods.marketingPluginLabels);
   const control = props.control || (!share && isForSale && !isApart && props.counter);
   const add = !share && !control && isForSale && (onAdd || props.counter) && (isApart ? onPress : onAdd);
+  const marginRight = control ? 80 : share ? 64 : add ? 32 : 0;
+  const hasStore = tells('belonging_store') && goods.storeName && goods.storeId;
 
   return (
     <View style={isCard ? styles.card : styles.row}>
@@ -79,7 +86,7 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
             style={isCard ? styles.large : styles.small}
           />
           <Band
-            text={props.isGone ? '失效' : isSoldOut(goods) ? '缺货' : showActivityMaskDesc(activities)}
+            text={props.isGone ? '失效' : isShort(goods) ? '缺货' : showActivityMaskDesc(activities)}
             isRound={!isCard}
           />
         </View>
@@ -101,13 +108,19 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
             showGoodsLabel={tells('goods_label')}
           />
           {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' | ')}</Note>}
-          {tells('belonging_store') && storeName ? <Note>{storeName}</Note> : null}
           {props.earning && <Earning text={props.earning} />}
-          <View style={[styles.price, { marginRight: control ? 80 : share ? 64 : add ? 32 : 0 }]}>
-            {tells('price') && <ListedPrice goods={goods} />}
+          <View style={[styles.price, !hasStore && { marginRight }]}>
+            {tells('price') && <ListedPrice goods={goods} tellsMembership={props.tellsMembership} />}
           </View>
+          {hasStore && <View style={styles.store} />}
         </View>
       </Tap>
+      {hasStore && (
+        <View pointerEvents="box-none" style={[styles.foot, isCard ? styles.inset : styles.inRow]}>
+          {!isCard && <View style={{ width: '36%' }} />}
+          <StoreKey goods={goods} style={{ marginRight }} />
+        </View>
+      )}
       <View style={[styles.control, isCard && { right: 8, bottom: 8 }]}>
         {control}
         {share && <ShareKey onPress={() => share(goods)} />}
@@ -123,19 +136,40 @@ const Note = ({ isSmall, children }: { isSmall?: boolean; children: string }) =>
   </Text>
 );
 
-function ListedPrice({ goods }: Pick<GoodsItemProps, 'goods'>) {
-  const { price, isFrom, label, linePrice } = useOffer(goods, 'list');
+function ListedPrice({ goods, tellsMembership }: Pick<GoodsItemProps, 'goods' | 'tellsMembership'>) {
+  const { price, isFrom, label, linePrice, paidMember } = useOffer(goods, 'list');
   return (
-    <Price
-      price={price}
-      isFrom={isFrom}
-      buyPoint={goods.buyPoint}
-      linePrice={linePrice}
-      renderMarketingDesc={<MarketingPriceTag {...label} />}
-      boxStyle={styles.prices}
-    />
+    <>
+      <Price
+        price={price}
+        isFrom={isFrom}
+        buyPoint={goods.buyPoint}
+        linePrice={linePrice}
+        renderMarketingDesc={<MarketingPriceTag {...label} />}
+        boxStyle={styles.prices}
+      />
+      {tellsMembership && <PaidMemberPrice paidMemberPrice={paidMember} />}
+    </>
   );
 }
+
+/** The way to the store that sells the goods. */
+const StoreKey = ({
+  goods: { storeId = '', storeName },
+  style,
+}: Pick<GoodsItemProps, 'goods'> & { style: ViewStyle }) => (
+  <Tap
+    label={`进店 ${storeName}`}
+    onPress={() => msg.emit('router: goToNext', { routeName: 'StoreMain', storeId })}
+    style={[styles.store, style]}
+  >
+    <Text numberOfLines={1} style={[styles.note, { flexShrink: 1 }]}>
+      {storeName}
+    </Text>
+    <Text style={{ fontSize: 12 }}>进店</Text>
+    <Icon name="next" size={12} color={look.soft} />
+  </Tap>
+);
 
 /** Over the lower edge of the picture. */
 function Band({ text, isRound }: { text?: string; isRound: boolean }) {
@@ -175,6 +209,10 @@ const styles = StyleSheet.create({
   price: { flex: 1, minHeight: 24, justifyContent: 'flex-end', overflow: 'hidden' },
   /** One line high: what finds no room beside the price moves to a second line, where it can't be seen. */
   prices: { flexWrap: 'wrap', height: 24, overflow: 'hidden' },
+  /** As high as what stands at its right: the counter, or another key. */
+  store: { height: 22, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  foot: { position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'row', gap: 10 },
+  inRow: { paddingHorizontal: look.edge, paddingVertical: 6 },
   control: { position: 'absolute', right: look.edge, bottom: 6 },
   share: {
     height: 22,

@@ -2,7 +2,7 @@ import type { ListedSku } from '~/api/records/discovery';
 import { session } from '~/core/session';
 import { addZero } from '~/core/util/format';
 import { commissionOf } from './commission';
-import { isSoldOut } from './facts';
+import { isShort } from './facts';
 import { GoodsItem, ShareKey } from './GoodsItem';
 
 interface ResoldItemProps {
@@ -20,7 +20,7 @@ export const ResoldItem = ({ goods, onShare, ...props }: ResoldItemProps) => (
     {...props}
     goods={goods}
     form="row"
-    earning={isSoldOut(goods) || session.distributorBan ? undefined : `赚${addZero(commissionOf(goods))}`}
+    earning={isShort(goods) || session.distributorBan ? undefined : `赚${addZero(commissionOf(goods))}`}
     control={<ShareKey onPress={() => onShare(goods)} />}
   />
 );

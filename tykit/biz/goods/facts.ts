@@ -1,7 +1,7 @@
 import type { ListedSku, ListedSpu } from '~/api/records/discovery';
 import { calcEvaluateNum, calcFavorableRate, countInTenths, goodsSalesNum } from '~/core/util/format';
 import type { LabelType } from '~/uilib/components/label/LabelDesign';
-import { returnCartStockFlag } from '../choose/spu/stock';
+import { returnStockFlag } from '../choose/spu/stock';
 import { type Column, shows } from './columns';
 
 /** Who sells the goods, where that speaks for them. An empty record is the plain label. */
@@ -31,26 +31,27 @@ export function saleInfoOf(
   return facts.flatMap(([column, fact]) => (shows(displayField, column) ? fact : []));
 }
 
-export const isSoldOut = ({ stock }: Pick<ListedSku, 'stock'>): boolean =>
-  stock !== undefined && returnCartStockFlag(stock);
+const OUT_OF_STOCK = 1;
 
-/** Sold out, or fewer are left than are sold at once. */
-export const isShort = (sku: Pick<ListedSku, 'stock' | 'count'>): boolean =>
-  isSoldOut(sku) || Boolean(sku.count && sku.count > (sku.stock ?? 0));
+/** Sold out, or fewer are left than are sold at once. A row that tells no stock has enough. */
+export const isShort = ({ goodsStatus, stock, count }: Pick<ListedSku, 'goodsStatus' | 'stock' | 'count'>): boolean =>
+  goodsStatus === OUT_OF_STOCK || (stock !== undefined && returnStockFlag(stock, count));
 
 /** Whether the goods can be put into the cart at all. */
 export const isForCart = (sku: ListedSku): boolean =>
-  !sku.goodsType && !sku.isBuyCycle && sku.vendibility !== 0 && !isSoldOut(sku);
+  !sku.goodsType && !sku.isBuyCycle && sku.vendibility !== 0 && !isShort(sku);
 
-/** Goods in the form of a SKU: under their own name and picture, and without the spec of the one that stands for them. */
+/**
+ * Goods in the form of a SKU: under their own name and picture, and without the spec of the one that stands for them. Some
+ * lists tell that SKU in the goods' row itself.
+ */
 export function asSku({ goodsInfo, ...goods }: ListedSpu & Partial<ListedSku>): ListedSku {
-  const goodsInfoId = goodsInfo?.goodsInfoId ?? goods.goodsInfoId ?? '';
+  const sku = { ...goods, ...goodsInfo };
   return {
-    ...goods,
-    ...goodsInfo,
-    goodsInfoId,
-    goodsInfoName: goods.goodsName ?? goodsInfo?.goodsInfoName,
-    goodsInfoImg: goods.goodsImg || goodsInfo?.goodsInfoImg,
+    ...sku,
+    goodsInfoId: sku.goodsInfoId ?? '',
+    goodsInfoName: goods.goodsName ?? sku.goodsInfoName,
+    goodsInfoImg: goods.goodsImg || sku.goodsInfoImg,
     specText: undefined,
   };
 }

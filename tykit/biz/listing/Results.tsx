@@ -25,6 +25,8 @@ export interface ResultsProps extends Pick<ReturnType<typeof useChooser>, 'choos
   onOptions?: (answer: ApiResponse<FilterOptions>) => void;
   /** Another try begins: loads again what the list stands on. */
   onRetry: () => void;
+  /** False: while the mall shows no evaluations, SKUs tell their sales only where that column is on. */
+  tellsSales?: boolean;
   /** Of the words at the list's end. */
   noMoreStyle?: StyleProp<ViewStyle>;
   /** Draws a SKU where more can be done with it than to buy it. It stays the same function. */
@@ -44,7 +46,13 @@ export const Results = Relax<ListingStore, ResultsProps>()(
     'isSkeletonShowLoading',
     'share',
   ],
-  ({ choose, question, relaxProps: { listView, displayField, isShow, share, ...props }, ...own }) => {
+  ({
+    choose,
+    question,
+    tellsSales = true,
+    relaxProps: { listView, displayField, isShow, share, ...props },
+    ...own
+  }) => {
     const asked = useAsked(question);
     const sellsOn = isDistributor();
     const item: ItemProps = useMemo(
@@ -52,12 +60,13 @@ export const Results = Relax<ListingStore, ResultsProps>()(
         form: listView ? 'row' : 'card',
         displayField,
         isShow,
+        tellsSales,
         isDistributor: sellsOn,
         onPress: openGoods,
         onAdd: ({ goodsInfoId }) => void choose(goodsInfoId),
         onShare: share,
       }),
-      [listView, displayField, isShow, sellsOn, choose, share],
+      [listView, displayField, isShow, tellsSales, sellsOn, choose, share],
     );
     if (!asked) return null;
     return (

@@ -3,7 +3,7 @@ import type { ListedSku, ListedSpu } from '~/api/records/discovery';
 import { asSku } from '../goods/facts';
 import { GoodsItem } from '../goods/GoodsItem';
 
-export type ItemProps = Omit<ComponentProps<typeof GoodsItem>, 'goods' | 'tellsSales'>;
+export type ItemProps = Omit<ComponentProps<typeof GoodsItem>, 'goods'>;
 
 type ListedRow = Pick<ListedSpu, 'goodsInfo' | 'goodsSubtitle'>;
 
@@ -13,11 +13,11 @@ export const skuIn = ({ goodsInfo, goodsSubtitle }: ListedRow): ListedSku | unde
 
 /** A row that is a SKU. */
 export const SkuRow = memo(({ goodsItem, ...props }: ItemProps & { goodsItem: ListedSku & ListedRow }) => (
-  <GoodsItem {...props} goods={skuIn(goodsItem) ?? goodsItem} tellsSales />
+  <GoodsItem tellsSales {...props} goods={skuIn(goodsItem) ?? goodsItem} />
 ));
 
 /** A row that is goods, with the SKU that stands for them. */
 export const SpuRow = memo(({ goods, ...props }: ItemProps & { goods: ListedSpu }) => {
   const sku = useMemo(() => asSku(goods), [goods]);
-  return <GoodsItem {...props} goods={sku} />;
+  return <GoodsItem {...props} goods={sku} tellsSales={false} />;
 });

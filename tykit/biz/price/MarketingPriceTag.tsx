@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { imageAddress } from '~/core/imageAddress';
 import { gradient } from '~/tykit/gradient';
 import { Image } from '~/tykit/image/Image';
 import { LinearGradient } from '~/tykit/LinearGradient';
@@ -16,7 +17,8 @@ export function MarketingPriceTag({
   isGoodsDetail,
 }: MarketingPluginLabelVO & { isGoodsDetail?: boolean }) {
   if (!marketingDesc) return null;
-  if (marketingDesc.includes('http')) return <Image source={marketingDesc} style={styles.picture} />;
+  // The server names its own pictures by their path.
+  if (/http|^\//.test(marketingDesc)) return <Image source={imageAddress(marketingDesc)} style={styles.picture} />;
   const colors = FANS.includes(marketingType) ? fansGradient : plainGradient;
   return (
     <LinearGradient {...colors} style={isGoodsDetail ? styles.tag : styles.corner}>

@@ -80,6 +80,7 @@ test('a list is in the order, and in the range, of the prices that it shows', as
 test('a price that only many pieces have is told as such, and makes no former one of what most pay', () => {
   const shirt = { marketPrice: 45, linePrice: 45, priceType: 1, intervalMinPrice: 36, intervalMaxPrice: 45 };
   expect(offerOf(shirt)).toMatchObject({ price: 36, isFrom: true, linePrice: 0 });
+  expect(offerOf({ ...shirt, priceType: 0, marketPrice: 36 })).toMatchObject({ price: 36, isFrom: false });
 });
 
 test('who buys a membership has its prices at once', async () => {

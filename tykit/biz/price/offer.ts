@@ -5,11 +5,16 @@ import { msg } from '~/core/msg';
 import { isEnterpriseCustomer } from '../account/loggedIn';
 import { isResold } from '../goods/commission';
 import { getMarketings, type Labels, type MarketingPluginLabelVO, MarketingTypeEnum } from './marketing';
-import { getActualPurchasePrice, getLinePrice, isPaidMember, showActivityPrice, showPriceForDetail } from './prices';
+import {
+  BY_QUANTITY,
+  getActualPurchasePrice,
+  getLinePrice,
+  isPaidMember,
+  showActivityPrice,
+  showPriceForDetail,
+} from './prices';
 import { isGroupon } from './switches';
 
-/** `priceType` of goods whose price falls with the quantity. */
-export const BY_QUANTITY = 1;
 const { FlashSale, SnapUp, Groupon, Presale, Reserve, PayMemberLevelPrice } = MarketingTypeEnum;
 
 /** What a price depends on, as every record of a SKU tells it. */
@@ -24,6 +29,8 @@ export interface PricedSku
     | 'intervalMaxPrice'
     | 'buyPoint'
     | 'distributionGoodsAudit'
+    | 'payMemberPrice'
+    | 'payMemberLabel'
   > {
   marketingPluginLabels?: Labels;
   bookingSaleVO?: BookingSaleVO | null;
@@ -62,6 +69,7 @@ export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
     place !== 'cart' || (marketingType !== FlashSale && marketingType !== SnapUp);
   const labels = getMarketings(sku.marketingPluginLabels?.filter(isHere));
   const isInGroup = place === 'list' && isGroupon(labels, buyPoint);
+  // The price of the running activity; without one the usual price.
   const told = isInGroup
     ? showActivityPrice(labels, priceType, intervalMinPrice, marketPrice)
     : showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice).price;
@@ -70,6 +78,7 @@ export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
   const usual = (isUnlabelled && sku.salePrice) || told;
   const activities = [FlashSale, SnapUp, Reserve, Presale, ...(isInGroup ? [Groupon] : [])];
   const isFixed = activities.some((type) => labels[type]?.pluginPrice != null);
+  // The lowest price that this customer may have instead.
   const { actualPurchasePrice, ...label } = getActualPurchasePrice(labels)(usual)({
     isEnterpriseCustomer: isEnterpriseCustomer(),
     isOpenPaymember: isPaidMember(),
@@ -78,14 +87,17 @@ export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
   const price = usual == null ? undefined : actualPurchasePrice;
   const isFrom =
     priceType === BY_QUANTITY && price === intervalMinPrice && Number(sku.intervalMaxPrice) > Number(price);
-  const forMembers = labels[PayMemberLevelPrice];
+  const forMembers = labels[PayMemberLevelPrice] ?? {
+    pluginPrice: sku.payMemberPrice ?? undefined,
+    marketingDesc: sku.payMemberLabel,
+  };
   return {
     price,
     isFrom,
     label: price !== undefined && label.pluginPrice === price ? label : {},
     // What most pay is no former price.
     linePrice: price === undefined || isFrom ? 0 : getLinePrice(price, marketPrice, linePrice),
-    paidMember: !isPaidMember() && Number(forMembers?.pluginPrice) < Number(price) ? forMembers : undefined,
+    paidMember: !isPaidMember() && Number(forMembers.pluginPrice) < Number(price) ? forMembers : undefined,
     deposit: depositOf(sku),
   };
 }

@@ -32,7 +32,7 @@ const {
 type Price = number | null | undefined;
 
 /** `priceType` of goods whose price falls with the quantity. */
-const BY_QUANTITY = 1;
+export const BY_QUANTITY = 1;
 
 /** Who is logged in and has a paid membership that has not ended. */
 export const isPaidMember = () => isLoginOrNotOpen() && session.isPaymember && serverNow() < session.paidUntil;
@@ -151,7 +151,7 @@ interface PurchaseOptions {
   activityPrice?: Price;
 }
 
-/** What a customer pays, with the fields of the label that gave the price. Takes a list of labels or a map of them. */
+/** What a customer pays, with the fields of the label that gave the price. `labels` are those of a SKU by their types. */
 export const getActualPurchasePrice =
   (labels: MarketingMap | null | undefined) =>
   (price: Price) =>

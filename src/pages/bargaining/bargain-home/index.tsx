@@ -8,7 +8,8 @@ import { noop } from '~/core/noop';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { parseJson } from '~/core/util/text';
-import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { checkNavigate } from '~/tykit/biz/account/loggedIn';
+import { useIsCustomer } from '~/tykit/biz/account/useIsCustomer';
 import { Banners } from '~/tykit/biz/adverts/Banners';
 import { type LinkRecord, link } from '~/tykit/biz/adverts/link';
 import { BargainCard } from '~/tykit/biz/bargain/BargainCard';
@@ -40,6 +41,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
   // Absent while the rules are closed.
   const [rule, setRule] = useState<string>();
   const reloadList = useRef<() => unknown>(noop);
+  const isCustomer = useIsCustomer();
 
   const readAdverts = async () => {
     const answer = await configOf('bargain_goods_sale_poster');
@@ -77,7 +79,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
         </Tap>
       </View>
       <TyListView
-        url={isLoginOrNotOpen() ? '/bargaingoods/page' : '/bargaingoods/unlogin/page'}
+        url={isCustomer ? '/bargaingoods/page' : '/bargaingoods/unlogin/page'}
         params={{ storeId: storeId ?? null }}
         dataPropsName="context.content"
         keyProps="bargainGoodsId"

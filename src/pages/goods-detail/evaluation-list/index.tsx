@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { GoodsEvaluateVO } from '~/api/records/evaluations';
 import type { ScreenProps } from '~/core/routes';
-import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { useIsCustomer } from '~/tykit/biz/account/useIsCustomer';
 import { withLikes } from '~/tykit/biz/goods/likes';
 import { ReviewItem } from '~/tykit/biz/goods/ReviewItem';
 import { TyListView } from '~/tykit/list/TyListView';
@@ -59,9 +59,10 @@ const renderRow = (review: GoodsEvaluateVO, shown: Shown) => (
 
 function Reviews({ goodsId }: { goodsId: string }) {
   const shown = page.use();
+  const isCustomer = useIsCustomer();
   return (
     <TyListView
-      url={`/goodsDetailEvaluate/evaluatePage${isLoginOrNotOpen() ? 'Login' : ''}`}
+      url={`/goodsDetailEvaluate/evaluatePage${isCustomer ? 'Login' : ''}`}
       dataPropsName="context.goodsEvaluateVOPage.content"
       params={{ goodsId, isShow: 1 }}
       keyProps="evaluateId"

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { DetailedSku, GoodsVO } from '~/api/records/goods';
-import { getMarketingFull, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 import { Text } from '~/tykit/Text';
 import { DetailRow } from './DetailRow';
-import { promotionTag } from './promotions';
+import { promotionsOf, promotionTag } from './promotions';
 
 interface GoodsDetailPromotionProps {
   sku?: DetailedSku;
@@ -16,7 +16,7 @@ interface GoodsDetailPromotionProps {
 
 /** The promotions in which the goods take part. */
 export function GoodsDetailPromotion({ sku, goods, onPress }: GoodsDetailPromotionProps) {
-  const promotions = getMarketingFull(sku?.marketingPluginLabels);
+  const promotions = promotionsOf(sku);
   if (!promotions.length) return null;
   // What is not delivered can't be collected for a threshold; only the returned coupons are worth a look.
   const isOpen =

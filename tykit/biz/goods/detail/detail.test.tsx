@@ -7,7 +7,7 @@ import { FlashSaleBar } from './activityStrips';
 import { shipTime } from './DeliveryAddressRow';
 import { reviewCount } from './EvaluationSummary';
 import { shownSku } from './GoodsSharePoster';
-import { marketAll, marketAllByOne, promotionTag } from './promotions';
+import { marketAll, marketAllByOne, promotionsOf, promotionTag } from './promotions';
 import { propertyValue } from './properties';
 import { appointmentSteps, bookingSteps } from './saleSteps';
 
@@ -26,13 +26,18 @@ test('promotions come by their kinds, each once', () => {
   const labels = [
     { marketingId: 3, marketingType: 2 },
     { marketingId: 1, marketingType: 0 },
-    { marketingId: 3, marketingType: 2 },
+    { marketingId: '3', marketingType: 2 },
   ];
   const other = { ...sku, marketingLabels: [{ marketingId: 1 }, { marketingId: 9 }] };
   expect(marketAllByOne({ ...sku, marketingLabels: labels }).map(({ marketingId }) => marketingId)).toEqual([1, 3]);
   expect(marketAll([{ ...sku, marketingLabels: labels }, other]).map(({ marketingId }) => marketingId)).toEqual([
     3, 1, 9,
   ]);
+  // The list is there, and empty: the promotions stand among the other labels.
+  const plugged = { ...sku, marketingLabels: [], marketingPluginLabels: [{ marketingType: 109 }, ...labels] };
+  for (const list of [marketAllByOne(plugged), promotionsOf(plugged).slice(0, 2)]) {
+    expect(list.map(({ marketingId }) => marketingId)).toEqual([1, 3]);
+  }
   expect([marketAllByOne(), promotionTag({ marketingType: 0 })]).toEqual([[], '满减']);
 });
 

@@ -18,14 +18,17 @@ export const promotionTag = ({ marketingType = -1, marketingDesc = '' }: Marketi
 
 type Labels = readonly MarketingPluginLabelVO[];
 
-const labelsOf = (sku: DetailedSku): Labels =>
-  'marketingLabels' in sku ? (sku.marketingLabels ?? []) : getMarketingFull(sku.marketingPluginLabels);
+/** The promotions stand in a list of their own, or only among the other labels. */
+const labelsOf = ({ marketingLabels, marketingPluginLabels }: DetailedSku): Labels =>
+  marketingLabels?.length ? marketingLabels : getMarketingFull(marketingPluginLabels);
 
 const onePerPromotion = (labels: Labels): MarketingPluginLabelVO[] => {
-  const ids = labels.map(({ marketingId }) => marketingId);
-  return labels.filter(({ marketingId }, at) => marketingId && ids.indexOf(marketingId) === at);
+  const ids = labels.map(({ marketingId }) => String(marketingId));
+  return labels.filter(({ marketingId }, at) => marketingId && ids.indexOf(String(marketingId)) === at);
 };
 
+/** The promotions that the row of a SKU names, in its order. */
+export const promotionsOf = (sku?: DetailedSku): MarketingPluginLabelVO[] => getMarketingFull(sku && labelsOf(sku));
 /** The promotions of a SKU, by their kinds. */
 export const marketOne = (sku: DetailedSku): MarketingPluginLabelVO[] =>
   labelsOf(sku).toSorted((a, b) => (a.marketingType ?? 0) - (b.marketingType ?? 0));

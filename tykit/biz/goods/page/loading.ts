@@ -111,7 +111,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const { goodsInfoId, thirdPlatformType } = goodsInfo;
     if (isLoginOrNotOpen() && this.followed) void this.takeHere(this.#askFollow(this.followed));
     const description = askDescription(goodsInfoId);
-    void this.takeHere(loadDescription(goodsInfoId, description));
+    void this.takeHere(loadDescription(goodsInfoId, description, goods));
     void this.takeHere(this.askProperties(goods, description));
     void this.takeHere(loadBrand(goods));
     void this.takeHere(loadTemplate(goods));

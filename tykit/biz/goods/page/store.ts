@@ -11,9 +11,10 @@ import { succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { OfferedSku } from '~/tykit/biz/choose/spu/spuContext';
 import { takeCoupon } from '~/tykit/biz/coupon/take';
-import { getMarketingFull, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { openService } from '~/tykit/biz/stores/service';
 import { onReturn } from '~/tykit/page/onReturn';
+import { promotionsOf } from '../detail/promotions';
 import { likeReview } from '../likes';
 import { loadSkuQrCode } from './goods';
 import { GoodsPageLoader } from './loading';
@@ -131,7 +132,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     // Those of another SKU may have been shown before.
     this.keep(show ? { show, ...NO_OFFERS } : { show });
     if (!show) return;
-    const promotions = getMarketingFull(this.now.goodsInfo?.marketingPluginLabels);
+    const promotions = promotionsOf(this.now.goodsInfo);
     const idsOf = (type: number) =>
       promotions.flatMap(({ marketingType, marketingId }) => (marketingType === type ? (marketingId ?? []) : []));
     const [gifts] = idsOf(MarketingTypeEnum.FullGift);

@@ -42,9 +42,11 @@ export async function askDescription(skuId: string): Promise<GoodsDescription | 
   return succeeded(answer) ? ([answer.context ?? []].flat()[0] ?? {}) : undefined;
 }
 
-export async function loadDescription(skuId: string, asked = askDescription(skuId)): Part {
+/** Where the SKU has no description of its own, that of the goods holds, if their record brought one. */
+export async function loadDescription(skuId: string, asked = askDescription(skuId), goods?: GoodsVO): Part {
   const description = await asked;
-  return description && { descDetail: formatVopText(description.goodsDetail) };
+  const text = description?.goodsDetail || goods?.goodsDetail;
+  return description || text ? { descDetail: formatVopText(text) } : undefined;
 }
 
 export async function loadBrand({ brandId }: GoodsVO): Part {

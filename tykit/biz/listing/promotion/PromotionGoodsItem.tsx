@@ -11,7 +11,7 @@ interface PromotionRowProps {
 
 /** Goods that are put together to be bought, also by who could earn by sharing them. */
 export const CountedRow = ({ row, item, counter }: PromotionRowProps & Pick<ItemProps, 'counter'>) => (
-  <SkuRow {...item} isDistributor={false} goodsItem={row} inTenths counter={counter} />
+  <SkuRow {...item} isDistributor={false} goodsItem={row} inTenths tellsMembership counter={counter} />
 );
 
 /** Goods of the list, which are counted into the cart. Where nobody knows what it holds, they are put in as everywhere. */
