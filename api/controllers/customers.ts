@@ -47,8 +47,8 @@ export const customers = {
     findInvoices: (request?: object) => contextOf(ask('POST /customer/invoices', { body: request })),
   },
   invoiceProjectBaseController: {
-    queryProjectSwitchByIds: (companyInfoIds: Id[]) =>
-      contextOf(ask('POST /account/invoice/switch', { body: { companyInfoIds } })),
+    queryProjectSwitchByIds: (request: { companyInfoIds: Id[] }) =>
+      contextOf(ask('POST /account/invoice/switch', { body: request })),
     findAllInvoiceProject: (companyInfoId: Id) =>
       contextOf(ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId })),
     findInfoByInvoiceStyle,

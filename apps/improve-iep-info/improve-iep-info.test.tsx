@@ -57,6 +57,22 @@ test('where nobody reviews companies, handing in logs in', async () => {
   expect(session.token).toBeTruthy();
 });
 
+test.each([
+  ['nothing of a review', {}, 'UserCenterWithoutBottom'],
+  ['that a review has begun', { enterpriseCheckState: 1 }, 'ImproveResult'],
+])('an answer that says %s leads to %s', async (_, told, routeName) => {
+  world.sandbox.fail('/registerEnterprise', { code: 'K000000', context: { token: 't', customerId: 'c1001', ...told } });
+  open(3);
+  await screen.findByText('提交');
+  await submit();
+  expect(world.opened).toMatchObject([{ routeName }]);
+});
+
+test('a company that was refused without a reason reads that it was', async () => {
+  open(3, 'c1001').enterpriseCheckReason = undefined;
+  await screen.findByText('您提交的账户信息审核未通过！');
+});
+
 test('a company under review can only be read', async () => {
   open(1);
   await screen.findByText('您提交的账户信息正在审核中，请耐心等待。');

@@ -82,16 +82,14 @@ function Company({ customerId, record, limits }: CompanyProps) {
     <FormScroll>
       {isReadOnly ? (
         <ReviewNotice icon="time" title="您提交的账户信息正在审核中，请耐心等待。" lines={[]} />
-      ) : !company.enterpriseCheckTip ? (
+      ) : !company.isRefused ? (
         <ReviewNotice icon="edit" title="您还需完善账户信息" lines={['才可正常访问']} />
       ) : (
         <ReviewNotice
           icon="alert"
           title="您提交的账户信息审核未通过！"
           lines={[
-            <>
-              原因是:<Text style={{ color: theme.getThemeColor() }}>{company.enterpriseCheckTip}</Text>
-            </>,
+            ...(company.enterpriseCheckTip ? [<Reason key="reason" text={company.enterpriseCheckTip} />] : []),
             '请您修改公司信息后重新提交',
           ]}
         />
@@ -116,6 +114,12 @@ function Company({ customerId, record, limits }: CompanyProps) {
     </FormScroll>
   );
 }
+
+const Reason = ({ text }: { text: string }) => (
+  <>
+    原因是:<Text style={{ color: theme.getThemeColor() }}>{text}</Text>
+  </>
+);
 
 const styles = StyleSheet.create({
   heading: {

@@ -21,6 +21,19 @@ import { VAS } from '~/tykit/biz/statistics/services';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { firstForm, RegisterActor, type RegisterState } from './state';
 
+/** The server gets every field, also what was left empty. */
+const NOTHING_TOLD: PersonDetail = {
+  customerId: '',
+  customerName: '',
+  provinceId: '',
+  cityId: '',
+  areaId: '',
+  streetId: '',
+  customerAddress: '',
+  contactName: '',
+  contactPhone: '',
+};
+
 export class RegisterStore extends Store<RegisterState> {
   override bindActor() {
     return [new RegisterActor()];
@@ -160,7 +173,7 @@ export class RegisterStore extends Store<RegisterState> {
   doPerfect = async (): Promise<void> => {
     const detail = this.#form.customerDetail;
     if (!testPersonDetail(detail)) return;
-    const answer = await ask('POST /perfect', { body: detail });
+    const answer = await ask('POST /perfect', { body: { ...NOTHING_TOLD, ...detail } });
     if (!succeeded(answer)) return tipFailure(answer);
     const { isLoginFlag = false, couponResponse } = answer.context;
     void storage.remove(cache.PENDING_AND_REFUSED);

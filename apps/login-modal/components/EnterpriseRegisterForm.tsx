@@ -18,6 +18,7 @@ import type { RegisterFormProps } from './RegisterForm';
 export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>()(
   [
     'showEnterpriseMoreInfo',
+    'isRefused',
     'enterpriseCheckTip',
     'enterpriseCheckState',
     'doEnterpriseRegister',
@@ -30,14 +31,14 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
   ({
     IsCheck,
     onClose,
-    relaxProps: { showEnterpriseMoreInfo, enterpriseCheckTip, enterpriseCheckState, ...store },
+    relaxProps: { showEnterpriseMoreInfo, isRefused, enterpriseCheckTip, enterpriseCheckState, ...store },
   }) => {
     const review =
       enterpriseCheckState === UNDER_REVIEW ? (
         '您提交的账户信息正在审核中，请耐心等待。'
-      ) : enterpriseCheckTip ? (
+      ) : isRefused ? (
         <>
-          您提交的账户信息审核未通过！原因是：
+          您提交的账户信息审核未通过！{enterpriseCheckTip && '原因是：'}
           <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{enterpriseCheckTip}</Text>
         </>
       ) : (

@@ -40,20 +40,21 @@ const CompanyPart = Relax<RegisterStore>()(
   [
     'enterpriseInfoVO',
     'enterpriseCheckState',
+    'isRefused',
     'enterpriseCheckTip',
     'registerLimitType',
     'openFlag',
     'setEnterpriseFieldValue',
     'doEnterpriseSubmit',
   ],
-  ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, enterpriseCheckTip, ...props } }) => {
+  ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, isRefused, enterpriseCheckTip, ...props } }) => {
     const { setEnterpriseFieldValue, doEnterpriseSubmit, ...limits } = props;
     const isUnderReview = enterpriseCheckState === UNDER_REVIEW;
-    const note = isUnderReview ? '您提交的公司信息正在审核中，请耐心等待。' : enterpriseCheckTip;
+    const refusal = isRefused && (enterpriseCheckTip || '您提交的账户信息审核未通过！');
     return (
       <>
-        <Text style={{ padding: look.edge, color: enterpriseCheckTip ? theme.getThemeColor() : look.soft }}>
-          {note || '请填写公司信息'}
+        <Text style={{ padding: look.edge, color: refusal ? theme.getThemeColor() : look.soft }}>
+          {isUnderReview ? '您提交的公司信息正在审核中，请耐心等待。' : refusal || '请填写公司信息'}
         </Text>
         <CompanyForm {...limits} info={enterpriseInfoVO} disabled={isUnderReview} onChange={setEnterpriseFieldValue} />
         <LongButton text="提交" disabled={isUnderReview} onClick={doEnterpriseSubmit} />

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { formatDay, toDate } from '~/core/util/date';
+import { isEnterpriseCustomer } from '~/tykit/biz/account/loggedIn';
 import { FormInput } from '~/tykit/form/FormInput';
 import { rowStyles } from '~/tykit/form/FormRow';
 import { FormScroll } from '~/tykit/form/FormScroll';
@@ -113,6 +114,11 @@ export const UserInfoForm = Relax<UserInfoStore>()(
             onPress={() => msg.emit('router: goToNext', { routeName: 'UserInfoAddressEdit', customerAddress })}
           />
         </Rows>
+        {isEnterpriseCustomer() && (
+          <Rows>
+            <FormSelect label="公司信息" onPress={() => msg.emit('router: goToNext', { routeName: 'CompanyInfo' })} />
+          </Rows>
+        )}
       </FormScroll>
     );
   },

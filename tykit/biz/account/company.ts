@@ -11,13 +11,16 @@ export const REFUSED = 3;
 export type CompanyState = {
   enterpriseInfoVO: EnterpriseInfo;
   enterpriseCheckState: number;
-  /** Why it was refused. */
+  /** It was handed in and refused. Who was interrupted before telling anything has not been. */
+  isRefused: boolean;
+  /** Why, where the mall gives a reason. */
   enterpriseCheckTip: string;
 };
 
 export const noCompany: CompanyState = {
   enterpriseInfoVO: {},
   enterpriseCheckState: 0,
+  isRefused: false,
   enterpriseCheckTip: '',
 };
 
@@ -28,11 +31,12 @@ export function companyIn(record: LoginRecord): CompanyState {
   const enterpriseCheckState = Number(record.enterpriseCheckState ?? 0);
   const info = { ...record.enterpriseInfoVO, inviteCode: record.inviteCode ?? '' };
   const isReadOnly = enterpriseCheckState === UNDER_REVIEW || enterpriseCheckState === APPROVED;
+  const isRefused = enterpriseCheckState === REFUSED && Boolean(record.enterpriseInfoVO?.enterpriseName);
   return {
     enterpriseInfoVO: isReadOnly ? info : drafts.over(draftOf(record.customerId), info),
     enterpriseCheckState,
-    // Whoever was interrupted before he told anything has not been refused.
-    enterpriseCheckTip: (record.enterpriseInfoVO?.enterpriseName && record.enterpriseCheckReason) || '',
+    isRefused,
+    enterpriseCheckTip: (isRefused && record.enterpriseCheckReason) || '',
   };
 }
 

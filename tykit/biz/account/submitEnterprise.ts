@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { EnterpriseInfo, LoginRecord } from '~/api/records/account';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { APPROVED, dropTyped, UNDER_REVIEW } from './company';
+import { APPROVED, dropTyped, REFUSED, UNDER_REVIEW } from './company';
 import { keepAccountToken } from './incomplete';
 import type { RegisterLimits } from './limits';
 import { registerInfo } from './registerInfo';
@@ -29,6 +29,10 @@ export const applicationOf = (customerId = '') => ({
   place: '审核状态',
 });
 
+/** Somebody has to look at the company before it can log in. */
+const waits = ({ enterpriseCheckState }: LoginRecord): boolean =>
+  [UNDER_REVIEW, REFUSED].includes(Number(enterpriseCheckState));
+
 /**
  * Hands in what an enterprise has told about itself. `enter` follows when it is logged in by that; where the mall looks at
  * it first, the next screen says so.
@@ -47,7 +51,8 @@ export async function submitEnterprise(
     done: (record) => {
       dropTyped(customerId);
       registerInfo.drop();
-      if (!record.isLoginFlag) {
+      const { isLoginFlag = !waits(record) } = record;
+      if (!isLoginFlag) {
         keepAccountToken(record);
         return msg.emit('router: replace', { routeName: 'ImproveResult' });
       }
