@@ -7,8 +7,9 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { catalogue } from '~/sandbox/goods/catalogue';
 import { known } from '~/sandbox/goods/known';
+import { writeTime } from '~/sandbox/time';
 import { openScreen } from '~/test/openScreen';
-import { asked, emitted, logIn, pass, world } from '~/test/world';
+import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import GoodsDetail from './index';
 import { GoodsDetailStore } from './store';
 
@@ -161,6 +162,30 @@ describe('the store', () => {
     expect(sent('/site/purchase')).toHaveLength(inCart);
   });
 
+  test('an appointment is made with the address that the mall could not tell at first, or not at all', async () => {
+    world.sandbox.fail('/customer/addressinfo', 'no connection', 1);
+    const store = new GoodsDetailStore();
+    await store.initData({ skuId: known.appointment, initFirst: true });
+    world.sandbox.fail('/customer/addressinfo', 'no connection', 1);
+    await store.didConfirm(skuOf(store));
+    expect([world.tips, sent('/appointmentsale/rushToAppointmentSaleGoods')]).toEqual([['网络不给力，请稍后再试'], []]);
+    await store.didConfirm(skuOf(store));
+    expect(sent('/appointmentsale/rushToAppointmentSaleGoods')).toMatchObject([
+      { addressId: '330000|330100|330106|330106002' },
+    ]);
+  });
+
+  test('coupons that wait are taken once, and before the order, wherever it was bought', async () => {
+    const store = await opened(known.promotions);
+    await waitFor(() => expect(store.state().get('waitGetLength')).toBe(3));
+    void store.getCouponIfNeed(known.promotions);
+    await store.didConfirm(skuOf(store));
+    expect(asked().filter((one) => /auto-fetch|immediate-buy/.test(one))).toEqual([
+      'POST /coupon-code/auto-fetch-coupons',
+      'POST /optimization/trade/immediate-buy',
+    ]);
+  });
+
   test('a count of the cart that fails leaves the last one', async () => {
     const store = await opened(known.plain);
     store.set({ purchaseCount: 3 });
@@ -296,6 +321,46 @@ test('of goods that can not be had at the address another SKU is bought', async 
   await waitFor(() => expect(buy()).toBeDisabled());
   press('41');
   await waitFor(() => expect(buy()).toBeEnabled());
+});
+
+test('of goods by the batch the others are bought, and not the one that can not be had at the address', async () => {
+  await logIn();
+  const { context } = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId: known.wholesale, body: {} });
+  const goodsInfo = { ...context?.goodsInfo, isShowTips: 1 };
+  const path = `/goods/new/sku/byAddress/${known.wholesale}`;
+  world.sandbox.fail(path, { code: 'K000000', context: { ...context, goodsInfo } });
+  await open(known.wholesale, '看看其他商品');
+  press('看看其他商品');
+  const [missing, other] = await screen.findAllByLabelText('增加数量');
+  fireEvent.press(missing as never);
+  expect(screen.getByRole('button', { name: '立即购买' })).toBeDisabled();
+  fireEvent.press(other as never);
+  await waitFor(() => expect(screen.getByRole('button', { name: '立即购买' })).toBeEnabled());
+});
+
+// The bar goes by the clock, not by what the mall says then.
+test('goods that are sold by appointment can be bought as soon as the sale begins, also while the line hangs', async () => {
+  await logIn();
+  holdClock();
+  const times = {
+    appointmentEndTime: writeTime(Date.now() - 3_600_000),
+    snapUpStartTime: writeTime(Date.now() + 20_000),
+  };
+  const { answer } = world.sandbox;
+  world.sandbox.answer = async (call) => {
+    const reply = JSON.stringify(await answer(call));
+    return JSON.parse(
+      reply.replace(
+        /"(appointmentEndTime|snapUpStartTime)":"[^"]*"/g,
+        (_, name) => `"${name}":"${times[name as keyof typeof times]}"`,
+      ),
+    );
+  };
+  await open(known.appointment, /后开抢/);
+  await pass(5_000);
+  world.sandbox.answer = () => new Promise(() => undefined);
+  await pass(16_000);
+  screen.getByText('立即抢购');
 });
 
 test('a SKU that is chosen in the open chooser is appointed when it is sold so', async () => {

@@ -5,9 +5,10 @@ import type { RouteParams } from '~/core/routes';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { pause } from '~/core/util/pause';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
-import { asked, emitted, logIn, pass, world } from '~/test/world';
+import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import GoodsList from './index';
 
 type Params = RouteParams['GoodsList'];
@@ -76,6 +77,23 @@ test('goods are listed also while the mall’s settings for lists can not be rea
   world.sandbox.fail('/config/goodsDisplayDefault', 'no connection');
   open({ queryString: '绿茶' });
   await firstRows();
+});
+
+test('a mall that says late that it lists goods, not SKUs, is asked for goods from then on', async () => {
+  holdClock();
+  const context = { goodsShowType: 1, imageShowType: 1 };
+  const { answer } = world.sandbox;
+  world.sandbox.answer = async (call) => {
+    if (!call.url.includes('goodsDisplayDefault')) return answer(call);
+    await pause(2_500);
+    return { status: 200, body: { code: 'K000000', context } };
+  };
+  open({ queryString: '绿茶' });
+  const lists = () => world.sandbox.calls.filter(({ body }) => (body as Question)?.pageNum === 0).map(({ url }) => url);
+  await pass(2_200);
+  expect(lists()).toEqual(['/goods/skuList']);
+  await pass(1_000);
+  expect(lists()).toEqual(['/goods/skuList', '/goods/spuList']);
 });
 
 test('settings that come empty leave a list that tells everything', async () => {

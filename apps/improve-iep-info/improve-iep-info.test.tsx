@@ -71,6 +71,7 @@ test.each([
 test('a company that was refused without a reason reads that it was', async () => {
   open(3, 'c1001').enterpriseCheckReason = undefined;
   await screen.findByText('您提交的账户信息审核未通过！');
+  expect(screen.queryByText(/原因是/)).toBeNull();
 });
 
 test('a company under review can only be read', async () => {

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '~/core/msg';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
 import { asked, emitted, logIn, world } from '~/test/world';
@@ -17,6 +18,11 @@ test('a visitor reads what all may read, and logs in to like', async () => {
   fireEvent.press(thumb());
   expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
   expect(asked().join()).not.toContain('praise/add');
+
+  // Which reviews he likes already only his own list tells.
+  await logIn();
+  act(() => msg.emit('router: inFront', { isAnother: true }));
+  await waitFor(() => expect(asked()).toContain('POST /goodsDetailEvaluate/evaluatePageLogin'));
 });
 
 test('a like is counted by the server, once for a double tap; a refused one changes nothing', async () => {

@@ -1,23 +1,26 @@
-import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Component, type ContextType } from 'react';
 import { ask } from '~/api/ask';
-import type { ScreenProps } from '~/core/routes';
-import { StoreProvider } from '~/core/state/store';
+import { Relax } from '~/core/state/store';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
 import { asked, emitted, logIn, pass, world } from '~/test/world';
 import { GoodsDetailTitle } from '../detail/GoodsDetailTitle';
 import { GoodsBar } from './GoodsBar';
 import { GoodsPage } from './GoodsPage';
+import { goodsScreen } from './goodsScreen';
 import { AddressRow, CouponRow, Gallery, Suits } from './rows';
 import { Description, Reviews, StoreScore } from './Story';
 import { GoodsPageStore } from './store';
 
 jest.mock('expo-video', () => jest.requireActual('~/tykit/video/fakePlayer').fakeVideo);
 
+let store: PlainStore;
 /** A way of selling whose records hold every SKU, like groups and distributors have. */
 class PlainStore extends GoodsPageStore {
+  constructor() {
+    super();
+    store = this;
+  }
   protected override askRecord(skuId: string) {
     return ask('GET /goods/new/sku/:skuId', { skuId });
   }
@@ -26,31 +29,27 @@ class PlainStore extends GoodsPageStore {
   }
 }
 
-let store: PlainStore;
-class Plain extends Component<ScreenProps<'SpellGroupDetail'>> {
-  static override contextType = NavigationContext;
-  store!: PlainStore;
-  override componentDidMount() {
-    store = this.store;
-    this.store.followRoute(this.context as ContextType<typeof NavigationContext>, () => this.props.route.params);
-  }
-  override render() {
-    const { goodsInfo, goods } = this.store.state().toObject();
-    return (
-      <GoodsPage bar={<GoodsBar hasStore>{null}</GoodsBar>}>
-        <Gallery />
-        {goodsInfo && <GoodsDetailTitle sku={goodsInfo} goods={goods} />}
-        <CouponRow />
-        <AddressRow />
-        <Suits />
-        <Reviews />
-        <StoreScore />
-        <Description />
-      </GoodsPage>
-    );
-  }
-}
-const Page = StoreProvider(PlainStore)(Plain);
+const Title = Relax<PlainStore>()(
+  ['goodsInfo', 'goods'],
+  ({ relaxProps: { goodsInfo, goods } }) => goodsInfo && <GoodsDetailTitle sku={goodsInfo} goods={goods} />,
+);
+let draws = 0;
+const Plain = () => {
+  draws += 1;
+  return (
+    <GoodsPage bar={<GoodsBar hasStore>{null}</GoodsBar>}>
+      <Gallery />
+      <Title />
+      <CouponRow />
+      <AddressRow />
+      <Suits />
+      <Reviews />
+      <StoreScore />
+      <Description />
+    </GoodsPage>
+  );
+};
+const Page = goodsScreen<'SpellGroupDetail'>(PlainStore, Plain);
 
 test('a page says only how its goods are asked for, and shows them with all that stands around them', async () => {
   await logIn();
@@ -59,6 +58,8 @@ test('a page says only how its goods are asked for, and shows them with all that
   await screen.findByText(/文三路90号/);
   await screen.findByText('品牌');
   await screen.findByText('发货时效');
+  // Its parts follow the store by themselves.
+  expect(draws).toBe(1);
   expect(asked().some((one) => one.includes('spuSpecInfo'))).toBe(false);
   fireEvent.press(await screen.findByText('店铺'));
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'StoreMain' }]));
