@@ -166,7 +166,9 @@ const StoreKey = ({
     <Text numberOfLines={1} style={[styles.note, { flexShrink: 1 }]}>
       {storeName}
     </Text>
-    <Text style={{ fontSize: 12 }}>进店</Text>
+    <Text numberOfLines={1} style={{ flexShrink: 0, fontSize: 12 }}>
+      进店
+    </Text>
     <Icon name="next" size={12} color={look.soft} />
   </Tap>
 );
