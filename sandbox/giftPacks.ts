@@ -7,7 +7,14 @@ import { type Area, type Asked, type Mall, refuse, type Visit } from './mall';
 import { preparePurchase } from './trade/purchase';
 import { wayOfBuying } from './trade/trades';
 
-const PACKS: readonly string[] = [known.plain, known.pointsGoods, known.bulky, known.noStock, known.video];
+const PACKS: readonly string[] = [
+  known.plain,
+  known.pointsGoods,
+  known.bulky,
+  known.noStock,
+  known.video,
+  known.snapUp,
+];
 
 /** Whoever has paid for a gift pack is a distributor. */
 const AS_GIFT_PACK = wayOfBuying('gift pack', {

@@ -1,10 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '~/api/ask';
 import { session } from '~/core/session';
 import { distributorOf } from '~/sandbox/distributors';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, asked, logIn, world } from '~/test/world';
 import PaySuccess from '../pay-success';
+import StoreBags from '../store-bags';
 import StoreBagsGoodsDetail from './index';
 
 jest.mock('expo-video', () => jest.requireActual('~/tykit/video/fakePlayer').fakeVideo);
@@ -24,11 +26,11 @@ test('who has paid for a gift pack is a distributor', async () => {
   await buy();
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderConfirm' }]));
   const headers = { authorization: `Bearer ${session.token}` };
-  const ask = (method: string, url: string, body?: object) => world.sandbox.answer({ method, url, headers, body });
-  expect(await ask('GET', '/optimization/trade/purchase')).toMatchObject({
+  const call = (method: string, url: string, body?: object) => world.sandbox.answer({ method, url, headers, body });
+  expect(await call('GET', '/optimization/trade/purchase')).toMatchObject({
     body: { context: { storeBagsFlag: true } },
   });
-  const committed = await ask('POST', '/optimization/trade/commit', { consigneeId: 'a1', storeCommitInfoList: [] });
+  const committed = await call('POST', '/optimization/trade/commit', { consigneeId: 'a1', storeCommitInfoList: [] });
   const [{ tid }] = (committed.body as { context: [{ tid: string }] }).context;
   const isOne = () => Boolean(distributorOf(world.sandbox.mall, { customerId: 'c1001' }));
   expect(isOne()).toBe(false);
@@ -38,6 +40,19 @@ test('who has paid for a gift pack is a distributor', async () => {
   screen.unmount();
   openScreen(PaySuccess, { tid, payType: 'online' });
   await waitFor(() => expect(session.isDistributor).toBe('1'));
+});
+
+test('goods of a rush cost as a pack what they usually do, in the list, on the page and in the order', async () => {
+  openScreen(StoreBags);
+  await screen.findByText('￥199.00');
+  expect([screen.queryByText('￥129.00'), screen.queryByText('限时抢购')]).toEqual([null, null]);
+  screen.unmount();
+  open(known.snapUp);
+  await screen.findByText('￥199.00');
+  await buy();
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  const { context } = await ask('GET /optimization/trade/purchase');
+  expect(context?.tradeConfirmItems?.[0]?.tradeItems?.[0]?.price).toBe(199);
 });
 
 test('a pack that is none any more leads to the others; a missing answer says nothing of it', async () => {

@@ -3,6 +3,7 @@ import { Image } from 'expo-image';
 import type { ListedSku } from '~/api/records/discovery';
 import { noop } from '~/core/noop';
 import { world } from '~/test/world';
+import { everyColumn } from './columns';
 import { GoodsItem } from './GoodsItem';
 
 test('goods drawn into the views of others show nothing of those', async () => {
@@ -26,4 +27,39 @@ test('goods drawn into the views of others show nothing of those', async () => {
   });
   expect(new Set(alone).size).toBeGreaterThan(5);
   expect(reused).toEqual(alone);
+});
+
+const sku: ListedSku = { goodsInfoId: '1', goodsInfoName: '绿茶', stock: 2, storeId: 7, storeName: '云栖茶业' };
+const put = jest.fn();
+const open = jest.fn();
+const show = (goods: Partial<ListedSku>) =>
+  render(
+    <GoodsItem
+      tellsMembership
+      displayField={everyColumn}
+      form="row"
+      goods={{ ...sku, ...goods }}
+      onPress={open}
+      onAdd={put}
+    />,
+  );
+
+test.each<[string, Partial<ListedSku>, isThere: boolean]>([
+  ['two of two', { count: 2 }, true],
+  ['fewer than are sold at once', { count: 3 }, false],
+  ['what the mall calls sold out', { goodsStatus: 1 }, false],
+  ['goods whose stock nobody tells', { stock: undefined, count: 3 }, true],
+])('a list offers %s, or says why it doesn’t', (_, goods, isThere) => {
+  show(goods);
+  expect([screen.queryByText('缺货') === null, screen.queryByLabelText('加入购物车') !== null]).toEqual([
+    isThere,
+    isThere,
+  ]);
+});
+
+test('a row leads to the store, and tells what a membership would save, also without a label for it', () => {
+  show({ marketPrice: 356, payMemberPrice: 336, payMemberLabel: '/badge.webp' });
+  screen.getByText('￥336.00');
+  fireEvent.press(screen.getByText('进店'));
+  expect([world.opened, open.mock.calls]).toEqual([[{ routeName: 'StoreMain', storeId: 7 }], []]);
 });
