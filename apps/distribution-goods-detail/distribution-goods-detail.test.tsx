@@ -3,7 +3,7 @@ import { session } from '~/core/session';
 import { distributorOf } from '~/sandbox/distributors';
 import { catalogue, type Goods, type Sku, skuOf } from '~/sandbox/goods/catalogue';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, asked, logIn, world } from '~/test/world';
+import { answerAlert, asked, emitted, logIn, world } from '~/test/world';
 import DistributionGoodsDetail from './index';
 
 jest.mock('expo-video', () => jest.requireActual('~/tykit/video/fakePlayer').fakeVideo);
@@ -41,6 +41,14 @@ test('a distributor sees what the goods earn, also where he shares them; the pos
   press('图文分享');
   await waitFor(() => expect(asked().join()).toContain('distributionMiniProgramQrCode'));
   expect(world.sandbox.calls.at(-1)?.url).not.toContain('distributor-goods/add');
+});
+
+test('where a SKU is gone another one of the goods is shown, and nobody hears that their store has closed', async () => {
+  const { goods } = skuOf(distributorOf(world.sandbox.mall, { customerId: 'c1001' })?.shop[0]);
+  openScreen(DistributionGoodsDetail, { goodsId: goods.goodsId, skuId: '1' });
+  await screen.findByText(goods.name);
+  await screen.findByText(goods.shop.storeName);
+  expect(emitted('store-close:visible')).toEqual([]);
 });
 
 test('what is bought at once there goes straight to the checkout', async () => {

@@ -178,6 +178,15 @@ test.each<[string, string, Page, number?]>([
     '加入购物车 | 立即购买',
     { goodsInfo: { ...sku, ...flash }, flashSaleGoodsVOS: [{ goodsInfoId: '1', stock: 4, salesVolume: 4 }] },
   ],
+  [
+    'paid with points, though labelled with that sale',
+    '加入购物车 | 立即购买',
+    {
+      goodsInfo: { ...sku, ...flash, buyPoint: 50 },
+      flashSaleGoodsVOS: [{ goodsInfoId: '1', stock: 4, salesVolume: 4 }],
+      isFlashsaleGoodsOriginalPriceFlag: false,
+    },
+  ],
   ['a presale by deposit', '支付定金', { bookingSaleVO: presale }],
   ['can be appointed', '立即预约', { appointmentSaleVO: appointment }],
   ['appointed', '(已预约)', { appointmentSaleVO: appointment, subscriptionFlag: true }],
