@@ -1,8 +1,8 @@
 // Measures what must stay fast, each beside something to compare it with in the same run: npm run bench
 import { launch } from '../test/journeys/browser';
-import { benchCheckout } from './bench/checkout';
 import { benchLists } from './bench/lists';
 import { benchStart } from './bench/start';
+import { benchWays } from './bench/ways';
 import { exportWeb } from './exportWeb';
 
 async function bench(): Promise<void> {
@@ -10,7 +10,7 @@ async function bench(): Promise<void> {
   const browser = await launch();
   await benchStart(browser);
   await benchLists(browser);
-  await benchCheckout(browser);
+  await benchWays(browser);
   await browser.close();
 }
 
