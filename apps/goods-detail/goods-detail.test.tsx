@@ -309,14 +309,18 @@ test('who liked a review sees it liked; a second tap takes that back', async () 
   expect(world.tips).toEqual(['点赞成功!', '已取消点赞!']);
 });
 
-test('of goods that can not be had at the address another SKU is bought', async () => {
+/** Opens the choice of others where a SKU can't be had at the address. */
+async function chooseOther(skuId: string): Promise<void> {
   await logIn();
-  const { context } = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId: known.severalSpecs, body: {} });
+  const { context } = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body: {} });
   const goodsInfo = { ...context?.goodsInfo, isShowTips: 1 };
-  const path = `/goods/new/sku/byAddress/${known.severalSpecs}`;
-  world.sandbox.fail(path, { code: 'K000000', context: { ...context, goodsInfo } });
-  await open(known.severalSpecs, '看看其他商品');
+  world.sandbox.fail(`/goods/new/sku/byAddress/${skuId}`, { code: 'K000000', context: { ...context, goodsInfo } });
+  await open(skuId, '看看其他商品');
   press('看看其他商品');
+}
+
+test('of goods that can not be had at the address another SKU is bought', async () => {
+  await chooseOther(known.severalSpecs);
   const buy = () => screen.getAllByRole('button', { name: '立即购买' }).at(-1);
   await waitFor(() => expect(buy()).toBeDisabled());
   press('41');
@@ -324,13 +328,7 @@ test('of goods that can not be had at the address another SKU is bought', async 
 });
 
 test('of goods by the batch the others are bought, and not the one that can not be had at the address', async () => {
-  await logIn();
-  const { context } = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId: known.wholesale, body: {} });
-  const goodsInfo = { ...context?.goodsInfo, isShowTips: 1 };
-  const path = `/goods/new/sku/byAddress/${known.wholesale}`;
-  world.sandbox.fail(path, { code: 'K000000', context: { ...context, goodsInfo } });
-  await open(known.wholesale, '看看其他商品');
-  press('看看其他商品');
+  await chooseOther(known.wholesale);
   const [missing, other] = await screen.findAllByLabelText('增加数量');
   fireEvent.press(missing as never);
   expect(screen.getByRole('button', { name: '立即购买' })).toBeDisabled();

@@ -8,11 +8,11 @@ import { keepAccountToken } from '~/tykit/biz/account/incomplete';
 import ImproveIepInfo from './index';
 
 /** The first customer's company, in this state of its review, with the token that a login has given it. */
-function open(enterpriseCheckState: number, customerId = 'c1001') {
+function open(enterpriseCheckState: number, customerId = 'c1001', enterpriseCheckReason?: string) {
   const known = people(world.sandbox.mall);
   const customer = known.customers.get('c1001');
   if (!customer) throw new Error('the sandbox has no first customer');
-  Object.assign(customer, { enterpriseCheckState, enterpriseCheckReason: '执照不清晰' });
+  Object.assign(customer, { enterpriseCheckState, enterpriseCheckReason });
   keepAccountToken({ token: known.enter(customer), customerId: 'c1001' });
   openScreen(ImproveIepInfo, { customerId });
   return customer;
@@ -20,7 +20,7 @@ function open(enterpriseCheckState: number, customerId = 'c1001') {
 const submit = () => act(async () => void fireEvent.press(screen.getByText('提交')));
 
 test('a refused company corrects itself, and waits again', async () => {
-  const customer = open(3);
+  const customer = open(3, 'c1001', '执照不清晰');
   await screen.findByText('原因是:执照不清晰');
   fireEvent.changeText(screen.getByPlaceholderText('请按营业执照填写'), '云栖（杭州）科技');
   await submit();
@@ -69,7 +69,7 @@ test.each([
 });
 
 test('a company that was refused without a reason reads that it was', async () => {
-  open(3, 'c1001').enterpriseCheckReason = undefined;
+  open(3);
   await screen.findByText('您提交的账户信息审核未通过！');
   expect(screen.queryByText(/原因是/)).toBeNull();
 });
