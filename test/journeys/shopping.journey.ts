@@ -36,7 +36,7 @@ test('from the home page to a category, a filter, a sort and a search', async ()
   await press(page, '价格');
   await goodsUntil(page, (names) => names.join() !== teas.join());
   await press(page, '筛选');
-  await press(page, '云栖茶业');
+  await press(page, '云栖茶业 (Yunqi)');
   await press(page, '确定');
   await goodsUntil(page, (names) => names.every((name) => name.includes('云栖') || name.includes('高山云雾')));
   await page.goto(new URL('/Search', page.url()).href);
