@@ -4,9 +4,10 @@ import { ask } from '~/api/ask';
 import type { CustomerEmailVO } from '~/api/records/bankAccounts';
 import { submitOnce } from '~/api/submitOnce';
 import { tip } from '~/core/msg';
+import { Fault } from '~/tykit/form/Fault';
 import { look } from '~/tykit/look';
 import { PromptModal } from '~/tykit/modal/PromptModal';
-import { Text, TextInput } from '~/tykit/Text';
+import { TextInput } from '~/tykit/Text';
 import { useLateFocus } from '~/uilib/components/modal/useLateFocus';
 import { addressFault } from './address';
 
@@ -64,12 +65,11 @@ export function EmailDialog({ email, onClose, onSaved }: EmailDialogProps) {
         onChangeText={type}
         style={styles.input}
       />
-      <Text style={styles.fault}>{fault}</Text>
+      <Fault text={fault} style={{ marginTop: 6, minHeight: 16 }} />
     </PromptModal>
   );
 }
 
 const styles = StyleSheet.create({
   input: { height: 40, paddingHorizontal: 10, borderRadius: 4, backgroundColor: look.muted },
-  fault: { marginTop: 6, minHeight: 16, fontSize: 12, color: look.wrong },
 });

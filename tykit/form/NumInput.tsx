@@ -5,7 +5,8 @@ import { theme } from '~/core/theme';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
-import { Text, TextInput } from '../Text';
+import { TextInput } from '../Text';
+import { Fault } from './Fault';
 import { unsettled } from './unsettled';
 
 /** A tap or a typed number of the count stepper. */
@@ -197,7 +198,7 @@ export function NumInput({
           onPress={() => press('add', 1)}
         />
       </View>
-      {error ? <Text style={[styles.error, { color: theme.getThemeColor() }]}>{error}</Text> : null}
+      {error ? <Fault text={error} style={[styles.error, { color: theme.getThemeColor() }]} /> : null}
     </View>
   );
 }
@@ -232,5 +233,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   number: { width: 30, height: 22, fontSize: 12, textAlign: 'center' },
-  error: { marginTop: 4, fontSize: 12, textAlign: 'right' },
+  error: { marginTop: 4, textAlign: 'right' },
 });

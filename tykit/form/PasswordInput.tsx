@@ -82,6 +82,14 @@ const styles = StyleSheet.create({
   },
   dot: { width: 7, height: 7, borderRadius: 3.5, backgroundColor: '#555' },
   // Lies over the cells, so that a touch on them brings up the keyboard; what it holds can't be seen.
-  // An iPhone gives no touches to what has no opacity; a browser would show what is selected in it.
-  field: { color: 'transparent', backgroundColor: 'transparent', ...Platform.select({ web: { opacity: 0 } }) },
+  field: {
+    color: 'transparent',
+    backgroundColor: 'transparent',
+    ...Platform.select({
+      // A browser would show what is selected. Wherever it is touched, the next digit comes last: the text lies further left.
+      web: { opacity: 0, textIndent: -1_000 } as object,
+      // An iPhone gives no touches to what has no opacity. Here the text has hardly any width for them.
+      default: { fontSize: 1 },
+    }),
+  },
 });

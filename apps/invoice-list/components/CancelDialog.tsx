@@ -6,9 +6,10 @@ import { submitOnce } from '~/api/submitOnce';
 import { tip } from '~/core/msg';
 import { tipFailure } from '~/core/request/answer';
 import { CALLED_OFF } from '~/tykit/biz/invoice/applications';
+import { Fault } from '~/tykit/form/Fault';
 import { look } from '~/tykit/look';
 import { PromptModal } from '~/tykit/modal/PromptModal';
-import { Text, TextInput } from '~/tykit/Text';
+import { TextInput } from '~/tykit/Text';
 
 interface CancelDialogProps {
   id: Id;
@@ -62,12 +63,11 @@ export function CancelDialog({ id, onClose, onCancelled }: CancelDialogProps) {
         onChangeText={type}
         style={styles.input}
       />
-      {needInput && <Text style={styles.fault}>请输入取消原因</Text>}
+      {needInput && <Fault text="请输入取消原因" style={{ marginTop: 6 }} />}
     </PromptModal>
   );
 }
 
 const styles = StyleSheet.create({
   input: { height: 88, padding: 10, borderRadius: 4, textAlignVertical: 'top', backgroundColor: look.muted },
-  fault: { marginTop: 6, fontSize: 12, color: look.wrong },
 });

@@ -1,68 +1,72 @@
 import { useEffect, useRef, useState } from 'react';
 import { ask } from '~/api/ask';
-import { msg } from '~/core/msg';
+import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { inTime } from '~/core/util/inTime';
+import { AccessibilityLabel } from '~/tykit/constants';
 import { KitModal } from '~/tykit/modal/KitModal';
 import { passwordDigest } from '../account/passwordDigest';
 import { readMistakes, TRIES } from './payPassword';
 
 interface PayPasswordDialogProps {
   visible: boolean;
+  confirmText?: string;
+  /** What the password was asked for is under way, and the dialog waits for it. */
+  isBusy?: boolean;
   onCancel: () => void;
-  /** The password is right. It is handed on as the server wants it, never as it was typed. */
+  /**
+   * The password is right. It is handed on as the server wants it, never as it was typed. A dialog that stays open can be
+   * confirmed again.
+   */
   onConfirmed: (digest: string) => void;
 }
 
 const WRONG = 'K010139';
+const LOCKED = '账户已冻结，请30分钟后重试';
 
-const textFor = (mistakes: number) =>
-  mistakes >= TRIES ? '账户已冻结，请30分钟后重试' : `密码错误，还有${TRIES - mistakes}次机会`;
+function textFor(mistakes: number): string {
+  if (mistakes >= TRIES) return LOCKED;
+  return mistakes ? `密码错误，还有${TRIES - mistakes}次机会` : '';
+}
 
 /** Asks for the pay password. The server counts wrong ones, and locks it for a while after the third. */
-export function PayPasswordDialog({ visible, onCancel, onConfirmed }: PayPasswordDialogProps) {
-  const [mistakes, setMistakes] = useState(0);
+export function PayPasswordDialog({ visible, onCancel, onConfirmed, ...dialog }: PayPasswordDialogProps) {
   const [errorText, setErrorText] = useState('');
-  /** The entry that is being checked: each one counts with the server, and none is used after the dialog was closed. */
-  const checking = useRef<object | undefined>(undefined);
+  /** Each opening, closing and entry begins a new turn. What is answered to an earlier one counts no more. */
+  const turn = useRef(0);
+  const begin = () => {
+    const mine = ++turn.current;
+    return () => mine !== turn.current;
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `begin` changes nothing that is drawn
   useEffect(() => {
-    checking.current = undefined;
+    const isOver = begin();
     if (!visible) return;
     // A lock may have ended, or the password may have been set anew, since it was asked for the last time.
-    void readMistakes().then((count) => {
-      setMistakes(count);
-      // Who looks up his password after a wrong one still reads how many tries are left.
-      setErrorText((told) => (count >= TRIES || (told && count) ? textFor(count) : ''));
-    });
+    void readMistakes().then((count) => isOver() || setErrorText(textFor(count)));
   }, [visible]);
 
   const check = async (password: string) => {
-    if (checking.current) return;
-    const entry = {};
-    checking.current = entry;
+    const isOver = begin();
     // A lock ends while the dialog lies open, too.
-    const isLocked = mistakes >= TRIES && (await readMistakes()) >= TRIES;
-    if (checking.current !== entry) return;
-    if (isLocked) {
-      checking.current = undefined;
-      return;
-    }
+    const isLocked = errorText === LOCKED && (await readMistakes()) >= TRIES;
+    if (isOver()) return;
+    if (isLocked) return tip(LOCKED);
     setErrorText('');
     const digest = passwordDigest(password);
     const answer = await ask('POST /checkCustomerPayPwd', { body: { payPassword: digest } });
-    if (checking.current !== entry) return;
+    if (isOver()) return;
     if (succeeded(answer)) return onConfirmed(digest);
     if (answer.code !== WRONG) tipFailure(answer);
     const count = (await inTime(readMistakes())) ?? 0;
-    if (checking.current !== entry) return;
-    checking.current = undefined;
-    setMistakes(count);
-    if (count) setErrorText(textFor(count));
-    else if (answer.code === WRONG) setErrorText('密码错误');
+    if (isOver()) return;
+    setErrorText(textFor(count) || (answer.code === WRONG ? '密码错误' : ''));
   };
   return (
     <KitModal
+      {...dialog}
       type="password"
+      id={AccessibilityLabel.PAY.BALANCE}
       visible={visible}
       title="输入支付密码"
       errorText={errorText}

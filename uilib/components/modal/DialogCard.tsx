@@ -12,10 +12,14 @@ export interface DialogButton {
   text: string;
   onPress?: ClickAction;
   disabled?: boolean;
+  /** Its work is under way, though it may not have been begun by this button. */
+  isBusy?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
 interface DialogCardProps {
+  /** The dialog's fixed id, by which interface tests find it. */
+  id?: string;
   title?: ReactNode;
   /** Stands above the title. */
   icon?: ReactNode;
@@ -27,9 +31,9 @@ interface DialogCardProps {
 }
 
 /** A dialog's white card: title, content, and a row of equal buttons. */
-export function DialogCard({ title, icon, buttons, onClose, style, children }: DialogCardProps) {
+export function DialogCard({ id, title, icon, buttons, onClose, style, children }: DialogCardProps) {
   return (
-    <View accessibilityViewIsModal style={[styles.card, style]}>
+    <View testID={id} accessibilityViewIsModal style={[styles.card, style]}>
       <View style={[styles.header, !title && !icon && { paddingTop: 16 }]}>
         {icon}
         {title ? <Text style={[styles.title, icon ? { marginTop: 12 } : null]}>{title}</Text> : null}
@@ -43,13 +47,13 @@ export function DialogCard({ title, icon, buttons, onClose, style, children }: D
         </Tap>
       )}
       <View style={buttons.length > 0 && styles.footer}>
-        {buttons.map(({ text, onPress, disabled, style: textStyle }, at) => (
+        {buttons.map(({ text, onPress, disabled, isBusy, style: textStyle }, at) => (
           <SlowTap
             key={text}
             label={text}
             disabled={disabled}
             onPress={onPress}
-            style={[styles.button, at > 0 && styles.divided]}
+            style={[styles.button, at > 0 && styles.divided, isBusy && { opacity: 0.4 }]}
           >
             <Text numberOfLines={1} style={[styles.label, textStyle, disabled && { color: 'rgba(0, 0, 0, 0.4)' }]}>
               {text}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { look } from '~/tykit/look';
-import { Text, TextInput } from '~/tykit/Text';
+import { Fault } from '~/tykit/form/Fault';
+import { TextInput } from '~/tykit/Text';
 import { uiStyleVariables as ui } from '~/uilib/variables';
 import { DialogCard } from './DialogCard';
 import type { EntryBodyProps } from './modalProps';
@@ -47,7 +47,7 @@ export function ModalInputBody({
           selectionColor={palette.accent}
           style={styles.field}
         />
-        {errorText ? <Text style={styles.error}>{errorText}</Text> : null}
+        {errorText ? <Fault text={errorText} style={{ marginTop: 8 }} /> : null}
       </View>
     </DialogCard>
   );
@@ -63,5 +63,4 @@ const styles = StyleSheet.create({
     borderColor: ui.color_grey_eb,
     backgroundColor: '#FAFAFA',
   },
-  error: { marginTop: 8, fontSize: ui.font_size_12, color: look.wrong },
 });

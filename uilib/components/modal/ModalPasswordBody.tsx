@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useClickGuard } from '~/tykit/buttons/useClickGuard';
+import { Fault } from '~/tykit/form/Fault';
 import { PasswordInput } from '~/tykit/form/PasswordInput';
-import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { DialogCard } from './DialogCard';
@@ -10,39 +11,56 @@ import { useLateFocus } from './useLateFocus';
 
 const LENGTH = 6;
 
-export function ModalPasswordBody({ palette, title, errorText, onForget, onCancel, onOk }: EntryBodyProps) {
+export function ModalPasswordBody({
+  palette,
+  title,
+  errorText,
+  confirmText = '确定',
+  isBusy = false,
+  id,
+  onForget,
+  onCancel,
+  onOk,
+}: EntryBodyProps) {
   const [digits, setDigits] = useState('');
   const field = useLateFocus();
-  const isOpening = useRef(true);
-  // The press on "确定" has taken the keyboard away. What is typed next takes the place of the wrong one.
+  const hasConfirmed = useRef(false);
+  const disabled = digits.length !== LENGTH;
+  // Enter does the same as the key, and both wait for one answer.
+  const { busy, press } = useClickGuard(
+    () => {
+      hasConfirmed.current = true;
+      return onOk?.(digits);
+    },
+    { disabled: disabled || isBusy },
+  );
+  // Confirming has taken the keyboard away. What is typed next takes the place of the wrong password.
   useEffect(() => {
-    // Too early, as the dialog opens: the keyboard would not come up.
-    if (errorText && !isOpening.current) field.current?.focus();
-    isOpening.current = false;
+    // Before that `useLateFocus` gives the focus: as the dialog opens, the keyboard would not come up.
+    if (errorText && hasConfirmed.current) field.current?.focus();
   }, [errorText, field]);
-  const confirm = {
-    text: '确定',
-    disabled: digits.length !== LENGTH,
-    onPress: () => onOk?.(digits),
-    style: { color: palette.accent },
-  };
   return (
-    <DialogCard title={title} buttons={[{ text: '取消', onPress: onCancel }, confirm]}>
+    <DialogCard
+      id={id}
+      title={title}
+      buttons={[
+        { text: '取消', onPress: onCancel },
+        { text: confirmText, disabled, isBusy: busy || isBusy, onPress: press, style: { color: palette.accent } },
+      ]}
+    >
       <PasswordInput
         ref={field}
         secureTextEntry
-        selectTextOnFocus={digits.length === LENGTH}
+        selectTextOnFocus={!disabled}
         keyboardType="number-pad"
         maxLength={LENGTH}
         submitBehavior="submit"
-        onSubmitEditing={() => digits.length === LENGTH && confirm.onPress()}
+        onSubmitEditing={() => !disabled && void press()}
         value={digits}
         onChangeText={(text) => setDigits(text.replace(/\D/g, ''))}
       />
       <View style={styles.line}>
-        <Text role="alert" accessibilityLiveRegion="assertive" style={styles.error}>
-          {errorText}
-        </Text>
+        <Fault text={errorText} style={styles.error} />
         <Tap label="忘记密码" reach={14} onPress={onForget}>
           <Text style={styles.forget}>忘记密码</Text>
         </Tap>
@@ -53,6 +71,6 @@ export function ModalPasswordBody({ palette, title, errorText, onForget, onCance
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', marginTop: 16, marginHorizontal: 20, marginBottom: 28 },
-  error: { flex: 1, marginRight: 12, fontSize: 12, color: look.wrong },
+  error: { flex: 1, marginRight: 12 },
   forget: { fontSize: 12, color: 'rgba(0, 0, 0, 0.8)' },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Fault } from '~/tykit/form/Fault';
 import { Icon } from '~/tykit/Icon';
-import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { DialogCard } from './DialogCard';
 import type { MessageBodyProps } from './modalProps';
@@ -50,7 +50,7 @@ export function ModalWarningBody({
   return (
     <DialogCard icon={icon} title={title} buttons={showCancel ? choice : [confirm]}>
       <Content align={palette.warningAlign}>{content}</Content>
-      {errorText ? <Text style={styles.error}>{errorText}</Text> : null}
+      {errorText ? <Fault text={errorText} style={styles.error} /> : null}
     </DialogCard>
   );
 }
@@ -80,5 +80,5 @@ function Content({ align, children }: { align: 'left' | 'center'; children: Reac
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 20, paddingBottom: 28 },
   text: { lineHeight: 22, color: 'rgba(0, 0, 0, 0.8)' },
-  error: { marginTop: -20, marginBottom: 28, marginHorizontal: 20, textAlign: 'center', color: look.wrong },
+  error: { marginTop: -20, marginBottom: 28, marginHorizontal: 20, fontSize: 14, textAlign: 'center' },
 });
