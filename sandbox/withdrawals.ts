@@ -1,6 +1,6 @@
 import type { BodyOf } from '../api/records';
 import { cents, sum } from './amounts';
-import { book, loseExpired, movements } from './ledgers';
+import { book, loseExpired, type Movement, movements } from './ledgers';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from './mall';
 import { notify } from './messages';
 import { checkPayPassword } from './payPassword';
@@ -8,7 +8,8 @@ import { type Customer, people } from './people';
 import { writeTime } from './time';
 
 const MOST_A_DAY = 10_000;
-const WITHDRAWN = 2;
+/** Of payments from the balance, too. */
+const SPENT = 2;
 const GIVEN_BACK = 7;
 
 /** An application to have money paid out. The amount is taken off the balance until it is decided. */
@@ -55,7 +56,7 @@ function apply({ mall, me, body }: Asked<ApplyBody>) {
   if (!body.code) refuse('K000009', '微信授权已失效，请重试');
   if (today(mall, me) + amount > MOST_A_DAY) refuse('K020031', '提现金额超出当天最大提现金额');
   const number = `T${writeTime(mall.now()).replace(/\D/g, '')}${withdrawals(mall).length + 1}`;
-  const movement = { amount: -amount, serviceType: WITHDRAWN, reference: { orderNo: number } };
+  const movement = { amount: -amount, serviceType: SPENT, reference: { orderNo: number } };
   if (!book(mall, 'balance', me.customerId, movement)) refuse('K020030', '余额不足，请修改提现金额！');
   const made: Withdrawal = {
     drawCashId: String(withdrawals(mall).length + 1),
@@ -107,17 +108,23 @@ function page(question: Asked<Filter>) {
 
 /** How the server tells movements of the balance apart, by what caused them here. */
 const subTypes: Record<number, number> = { 1: 1, 2: 6, 4: 4, 7: 7, 8: 8, 9: 9 };
+const COMMISSION_DRAWN = 2;
+/** A commission that is taken back has no kind of its own: it counts as paid out. */
+function subTypeOf({ amount, serviceType, reference }: Movement): number {
+  const isPayment = serviceType === SPENT && !reference?.orderNo?.startsWith('T');
+  return amount < 0 && !isPayment ? COMMISSION_DRAWN : (subTypes[serviceType] ?? 1);
+}
 function details({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number; tabType?: string }>) {
   let accountBalance = 0;
-  const rows = movements(mall, 'balance', me.customerId).map(({ id, amount, serviceType, time, reference }) => {
+  const rows = movements(mall, 'balance', me.customerId).map((movement) => {
+    const { id, amount, time, reference } = movement;
     accountBalance = cents(accountBalance + amount);
-    const isWithdrawal = reference?.orderNo?.startsWith('T');
     return {
       customerFundsDetailId: id,
       businessId: reference?.returnOrderNo ?? reference?.orderNo ?? '',
       createTime: writeTime(time),
       fundsType: amount < 0 ? 2 : 1,
-      subType: isWithdrawal && amount < 0 ? 2 : (subTypes[serviceType] ?? 1),
+      subType: subTypeOf(movement),
       receiptPaymentAmount: Math.abs(amount),
       accountBalance,
     };

@@ -47,7 +47,7 @@ test.each(troubles.slice(0, 2))('%s: a withdrawal that was booked is not booked 
     fireEvent.changeText(await screen.findByLabelText('提现金额'), '100');
     fireEvent.press(screen.getByLabelText('提交'));
     fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
-    fireEvent.press(screen.getByLabelText('确定'));
+    fireEvent.press(screen.getAllByLabelText('提交').at(-1) as never);
     await waitFor(() => expect(world.alerts.length + world.opened.length + world.tips.length).toBeGreaterThan(tries));
     form.unmount();
   }

@@ -23,8 +23,8 @@ const kinds: Record<number, readonly [name: string, sign: '+' | '-']> = {
   8: ['自提服务佣金', '+'],
   9: ['帮卖佣金', '+'],
 };
-/** Of `fundsType`: money that went out, a commission that was taken back among it. */
-const OUT = [2, 5];
+/** Of `fundsType`: what is not in the mall's colour. It says nothing of the sign: a refund has it, too. */
+const PLAIN = [2, 5];
 
 /** Everything that came to the balance or went from it, newest first. */
 export default function CashAccountDetail() {
@@ -47,8 +47,7 @@ export default function CashAccountDetail() {
 }
 
 function Movement({ subType = 0, fundsType, businessId, receiptPaymentAmount, createTime }: CustomerFundsDetailVO) {
-  const [name, usual] = kinds[subType] ?? ['', '+'];
-  const isOut = OUT.includes(Number(fundsType));
+  const [name, sign] = kinds[subType] ?? ['', '+'];
   return (
     <View style={styles.row}>
       <View style={{ flex: 1, gap: 4 }}>
@@ -58,8 +57,8 @@ function Movement({ subType = 0, fundsType, businessId, receiptPaymentAmount, cr
         </Text>
       </View>
       <View style={{ alignItems: 'flex-end', gap: 4 }}>
-        <Text style={{ color: isOut ? look.ink : theme.getThemeColor() }}>
-          {isOut ? '-' : usual}¥{addZero(receiptPaymentAmount)}
+        <Text style={{ color: PLAIN.includes(Number(fundsType)) ? look.ink : theme.getThemeColor() }}>
+          {sign}¥{addZero(receiptPaymentAmount)}
         </Text>
         <Text style={styles.soft}>{createTime ? formatDateOblique(createTime) : '-'}</Text>
       </View>

@@ -12,6 +12,7 @@ import { wxLogin } from '~/tykit/biz/share/wxAuth';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { Submit } from '~/tykit/buttons/Submit';
 import { Const } from '~/tykit/constants';
+import { Fault } from '~/tykit/form/Fault';
 import { FormInput } from '~/tykit/form/FormInput';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { Rows } from '~/tykit/form/Rows';
@@ -79,9 +80,14 @@ export default function BalanceCashForm() {
   const next = async () => {
     if ((await isWithinLimits()) && (await isPayPwdValid('提现'))) setAsking(true);
   };
+  const cancel = () => {
+    // WeChat may answer yet.
+    attempt.current += 1;
+    setAsking(false);
+  };
+  /** The dialog goes only when the mall has taken the application: until then it can be sent again. */
   const apply = async (payPassword: string) => {
     const run = ++attempt.current;
-    setAsking(false);
     const { code = '' } = await wxLogin();
     if (run !== attempt.current) return;
     const body = {
@@ -108,6 +114,7 @@ export default function BalanceCashForm() {
       route: { routeName: 'BalanceCashRecord' },
       done: ({ customerDrawCashVO }) => {
         const { drawCashId = '', drawCashNo = '', drawCashSum = 0 } = customerDrawCashVO ?? {};
+        setAsking(false);
         // He may be elsewhere by now, where nothing opens.
         tip('提现申请已提交');
         msg.emit('router: goToNext', { routeName: 'BalanceCashSuccess', drawCashId, drawCashNo, drawCashSum });
@@ -143,11 +150,13 @@ export default function BalanceCashForm() {
               onChangeText={(text) => setAmount(text.trim())}
               style={styles.input}
             />
-            <KitButton size="middle" type="light" onPress={() => most !== undefined && setAmount(String(most))}>
-              全部提现
-            </KitButton>
+            <View style={{ marginLeft: 'auto' }}>
+              <KitButton size="middle" type="light" onPress={() => most !== undefined && setAmount(String(most))}>
+                全部提现
+              </KitButton>
+            </View>
           </View>
-          {fault && <Text style={styles.fault}>{fault}</Text>}
+          {fault && <Fault text={fault} style={styles.fault} />}
           <FormInput
             label="备注"
             placeholder="(非必填)最多输入50字"
@@ -167,7 +176,9 @@ export default function BalanceCashForm() {
       {isSending && <Loading />}
       <PayPasswordDialog
         visible={isAsking}
-        onCancel={() => setAsking(false)}
+        confirmText="提交"
+        isBusy={isSending}
+        onCancel={cancel}
         onConfirmed={(digest) => void apply(digest)}
       />
     </View>
@@ -197,5 +208,5 @@ const styles = StyleSheet.create({
   label: { minWidth: 72 },
   // Wide enough for its hint: where there is no room left, the button goes below.
   input: { flexGrow: 1, flexBasis: 170, height: 44, padding: 0 },
-  fault: { paddingHorizontal: look.edge, paddingVertical: 6, fontSize: 12, color: look.wrong },
+  fault: { paddingHorizontal: look.edge, paddingVertical: 6 },
 });

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
 import { readServerClock } from '~/api/serverClock';
 import { msg } from '~/core/msg';
@@ -7,8 +7,9 @@ import type { Fault } from '~/sandbox';
 import { balance } from '~/sandbox/ledgers';
 import { firstCustomer } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, holdClock, logIn, pass, world } from '~/test/world';
+import { answerAlert, asked, holdClock, logIn, pass, world } from '~/test/world';
 import * as wxAuth from '~/tykit/biz/share/wxAuth';
+import CashAccountDetail from './AccountDetail';
 import { amountFault, mostToDraw } from './amount';
 import CashDetail from './CashDetail';
 import BalanceCashForm from './CashForm';
@@ -20,6 +21,12 @@ beforeEach(async () => {
   await logIn();
 });
 const money = () => balance(world.sandbox.mall, 'balance', 'c1001');
+/** The form's key, or that of the dialog over it. */
+const submit = () => fireEvent.press(screen.getAllByLabelText('提交').at(-1) as never);
+async function typePassword() {
+  fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
+  submit();
+}
 
 test.each([
   [12_000, 0, 10_000],
@@ -46,10 +53,9 @@ test('money is withdrawn once, is off the balance at once, and comes back when t
   const view = openScreen(BalanceCashForm);
   await screen.findByPlaceholderText('本次最多可提现￥2000');
   fireEvent.press(screen.getByText('全部提现'));
-  fireEvent.press(screen.getByLabelText('提交'));
-  fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
-  fireEvent.press(screen.getByLabelText('确定'));
-  fireEvent.press(screen.getByLabelText('确定'));
+  submit();
+  await typePassword();
+  submit();
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'BalanceCashSuccess', drawCashSum: 2000 }]));
   expect(money()).toBe(before - 2000);
   view.leave();
@@ -63,6 +69,44 @@ test('money is withdrawn once, is off the balance at once, and comes back when t
   await answerAlert('确认');
   await waitFor(() => expect(world.tips).toContain('操作成功'));
   expect(money()).toBe(before);
+});
+
+test('a withdrawal that was refused can be sent again as it stands, and one that was cancelled is not sent', async () => {
+  const agree: ((answer: object) => void)[] = [];
+  jest.spyOn(wxAuth, 'wxLogin').mockImplementation(() => new Promise((resolve) => agree.push(resolve as never)));
+  const answerWeChat = async () => {
+    await waitFor(() => expect(agree).toHaveLength(1));
+    await act(async () => agree.pop()?.({ code: 'wx' }));
+  };
+  world.sandbox.fail('/draw/cash/addCustomerDrawCash', { code: 'K000009', message: '提现维护中' }, 1);
+  openScreen(BalanceCashForm);
+  fireEvent.changeText(await screen.findByLabelText('提现金额'), '100');
+  submit();
+  await typePassword();
+  await waitFor(() => expect(agree).toHaveLength(1));
+  fireEvent.press(screen.getByLabelText('取消'));
+  await answerWeChat();
+  expect(asked().join()).not.toContain('addCustomerDrawCash');
+
+  submit();
+  await typePassword();
+  await answerWeChat();
+  await waitFor(() => expect(world.tips).toEqual(['提现维护中']));
+  submit();
+  await answerWeChat();
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'BalanceCashSuccess', drawCashSum: 100 }]));
+  expect(screen.queryByLabelText('支付密码')).toBeNull();
+});
+
+test('the sign of a movement goes by its kind, whatever its colour', async () => {
+  const content = [
+    { customerFundsDetailId: '1', subType: 7, fundsType: 2, receiptPaymentAmount: 10 },
+    { customerFundsDetailId: '2', subType: 6, fundsType: 1, receiptPaymentAmount: 20 },
+  ];
+  world.sandbox.fail('/customer/funds/page', { code: 'K000000', context: { content, totalPages: 1 } });
+  openScreen(CashAccountDetail);
+  await screen.findByText('+¥10.00');
+  screen.getByText('-¥20.00');
 });
 
 test('the figures are those of the ledger, also after money has moved', async () => {
@@ -96,9 +140,8 @@ test.each<[string, Fault, number]>([
   for (let tries = 0; tries < 3; tries++) {
     const form = openScreen(BalanceCashForm);
     fireEvent.changeText(await screen.findByLabelText('提现金额'), '100');
-    fireEvent.press(screen.getByLabelText('提交'));
-    fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
-    fireEvent.press(screen.getByLabelText('确定'));
+    submit();
+    await typePassword();
     await pass(21_000);
     form.unmount();
     if (world.opened.length) break;
