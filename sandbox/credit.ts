@@ -108,7 +108,7 @@ const orderRow = (trade: Trade, orderPrice = owed(trade)) => ({
   flowState: trade.tradeState.flowState,
   payOrderStatus: trade.tradeState.payState,
   urlList: goodsOf(trade).map(({ pic = '' }) => pic),
-  goodsNum: goodsOf(trade).length,
+  goodsNum: sum(goodsOf(trade).map(({ num = 1 }) => num)),
   orderOriginPrice: sum(onCredit(trade).map(({ amount }) => amount)),
   orderPrice,
 });

@@ -15,7 +15,9 @@ import { Text } from '~/tykit/Text';
 /** The orders that a repayment settles. */
 export default function CreditAssociateOrder({ route }: ScreenProps<'CreditAssociateOrder'>) {
   const { repayOrderCode = '' } = route.params;
-  const [total, setTotal] = useState<number>();
+  /** What is repaid for each order, by its number. Coming back, a part of the list may be renewed. */
+  const [prices, setPrices] = useState<Readonly<Record<string, number>>>();
+  const total = prices && Object.values(prices).reduce(add, 0);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="已关联订单" />
@@ -27,9 +29,10 @@ export default function CreditAssociateOrder({ route }: ScreenProps<'CreditAssoc
         isOrder
         onDataReached={({ context }) => {
           if (!context) return;
-          const { content = [], number } = context;
-          const page = content.reduce((all, { orderPrice = 0 }) => add(all, orderPrice), 0);
-          setTotal((before = 0) => (number ? add(before, page) : page));
+          const page = (context.content ?? []).map(
+            ({ orderNo = '', orderPrice = 0 }) => [orderNo, orderPrice] as const,
+          );
+          setPrices((before) => ({ ...before, ...Object.fromEntries(page) }));
         }}
         renderRow={(order) => <CreditOrderCard order={order} />}
         renderEmpty={() => <TYEmpty desc="暂无记录哦" imgStyle={{ width: 104, height: 104 }} />}

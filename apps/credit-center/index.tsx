@@ -37,11 +37,11 @@ export default function CreditCenter() {
     params: { startTime, endTime },
     dataPropsName: 'context.content',
     renderHeader: () => <Top account={account ?? {}} tab={tab} onTab={setTab} />,
-    renderEmpty: () => <TYEmpty desc="暂无记录哦" marginTop={480} />,
+    renderEmpty: () => <TYEmpty desc="暂无记录哦" marginTop={480} style={{ paddingTop: 24 }} />,
   } as const;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={`我的${account?.alias ?? '额度'}`} changeColor />
+      <Header title={`我的${account?.alias ?? ''}`} changeColor />
       {standIn}
       {account && !(startTime && endTime) && <Top account={account} tab={tab} onTab={setTab} />}
       {account && startTime && endTime && tab === 0 && (

@@ -16,6 +16,7 @@ import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { SelectionBar, SelectionButton } from '~/tykit/page/SelectionBar';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 /** The orders that a repayment is for. What can't be ticked now is not repaid, though it was chosen before. */
@@ -93,11 +94,9 @@ function OrderCard({ order, isTicked, onTick }: OrderCardProps) {
           </Text>
           <Text style={{ fontSize: 12, color }}>{returningFlag ? '退货/退款中' : getStatusDesc(order)}</Text>
         </View>
-        <Pictures
-          urls={goods.map(({ pic = '' }) => pic)}
-          count={goods.length}
-          onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id })}
-        />
+        <Tap label="查看订单" onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id })}>
+          <Pictures urls={goods.map(({ pic = '' }) => pic)} count={`共${goods.length}种`} />
+        </Tap>
         <Text style={{ fontWeight: '500', color: theme.getThemeColor() }}>￥{addZero(tradePrice?.totalPrice)}</Text>
       </View>
     </View>

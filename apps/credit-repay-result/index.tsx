@@ -39,7 +39,7 @@ export default function CreditRepayResult({ route }: ScreenProps<'CreditRepayRes
               {isOff && <Text style={styles.note}>{repayment.auditRemark || '如您已付款，请联系客服核实'}</Text>}
             </View>
             <Rows>
-              <FormItem labelName="还单单号" placeholder={repayment.repayOrderCode ?? repayOrderCode} />
+              <FormItem labelName="还款单号" placeholder={repayment.repayOrderCode ?? repayOrderCode} />
               <FormItem labelName="还款方式" placeholder={channelText(repayType) || '线上'} />
             </Rows>
             <View style={styles.buttons}>

@@ -28,7 +28,7 @@ export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepa
             <Block title={isVoid(repayStatus) ? '作废说明' : '审核驳回原因'} text={auditRemark} color={color} />
           ) : null}
           <Rows>
-            <FormItem labelName="还单单号" placeholder={repayOrderCode} />
+            <FormItem labelName="还款单号" placeholder={repayOrderCode} />
             <FormItem labelName="还款方式" placeholder={`${channelText(repayType)}${repayWay === 1 ? '线下' : ''}`} />
             <FormItem
               labelName="还款时间"

@@ -33,7 +33,9 @@ export default function OnelineRepayment() {
     setOfflinePay(takesTransfers);
     // With what has been written meanwhile.
     const kept = await prepared.read();
-    setForm({ ...kept, ...(owed && stillOwed(owed, kept.orderIds)), ...(!takesTransfers && { repayType: 0 }) });
+    const rest = owed && stillOwed(owed, kept.orderIds);
+    if (rest) await prepared.keepOrders(rest);
+    setForm({ ...kept, ...rest, ...(!takesTransfers && { repayType: 0 }) });
     return answer;
   };
   return (

@@ -10,6 +10,7 @@ import { openScreen } from '~/test/openScreen';
 import { answerAlert, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import { prepared } from '~/tykit/biz/credit/prepared';
 import CreditApply from '../credit-apply';
+import CreditAssociateOrder from '../credit-associate-order';
 import CreditCenter from '../credit-center';
 import CreditChooseAssociateOrder from '../credit-choose-order';
 import CreditPay from '../credit-pay';
@@ -84,6 +85,25 @@ test('what is owed is repaid from the balance, and the limit is whole again', as
   await screen.findByText('还款成功');
 });
 
+test('the total of a repayment counts all orders on show, also when only some of them are renewed', async () => {
+  const answers = (content: object[], size: number) => {
+    const context = { content, size, totalPages: 2 / size };
+    world.sandbox.fail('/credit/order/has-repaid-order', { code: 'K000000', context });
+  };
+  const orders = [
+    { orderNo: 'O1', orderPrice: 20 },
+    { orderNo: 'O2', orderPrice: 5 },
+  ];
+  answers(orders, 2);
+  const { leave, comeBack } = openScreen(CreditAssociateOrder, { repayOrderCode: 'HK1' });
+  await screen.findByText('￥25.00');
+  leave();
+  answers(orders.slice(0, 1), 1);
+  await comeBack();
+  await pass(50);
+  screen.getByText('￥25.00');
+});
+
 test('what is written while the form is brought up to date stays', async () => {
   await choose();
   const { leave, comeBack } = openScreen(OnelineRepayment);
@@ -103,6 +123,8 @@ test('an order that was chosen and has been repaid meanwhile is not offered agai
   await form.comeBack();
   await screen.findByText('请选择');
   expect(held('credit')).toBe(LIMIT);
+  // Nor for the moment in which the mall is asked anew.
+  expect(await prepared.read()).toMatchObject({ orderIds: [], repayAmount: 0 });
 });
 
 test.each([
