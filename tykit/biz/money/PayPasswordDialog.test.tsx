@@ -1,6 +1,9 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { session } from '~/core/session';
 import { pause } from '~/core/util/pause';
 import { asked, holdClock, logIn, pass, world } from '~/test/world';
+import { useWay } from '~/tykit/modal/makeWay';
 import { PayPasswordDialog } from './PayPasswordDialog';
 
 const onConfirmed = jest.fn();
@@ -18,10 +21,16 @@ beforeEach(async () => {
   onConfirmed.mockClear();
 });
 
-test('who opens the dialog again reads how many tries are left, also when he has closed it over a wrong password', async () => {
+test('who opens the dialog again reads how many tries are left, also when he has closed it before he was told', async () => {
   const { rerender } = render(dialog());
   await enter('000000');
   await screen.findByText('密码错误，还有2次机会');
+  const { answer } = world.sandbox;
+  world.sandbox.answer = async (call) => {
+    const reply = await answer(call);
+    if (call.url === '/checkCustomerPayPwd') await pause(300);
+    return reply;
+  };
   await enter('000000');
   await waitFor(() => expect(checks()).toBe(2));
   rerender(dialog(false));
@@ -29,19 +38,26 @@ test('who opens the dialog again reads how many tries are left, also when he has
   await screen.findByText('密码错误，还有1次机会');
 });
 
-test('what the dialog has asked as it opened takes no later fault away', async () => {
-  const { answer } = world.sandbox;
-  const way = [pause(300)];
-  world.sandbox.answer = async (call) => {
-    const reply = await answer(call);
-    await way.pop();
-    return reply;
-  };
-  render(dialog());
-  await enter('000000');
-  await screen.findByText('密码错误，还有2次机会');
-  await pass(400);
-  screen.getByText('密码错误，还有2次机会');
+test('who has logged in over the dialog can confirm at once, though the entry before still waits for an answer', async () => {
+  const Login = () => useWay() ?? null;
+  const draw = (needsLogin: boolean) => (
+    <View>
+      {dialog()}
+      {needsLogin && <Login />}
+    </View>
+  );
+  const { rerender } = render(draw(false));
+  await screen.findByLabelText('支付密码');
+  world.sandbox.fail('/checkCustomerPayPwd', { code: 'K000015' }, 1);
+  world.sandbox.fail('GET /customer/getLoginCustomerInfo', 'no answer', 1);
+  await enter('123456');
+  await waitFor(() => expect(session.token).toBe(''));
+  rerender(draw(true));
+  await waitFor(() => expect(screen.queryByLabelText('支付密码')).toBeNull());
+  await logIn();
+  rerender(draw(false));
+  await enter('123456');
+  await waitFor(() => expect(onConfirmed).toHaveBeenCalledTimes(1));
 });
 
 test('a locked password is not checked until the lock has ended, though the dialog stays open', async () => {
