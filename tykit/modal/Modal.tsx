@@ -10,14 +10,21 @@ import { Around, useTurn } from './turns';
  * A layer of the system's own, over everything the app draws. The app's tips show in it too, and the keyboard covers none
  * of it. It belongs to its screen: while another one is in front it waits.
  */
-export function Modal({ visible = true, onRequestClose, children, ...props }: ModalProps) {
+export function Modal({ visible = true, animationType, onRequestClose, children, ...props }: ModalProps) {
   const isInFront = useIsInFront();
   const waits = useWaits(visible && isInFront);
   const { isSeen, inside } = useTurn(visible && isInFront && !waits);
   // Phones ask the layer itself; a browser's back asks whoever is in front.
   useBackKey(isSeen, () => onRequestClose?.({} as never));
   return (
-    <NativeModal statusBarTranslucent {...props} onRequestClose={onRequestClose} visible={isSeen}>
+    <NativeModal
+      statusBarTranslucent
+      {...props}
+      // One that makes way goes at once: while it fades, a browser's layer takes the focus from the fields that have come.
+      animationType={waits ? 'none' : animationType}
+      onRequestClose={onRequestClose}
+      visible={isSeen}
+    >
       <Around.Provider value={inside}>
         <AboveKeyboard>
           {children}
