@@ -8,7 +8,7 @@ import { type Customer, people } from './people';
 import { writeTime } from './time';
 
 const MOST_A_DAY = 10_000;
-/** Of payments from the balance, too. */
+/** Withdrawals, and payments from the balance. */
 const SPENT = 2;
 const GIVEN_BACK = 7;
 

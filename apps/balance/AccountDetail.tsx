@@ -23,7 +23,7 @@ const kinds: Record<number, readonly [name: string, sign: '+' | '-']> = {
   8: ['自提服务佣金', '+'],
   9: ['帮卖佣金', '+'],
 };
-/** Of `fundsType`: what is not in the mall's colour. It says nothing of the sign: a refund has it, too. */
+/** The values of `fundsType` whose amounts are drawn in plain ink. The sign doesn't go by them: refunds can have them, too. */
 const PLAIN = [2, 5];
 
 /** Everything that came to the balance or went from it, newest first. */

@@ -81,11 +81,11 @@ export default function BalanceCashForm() {
     if ((await isWithinLimits()) && (await isPayPwdValid('提现'))) setAsking(true);
   };
   const cancel = () => {
-    // WeChat may answer yet.
+    // An answer that WeChat still gives sends nothing.
     attempt.current += 1;
     setAsking(false);
   };
-  /** The dialog goes only when the mall has taken the application: until then it can be sent again. */
+  /** The dialog stays open until the mall has accepted the application, so that a refused one can be sent again. */
   const apply = async (payPassword: string) => {
     const run = ++attempt.current;
     const { code = '' } = await wxLogin();

@@ -3,10 +3,10 @@ import { AccessibilityInfo, type StyleProp, StyleSheet, type TextStyle } from 'r
 import { look } from '../look';
 import { Text } from '../Text';
 
-/** What is wrong with a field, beside it. Who can't see it hears it at once. */
+/** Says beside a field what is wrong with it. Screen readers read it out at once. */
 export function Fault({ text = '', style }: { text?: string; style?: StyleProp<TextStyle> }) {
   useEffect(() => {
-    // A browser says by itself what an alert holds.
+    // Browsers read out an alert by themselves, phones don't.
     if (text) AccessibilityInfo.announceForAccessibility(text);
   }, [text]);
   return (

@@ -86,9 +86,9 @@ const styles = StyleSheet.create({
     color: 'transparent',
     backgroundColor: 'transparent',
     ...Platform.select({
-      // A browser would show what is selected. Wherever it is touched, the next digit comes last: the text lies further left.
+      // A browser would show the selection. The text lies further left: a touch on the cells then puts the caret behind it.
       web: { opacity: 0, textIndent: -1_000 } as object,
-      // An iPhone gives no touches to what has no opacity. Here the text has hardly any width for them.
+      // An iPhone gives no touches to a field without opacity. Text without width has the caret behind it, too.
       default: { fontSize: 1 },
     }),
   },

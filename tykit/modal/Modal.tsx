@@ -20,7 +20,7 @@ export function Modal({ visible = true, animationType, onRequestClose, children,
     <NativeModal
       statusBarTranslucent
       {...props}
-      // One that makes way goes at once: while it fades, a browser's layer takes the focus from the fields that have come.
+      // A layer that makes way doesn't fade: until it has, a browser keeps the focus in it, and typed text goes there.
       animationType={waits ? 'none' : animationType}
       onRequestClose={onRequestClose}
       visible={isSeen}

@@ -11,7 +11,7 @@ import { readMistakes, TRIES } from './payPassword';
 interface PayPasswordDialogProps {
   visible: boolean;
   confirmText?: string;
-  /** What the password was asked for is under way, and the dialog waits for it. */
+  /** The work that needs the password is under way, with the dialog still open. */
   isBusy?: boolean;
   onCancel: () => void;
   /**
@@ -32,7 +32,7 @@ function textFor(mistakes: number): string {
 /** Asks for the pay password. The server counts wrong ones, and locks it for a while after the third. */
 export function PayPasswordDialog({ visible, onCancel, onConfirmed, ...dialog }: PayPasswordDialogProps) {
   const [errorText, setErrorText] = useState('');
-  /** Each opening, closing and entry begins a new turn. What is answered to an earlier one counts no more. */
+  /** Counts openings, closings and entries: a late answer to an earlier one is ignored. */
   const turn = useRef(0);
   const begin = () => {
     const mine = ++turn.current;

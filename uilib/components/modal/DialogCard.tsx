@@ -12,7 +12,7 @@ export interface DialogButton {
   text: string;
   onPress?: ClickAction;
   disabled?: boolean;
-  /** Its work is under way, though it may not have been begun by this button. */
+  /** Fades the button while its work is under way that something else has started, as the Enter key. */
   isBusy?: boolean;
   style?: StyleProp<TextStyle>;
 }

@@ -26,7 +26,7 @@ export function ModalPasswordBody({
   const field = useLateFocus();
   const hasConfirmed = useRef(false);
   const disabled = digits.length !== LENGTH;
-  // Enter does the same as the key, and both wait for one answer.
+  // The Enter key and the button share one guard.
   const { busy, press } = useClickGuard(
     () => {
       hasConfirmed.current = true;
@@ -34,9 +34,9 @@ export function ModalPasswordBody({
     },
     { disabled: disabled || isBusy },
   );
-  // Confirming has taken the keyboard away. What is typed next takes the place of the wrong password.
+  // The press has taken the keyboard away. What is typed next replaces the wrong password.
   useEffect(() => {
-    // Before that `useLateFocus` gives the focus: as the dialog opens, the keyboard would not come up.
+    // A fault that is there from the start leaves the focus to `useLateFocus`: earlier, the keyboard would not come up.
     if (errorText && hasConfirmed.current) field.current?.focus();
   }, [errorText, field]);
   return (

@@ -37,7 +37,7 @@ interface EntryProps extends CommonProps {
   type: 'password' | 'email';
   /** The "password" dialog's fixed id, by which interface tests find it. */
   id?: string;
-  /** What the "password" was asked for is under way: the button is faded, and takes no press. */
+  /** The work that needs the "password" is under way: the button is faded, and takes no press. */
   isBusy?: boolean;
   /** Takes the six digits, or the text. While a promise that it gives is under way, the button is faded. */
   onOk?: (entered: string) => unknown;
