@@ -15,7 +15,7 @@ interface ExplanationProps {
   refuse: () => void;
   agree: () => void;
   agreeText: string;
-  /** There is nothing to agree to yet: a press asks for it. */
+  /** There is nothing to agree to yet. */
   isPale?: boolean;
 }
 

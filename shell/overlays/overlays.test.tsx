@@ -59,18 +59,20 @@ describe('the first start', () => {
   });
 });
 
-test('a policy that the server refuses comes before anybody agrees to it', async () => {
-  world.sandbox.fail('/privacypolicy/queryPrivacyPolicy/0', { code: 'K1', message: '暂时没有' });
+test.each([
+  ['is refused', { code: 'K1', message: '暂时没有' }, 0, ['暂时没有']],
+  ['hangs', 'no answer', 2_000, []],
+] as const)('while the mall’s policy %s, the app’s own can be read and agreed to', async (_how, fault, wait, tips) => {
+  holdClock();
+  world.sandbox.fail('/privacypolicy/queryPrivacyPolicy/0', fault);
   render(<PrivacyPolicyModal />);
   await act(async () => msg.emit('privacy-policy-modal:visible', { showPrivacyModal: true }));
   const agree = () => act(async () => fireEvent.press(screen.getByText('我已阅读并同意')));
-  await agree();
-  world.sandbox.mend();
-  await agree();
+  if (wait) await agree();
   screen.getByText('温馨提示');
-  expect([await consent(), world.tips]).toEqual([null, ['暂时没有', '暂时没有']]);
+  await pass(wait);
   await agree();
-  expect([screen.queryByText('温馨提示'), await consent()]).toEqual([null, '"p1"']);
+  expect([screen.queryByText('温馨提示'), await consent(), world.tips]).toEqual([null, '""', tips]);
 });
 
 test('alerts in a browser come one after the other', () => {

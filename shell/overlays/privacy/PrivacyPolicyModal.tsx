@@ -16,8 +16,8 @@ import { Explanation } from '../Explanation';
 import { PRIVACY_POLICY, PrivacyPolicyStore, REGISTER_AGREEMENT } from './store';
 
 const PrivacyPolicyPopup = Relax<PrivacyPolicyStore>()(
-  ['privacyPolicyPop', 'privacyPolicyId', 'showPrivacyPolicy', 'refuse', 'readAndAgree'],
-  ({ relaxProps: { privacyPolicyPop, privacyPolicyId, showPrivacyPolicy, refuse, readAndAgree } }) => {
+  ['isReadable', 'privacyPolicyPop', 'privacyPolicyId', 'showPrivacyPolicy', 'refuse', 'readAndAgree'],
+  ({ relaxProps: { isReadable, privacyPolicyPop, privacyPolicyId, showPrivacyPolicy, refuse, readAndAgree } }) => {
     const link = (text: string, flag: number) => (
       <Tap label={text} role="link" reach={10} onPress={() => showPrivacyPolicy(flag)}>
         <Text style={{ color: theme.getThemeColor() }}>{text}</Text>
@@ -28,7 +28,7 @@ const PrivacyPolicyPopup = Relax<PrivacyPolicyStore>()(
         refuse={refuse}
         agree={() => readAndAgree(privacyPolicyId)}
         agreeText="我已阅读并同意"
-        isPale={privacyPolicyId === ''}
+        isPale={!isReadable}
         links={
           <View style={styles.links}>
             {link('《用户协议》', REGISTER_AGREEMENT)}
@@ -36,12 +36,12 @@ const PrivacyPolicyPopup = Relax<PrivacyPolicyStore>()(
           </View>
         }
       >
-        {privacyPolicyId === '' ? (
+        {isReadable ? (
+          <HtmlView html={privacyPolicyPop} />
+        ) : (
           <View style={styles.waiting}>
             <Spinner />
           </View>
-        ) : (
-          <HtmlView html={privacyPolicyPop} />
         )}
       </Explanation>
     );

@@ -6,10 +6,12 @@ import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { inTime } from '~/core/util/inTime';
 import { leaveApp } from '~/platform/leave';
 import { splash } from '~/platform/splash';
 import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
 import { startConsentedServices } from '~/tykit/biz/account/consent';
+import { privacyPolicyContent, privacyPolicyPop } from './privacyPolicy';
 import { registerContent } from './registerContent';
 
 /** Which of the two long texts is open. */
@@ -18,11 +20,14 @@ export const PRIVACY_POLICY = 2;
 
 type State = {
   showPrivacyModal: boolean;
+  /** The mall's texts have come, or can't be waited for any longer: the app's own stand in for them. */
+  isReadable: boolean;
   showAgreement: boolean;
   showFlag: number;
   /** The policy in short, shown in the pop-up. */
   privacyPolicyPop: string;
   privacyPolicyContent: string;
+  /** Empty while that is the app's own. */
   privacyPolicyId: string | number;
   registerContent: string;
 };
@@ -31,10 +36,11 @@ class PrivacyPolicyActor extends Actor<State> {
   defaultState() {
     return {
       showPrivacyModal: false,
+      isReadable: false,
       showAgreement: false,
       showFlag: 0,
-      privacyPolicyPop: '',
-      privacyPolicyContent: '',
+      privacyPolicyPop,
+      privacyPolicyContent,
       privacyPolicyId: '',
       registerContent,
     };
@@ -49,12 +55,15 @@ export class PrivacyPolicyStore extends Store<State> {
   init = async (showPrivacyModal: boolean): Promise<void> => {
     this.set({ showAgreement: false, showPrivacyModal });
     if (!showPrivacyModal) return;
-    const policy = await this.#loadTexts();
+    const texts = this.#loadTexts();
+    await inTime(texts);
+    this.set({ isReadable: true });
+    const policy = await texts;
     // Without a connection the pop-up stays open with the texts that it has.
     if (!succeeded(policy) && isDecided(policy)) tipFailure(policy);
   };
 
-  /** Some text is not the server's yet: whoever wants to read or agree has it asked for again. */
+  /** Some text is not the server's yet: it is asked for again when one is opened. */
   #isIncomplete = true;
   async #loadTexts() {
     const [policy, base] = await Promise.all([
@@ -91,8 +100,8 @@ export class PrivacyPolicyStore extends Store<State> {
   };
 
   readAndAgree = async (privacyPolicyId: string | number): Promise<void> => {
-    // Nobody agrees to what he could not read: it comes first.
-    if (privacyPolicyId === '') return this.#askAgain();
+    // Nobody agrees to what he could not read.
+    if (!this.state().get('isReadable')) return;
     try {
       await AliOnePassService.init();
     } catch {
