@@ -41,6 +41,14 @@ export function isInFront({ screen }: Errand = errand()): boolean {
   return screen === undefined || front.isInFront(screen);
 }
 
+/** For what concerns the whole app: it happens on whatever screen the buyer is by now. */
+export function everywhere(happen: () => void): void {
+  const own = running;
+  running = {};
+  happen();
+  running = own;
+}
+
 /** Code goes on with its errand now that it has what it waited for. */
 export function goOn<T>(own: Errand, answer: T): T {
   run(own);

@@ -65,9 +65,9 @@ export const TIME_OUT = {
   message: '网络超时',
   undecided: 'unclear',
 } as const satisfies ApiResponse;
-/** The same where something else than the server has answered. */
+/** Shown when a gateway has answered instead of the mall. */
 export const NO_NETWORK = '您的网络不给力:(';
-/** Whatever a tip can say of a request that did not get through. */
+/** All that tips say of requests that did not get through. */
 export const networkTips = [NETWORK_FAILURE.message, TIME_OUT.message, NO_NETWORK];
 
 /**
@@ -124,7 +124,8 @@ const isReadable = (message: unknown): message is string =>
 /** HTTP's for a server that has too much to do. */
 export const TOO_MANY = 429;
 const NO_SUCH_PATH = 404;
-const LOGIN_ENDED = 'K000015';
+/** The token that the request has carried is no longer good. */
+export const LOGIN_ENDED = 'K000015';
 
 /**
  * Reads what has come in under an HTTP status. A bare success is the context itself; anything else without an envelope comes

@@ -1,4 +1,5 @@
 import { asked, holdClock, pass, world } from '~/test/world';
+import { followFront } from '../errand';
 import { msg } from '../msg';
 import { session } from '../session';
 import { cache } from '../storage/keys';
@@ -102,6 +103,20 @@ describe('answers', () => {
       ['loginModal:toggleVisible', { visible: false }],
       ['router: goToNext', { routeName: 'Sentinel' }],
     ]);
+  });
+
+  test.each([
+    ['busy', { code: 'K1', status: 429 }, 'Sentinel'],
+    ['stopped', { code: 'K1', status: 'STOP_1' }, 'Notice'],
+  ])('a %s mall says so also when the screen that asked has been left', async (_what, fault, routeName) => {
+    let front = 'goods';
+    followFront({ screen: () => front, isInFront: (screen) => screen === front });
+    world.sandbox.fail(BUSY, fault as never);
+    const answer = Fetch(BUSY);
+    front = 'home';
+    await answer;
+    followFront({ screen: () => undefined, isInFront: () => true });
+    expect(events).toContainEqual(['router: goToNext', { routeName }]);
   });
 
   test.each(['K1', undefined])('a stopped service keeps its notice and opens it, with the code %s', async (code) => {
@@ -244,7 +259,7 @@ describe('sharing answers', () => {
     world.sandbox.fail(BUSY, { code: 'K000000' });
     await Fetch(BUSY);
     const late = Fetch(`${BUSY}?late`);
-    await Promise.all([Fetch(BUSY, { method: 'PUT' }), Fetch(BUSY, { method: 'PUT' })]);
+    await Promise.all([Fetch(BUSY, { method: 'PUT' }), Fetch(BUSY, { method: 'put' })]);
     await late;
     await Fetch(BUSY);
     await Fetch(`${BUSY}?late`);

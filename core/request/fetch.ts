@@ -1,10 +1,21 @@
 import { config } from '../config';
+import { everywhere } from '../errand';
 import { expireLogin } from '../login';
 import { msg, tip } from '../msg';
 import { session } from '../session';
 import { storage } from '../storage/storage';
 import { inTime } from '../util/inTime';
-import { type ApiResponse, answerIn, BUSY, NETWORK_FAILURE, NO_NETWORK, succeeded, TIME_OUT, TOO_MANY } from './answer';
+import {
+  type ApiResponse,
+  answerIn,
+  BUSY,
+  LOGIN_ENDED,
+  NETWORK_FAILURE,
+  NO_NETWORK,
+  succeeded,
+  TIME_OUT,
+  TOO_MANY,
+} from './answer';
 import { asExpected } from './expected';
 import { LatestAnswers } from './latest';
 import { questionOf, RequestPool } from './pool';
@@ -26,11 +37,22 @@ export interface RequestOptions {
 /** An answer as it came in. */
 interface Received {
   body: ApiResponse;
-  /** HTTP's; that of a success where nothing came. */
-  status: number;
+  /** HTTP's; absent where no answer came. */
+  status?: number;
 }
 
-/** A photo is on its way for longer, on a weak line, than a question. */
+/** A request as it goes out, with what its answer is read by. */
+interface Sent extends Pick<RequestOptions, 'ignoreCode' | 'isBare' | 'isExtra'> {
+  address: string;
+  method: string;
+  headers: Record<string, string>;
+  body?: string | FormData;
+  token: string;
+  /** Who has sent it; empty for a visitor. */
+  customer: string;
+}
+
+/** In seconds: on a weak line a photo is on its way for longer than a question. */
 const UPLOAD_TIME_OUT = 120;
 
 export const requestPool = new RequestPool<ApiResponse>();
@@ -48,13 +70,12 @@ const bearer = () => session.token || session.accountToken;
  */
 export async function Fetch<T = unknown>(
   url: string,
-  { headers: more, method = 'GET', body, reads = method === 'GET', ignoreCode, isBare, isExtra }: RequestOptions = {},
+  { headers: more, method = 'GET', body, reads = method === 'GET', ...reading }: RequestOptions = {},
   host: string | number = config.BFF_HOST,
 ): Promise<ApiResponse<T>> {
   const isForeign = String(host) === String(WHOLE_ADDRESS);
   const token = isForeign ? '' : bearer();
-  const address = isForeign ? url : `${host}${url}`;
-  const originalmethod = TUNNELED[method];
+  const originalmethod = TUNNELED[method.toUpperCase()];
   const headers: Record<string, string> = {
     terminal: 'APP',
     Accept: 'application/json',
@@ -65,39 +86,37 @@ export async function Fetch<T = unknown>(
     ...(originalmethod && { originalmethod }),
     ...more,
   };
-  const request = { method: originalmethod ? 'POST' : method, headers, body };
-  const customer = session.customerId;
-  const handOver = (answer: ApiResponse) => asExpected(hasLeft(customer) ? NOBODYS : answer) as ApiResponse<T>;
+  const address = isForeign ? url : `${host}${url}`;
+  const { customerId: customer } = session;
+  const request = { address, method: originalmethod ? 'POST' : method, headers, body, token, customer, ...reading };
+  const answer = await (isForeign ? sendForeign(request) : reads ? readShared(request) : sendChange(request));
+  return asExpected(hasLeft(customer) ? ABANDONED : answer) as ApiResponse<T>;
+}
 
-  const seconds = body instanceof FormData ? UPLOAD_TIME_OUT : config.HTTP_TIME_OUT;
-  const limited = (answer: Promise<ApiResponse>) => inTime(answer, seconds * 1_000, TIME_OUT);
+const sendForeign = (request: Sent): Promise<ApiResponse> =>
+  limited(
+    request,
+    send(request).then(({ body }) => body),
+  );
 
-  if (isForeign) return handOver(await limited(send(address, request).then((received) => received.body)));
+/** What was known before a change is worthless, and so is what was asked for while it was under way. */
+function sendChange(request: Sent): Promise<ApiResponse> {
+  requestPool.forget();
+  const changed = answered(request);
+  void changed.then(requestPool.forget);
+  return limited(request, changed);
+}
 
-  const answered = async (signal?: AbortSignal) => {
-    const received = await send(address, { ...request, signal }, isBare);
-    if (signal?.aborted) return TIME_OUT;
-    if (received.status === TOO_MANY) {
-      msg.emit('loginModal:toggleVisible', { visible: false });
-      msg.emit('router: goToNext', { routeName: 'Sentinel' });
-    }
-    return conclude(received, { token, customer, ignoreCode, isExtra });
-  };
-  if (!reads) {
-    requestPool.forget();
-    const changed = answered();
-    void changed.then(requestPool.forget);
-    return handOver(await limited(changed));
-  }
-
-  const question = questionOf({ method, address, body, customer });
-  const key = requestPool.keyOf(question, token);
+/** While a screen starts, equal questions share one request. */
+async function readShared(request: Sent): Promise<ApiResponse> {
+  const question = questionOf(request);
+  const key = requestPool.keyOf(question, request.token);
   const known = requestPool.dataFromCache(key) ?? requestPool.inFlight(key);
-  if (known) return handOver(await known);
+  if (known) return known;
   const late = latest.ask(question);
   const line = new AbortController();
-  // Who shares the question shares its time limit.
-  const read = limited(answered(line.signal)).then((answer) => {
+  // All who share the request share its time limit.
+  const read = limited(request, answered(request, line.signal)).then((answer) => {
     // Nobody waits any more. A phone has five lines to a server: those that hang would keep everything else from being asked.
     if (answer === TIME_OUT) line.abort();
     return late(answer);
@@ -105,49 +124,57 @@ export async function Fetch<T = unknown>(
   requestPool.append(key, read);
   // A failure is not kept: who tries again wants to know anew.
   void read.then((answer) => succeeded(answer) && requestPool.setDataCache(key, answer));
-  return handOver(await read);
+  return read;
 }
 
-async function send(address: string, request: RequestInit, isBare = false): Promise<Received> {
+const limited = ({ body }: Sent, answer: Promise<ApiResponse>): Promise<ApiResponse> =>
+  inTime(answer, (body instanceof FormData ? UPLOAD_TIME_OUT : config.HTTP_TIME_OUT) * 1_000, TIME_OUT);
+
+async function answered(request: Sent, signal?: AbortSignal): Promise<ApiResponse> {
+  const received = await send(request, signal);
+  return signal?.aborted ? TIME_OUT : conclude(received, request);
+}
+
+async function send({ address, method, headers, body, isBare }: Sent, signal?: AbortSignal): Promise<Received> {
   try {
-    const response = await fetch(address, request);
-    const body = await response.json().catch(() => undefined);
-    return { status: response.status, body: answerIn(body, response.status, isBare) };
+    const response = await fetch(address, { method, headers, body, signal });
+    const read = await response.json().catch(() => undefined);
+    return { status: response.status, body: answerIn(read, response.status, isBare) };
   } catch {
-    return { status: 200, body: NETWORK_FAILURE };
+    return { body: NETWORK_FAILURE };
   }
 }
 
 /**
- * Whether another customer has come since, or nobody: what the server has said to this one is no business of theirs. A
+ * Whether the customer who has asked has logged out since, or another one has logged in: the answer is not for them. A
  * visitor who logs in is still the same.
  */
 const hasLeft = (customer: string) => customer !== '' && customer !== session.customerId;
 
-/** For what still waits for it: whatever had to be done one after the other goes on. */
-const NOBODYS: ApiResponse = { code: NETWORK_FAILURE.code, isTold: true, undecided: 'unclear' };
+/** Given to callers whose customer has logged out: their promises must still settle. */
+const ABANDONED: ApiResponse = { code: NETWORK_FAILURE.code, isTold: true, undecided: 'unclear' };
 
-type Asked = { token: string; customer: string } & Pick<RequestOptions, 'ignoreCode' | 'isExtra'>;
-
-/** The rules that hold for every answer, whoever asked. */
-async function conclude(
-  { body, status }: Received,
-  { token, customer, ignoreCode, isExtra }: Asked,
-): Promise<ApiResponse> {
+/** The rules that hold for every answer, whatever it was asked for. */
+async function conclude({ body, status }: Received, request: Sent): Promise<ApiResponse> {
+  const { token, customer, ignoreCode, isExtra } = request;
   const { message, ...told } = { ...body, isTold: true };
-  const ok = status >= 200 && status < 300;
+  if (status === TOO_MANY) {
+    msg.emit('loginModal:toggleVisible', { visible: false });
+    everywhere(() => msg.emit('router: goToNext', { routeName: 'Sentinel' }));
+  }
   if (body.status === 'STOP_1') {
     await storage.setJson('app:notice', message ?? []);
-    msg.emit('router: goToNext', { routeName: 'Notice' });
+    everywhere(() => msg.emit('router: goToNext', { routeName: 'Notice' }));
     return told;
   }
-  if (body.code === 'K000015') {
+  if (body.code === LOGIN_ENDED) {
     expireLogin(token);
     return told;
   }
-  const isTold = !ok || body.code === 'K999996' || (ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code));
-  if (!isTold || isExtra || hasLeft(customer)) return body;
+  const isHttpFault = status !== undefined && (status < 200 || status > 299);
+  const isToTell = ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code);
+  if (!(isHttpFault || body.code === 'K999996' || isToTell) || isExtra || hasLeft(customer)) return body;
   const isNetwork = body.code === NETWORK_FAILURE.code || message === NETWORK_FAILURE.message;
-  if (status !== TOO_MANY) tip(!ok && isNetwork ? NO_NETWORK : (message ?? BUSY));
+  if (status !== TOO_MANY) tip(isHttpFault && isNetwork ? NO_NETWORK : (message ?? BUSY));
   return told;
 }

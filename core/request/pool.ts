@@ -27,10 +27,10 @@ export class RequestPool<Answer> {
   readonly #kept = new Map<string, Kept<Answer>>();
   /** Until when each window is open. */
   readonly #windows = new Map<string, number>();
-  /** How often what was known has become worthless. */
+  /** Raised by every change. It is part of the key, so older answers are no longer found. */
   #turn = 0;
 
-  /** The same only for questions that may share an answer. */
+  /** Equal for requests that may share an answer. */
   keyOf(question: string, token: string): string {
     return `${this.#turn} ${token} ${question}`;
   }
