@@ -55,6 +55,23 @@ test('what was refused is corrected, handed in, and then there is only waiting',
   expect([emitted('login-page:refresh'), emitted('router: back')]).toEqual([[undefined], [undefined]]);
 });
 
+test('details that the mall has taken without an answer lead to the login when they are sent again', async () => {
+  const known = people(world.sandbox.mall);
+  const customer = known.join('13700000001', { checkState: 2 });
+  const { customerId } = customer;
+  keepAccountToken({ token: known.enter(customer), customerId });
+  const customerDetail = { customerName: '林小满', contactName: '林小满', contactPhone: '13700000001' };
+  await storage.setJson(cache.PENDING_AND_REFUSED, { customerId, checkState: 2, customerDetail });
+  world.sandbox.control('registration rules', { reviewsPeople: '0' });
+  world.sandbox.fail('POST /perfect', 'lost answer', 1);
+  open(customerId);
+  await screen.findByText('提交');
+  await press('提交');
+  expect([world.tips, emitted('router: back')]).toEqual([['网络错误'], []]);
+  await press('提交');
+  expect([world.tips.at(-1), emitted('router: back').length]).toEqual(['账户信息已通过审核', 1]);
+});
+
 test('whoever leaves earlier is not sent back a second time', async () => {
   await storage.setJson(cache.PENDING_AND_REFUSED, {
     customerId: 'c1',

@@ -1,13 +1,12 @@
-import { ask } from '~/api/ask';
 import type { LoginRecord, PersonDetail } from '~/api/records/account';
 import { tip } from '~/core/msg';
 import { noop } from '~/core/noop';
-import { succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { backToLogin } from '~/tykit/biz/account/backToLogin';
+import { completePerson } from '~/tykit/biz/account/completePerson';
 import { goOn } from '~/tykit/biz/account/goOn';
 import { hasTokenOf, keepAccountToken, leaveUnproved } from '~/tykit/biz/account/incomplete';
 import { testPersonDetail } from '~/tykit/biz/account/rules';
@@ -102,14 +101,14 @@ export class ImproveInformationStore extends Store<State> {
   doPerfect = async (): Promise<void> => {
     const detail = this.state().get('customerDetail');
     if (!testPersonDetail(detail)) return;
-    const answer = await ask('POST /perfect', { body: detail });
-    if (!succeeded(answer)) return tipFailure(answer);
+    const record = await completePerson(detail, backToLogin);
+    if (!record) return;
     drafts.drop(this.#draft);
     await storage.remove(cache.PENDING_AND_REFUSED);
-    if (answer.context.isLoginFlag) {
-      keepLogin(answer.context);
+    if (record.isLoginFlag) {
+      keepLogin(record);
       tip('登录成功!');
-      return goOn(answer.context);
+      return goOn(record);
     }
     this.set({ checked: 0, initialName: detail.customerName });
     this.#countDown();

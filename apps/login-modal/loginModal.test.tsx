@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
+import { expireLogin } from '~/core/login';
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
@@ -8,7 +9,7 @@ import type { LoginResponse } from '~/core/types';
 import { onePass } from '~/platform/onePass';
 import { wechat } from '~/platform/wechat';
 import { digest, people } from '~/sandbox/people';
-import { asked, emitted, holdClock, pass, world } from '~/test/world';
+import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
 import { LoginModal } from '.';
 
@@ -69,6 +70,29 @@ describe('logging in', () => {
     expect(tokens).toEqual([true]);
     off();
     expect(await storage.getJson<LoginResponse>(cache.LOGIN_DATA)).toMatchObject({ customerId: 'c1001' });
+  });
+
+  test.each([
+    ['goes on when he logs in again', PHONE, 1],
+    ['is dropped when another customer does', '13987654321', 0],
+  ])('what somebody was about to do when his login had ended %s', async (_who, account, times) => {
+    await logIn();
+    await act(async () => expireLogin(session.token));
+    fireEvent.press(screen.getByTestId('login-close'));
+    const callBack = jest.fn();
+    await openReady({ callBack });
+    await byPassword(account);
+    await waitFor(() => expect(isOpen()).toBe(false));
+    await pass(50);
+    expect(callBack).toHaveBeenCalledTimes(times);
+  });
+
+  test('who registers is asked to agree to what the form names', async () => {
+    await open();
+    await press('新用户注册');
+    await fillRegistration();
+    await press('注册');
+    screen.getByText('注册商城app，请先阅读并同意《会员注册协议》和《隐私政策》');
   });
 
   test('by the longest password that can be registered', async () => {

@@ -10,6 +10,7 @@ import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { dropTyped, noCompany, UNDER_REVIEW, withTyped } from '~/tykit/biz/account/company';
+import { completePerson } from '~/tykit/biz/account/completePerson';
 import { awaitLogin, goOn } from '~/tykit/biz/account/goOn';
 import { askDetails, keepAccountToken } from '~/tykit/biz/account/incomplete';
 import { fetchLimits } from '~/tykit/biz/account/limits';
@@ -181,11 +182,11 @@ export class RegistrationStore extends Store<LoginModalState> {
       TYkit.testTel(detail.contactPhone) &&
       testRegion(detail);
     if (!isFit) return;
-    const answer = await ask('POST /perfect', { body: detail });
-    if (!succeeded(answer)) return tipFailure(answer);
-    const { isLoginFlag = false, couponResponse } = answer.context;
+    const record = await completePerson(detail, this.toggleBackLogin);
+    if (!record) return;
+    const { isLoginFlag = false, couponResponse } = record;
     void storage.remove(cache.PENDING_AND_REFUSED);
-    if (isLoginFlag) this.#enterCompleted(answer.context);
+    if (isLoginFlag) this.#enterCompleted(record);
     else this.#awaitReview();
     this.set({ showImproveInfo: false });
     void showRegisterModel(couponResponse, isLoginFlag);

@@ -6,7 +6,7 @@ import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
 import { digest, people } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
-import { asked, emitted, world } from '~/test/world';
+import { asked, emitted, logIn, world } from '~/test/world';
 import { hasTokenOf } from '~/tykit/biz/account/incomplete';
 import { typedPhone } from '~/tykit/biz/account/typedPhone';
 import Login from './index';
@@ -29,6 +29,13 @@ async function byPassword(password = 'mall2027') {
   type('请输入密码', password);
   await logInNow();
 }
+
+test('a refused enterprise ends the login of another customer, and can correct what it has told', async () => {
+  await logIn();
+  Object.assign(customer() ?? {}, { enterpriseCheckState: 3, company: {} });
+  await byPassword();
+  expect(hasTokenOf('c1002')).toBe(true);
+});
 
 test('by SMS code: asks for consent, then goes on with what was in the cart', async () => {
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: known.plain, goodsNum: 2 }]);

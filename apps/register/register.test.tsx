@@ -58,6 +58,15 @@ test('a person registers with an invite code, and the one who was logged in is o
   expect(sent('/register')).toMatchObject([{ customerPassword: digest('mall2027'), inviteCode: 'LXM2027A' }]);
 });
 
+test('so does an enterprise, which can then tell about its company', async () => {
+  await logIn();
+  openScreen(Register);
+  fireEvent.press(await screen.findByText('企业用户注册'));
+  await fill();
+  await press('下一步');
+  expect(hasTokenOf(people(world.sandbox.mall).byAccount(NEW)?.customerId)).toBe(true);
+});
+
 test('invite settings that come as text count too', async () => {
   world.sandbox.fail('/getRegisterLimitType', { code: 'K000000', context: { registerLimitType: '1', openFlag: '1' } });
   openScreen(Register);

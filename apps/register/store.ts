@@ -5,7 +5,9 @@ import { succeeded, tipFailure } from '~/core/request/answer';
 import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { backToLogin } from '~/tykit/biz/account/backToLogin';
 import { APPROVED, companyIn, noCompany, withTyped } from '~/tykit/biz/account/company';
+import { completePerson } from '~/tykit/biz/account/completePerson';
 import { goOn } from '~/tykit/biz/account/goOn';
 import { askDetails, beginCompletion, showReview } from '~/tykit/biz/account/incomplete';
 import { fetchLimits } from '~/tykit/biz/account/limits';
@@ -173,12 +175,12 @@ export class RegisterStore extends Store<RegisterState> {
   doPerfect = async (): Promise<void> => {
     const detail = this.#form.customerDetail;
     if (!testPersonDetail(detail)) return;
-    const answer = await ask('POST /perfect', { body: { ...NOTHING_TOLD, ...detail } });
-    if (!succeeded(answer)) return tipFailure(answer);
-    const { isLoginFlag = false, couponResponse } = answer.context;
+    const record = await completePerson({ ...NOTHING_TOLD, ...detail }, backToLogin);
+    if (!record) return;
+    const { isLoginFlag = false, couponResponse } = record;
     void storage.remove(cache.PENDING_AND_REFUSED);
     tip(isLoginFlag ? '登录成功!' : '提交成功，将会尽快给您审核！');
-    if (isLoginFlag) return this.#enter(answer.context);
+    if (isLoginFlag) return this.#enter(record);
     msg.emit('router: back');
     void showRegisterModel(couponResponse, false);
   };

@@ -22,11 +22,18 @@ export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () =>
     'setIsAgreeModal',
     'agree',
     'userRegistrationAgreement',
+    'toggleShowAgreement',
+    'toggleShowEnterpriseAgreement',
     'toggleShowPrivacyPolicyAgreement',
   ],
   ({ needLogin, onClose, relaxProps: { showLogin, showEnterprise, isCheck, isAgreeModal, ...store } }) => {
     useWay();
     const Form = showLogin ? LoginModalLoginPart : showEnterprise ? EnterpriseRegisterForm : RegisterForm;
+    const agreement = showLogin
+      ? { name: '《用户协议》', onPress: store.userRegistrationAgreement }
+      : showEnterprise
+        ? { name: '《企业会员注册协议》', onPress: store.toggleShowEnterpriseAgreement }
+        : { name: '《会员注册协议》', onPress: store.toggleShowAgreement };
     return (
       <Layer style={{ backgroundColor: look.card }}>
         <BackToMainButton onClick={onClose} />
@@ -38,8 +45,8 @@ export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () =>
           visible={isAgreeModal}
           onClose={() => store.setIsAgreeModal(false)}
           onConfirm={store.agree}
-          userRegistrationAgreement={store.userRegistrationAgreement}
-          toggleShowPrivacyPolicyAgreement={store.toggleShowPrivacyPolicyAgreement}
+          purpose={showLogin ? '登录' : '注册'}
+          agreements={[agreement, { name: '《隐私政策》', onPress: store.toggleShowPrivacyPolicyAgreement }]}
         />
         <AgreementPages />
       </Layer>

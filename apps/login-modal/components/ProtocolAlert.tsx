@@ -1,34 +1,37 @@
+import type { ComponentProps } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
+import type { AgreementRow } from '~/tykit/biz/account/AgreementRow';
 import { look } from '~/tykit/look';
 import { Layer } from '~/tykit/modal/Layer';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
+type Agreement = ComponentProps<typeof AgreementRow>['agreements'][number];
+
 interface ProtocolAlertProps {
   visible: boolean;
   onClose: () => void;
   onConfirm: () => void;
-  userRegistrationAgreement: () => void;
-  toggleShowPrivacyPolicyAgreement: () => void;
+  /** What the agreement is needed for. */
+  purpose: string;
+  agreements: readonly [Agreement, Agreement];
 }
 
 /** Asks a user who has not ticked the agreement box to agree first. */
-export function ProtocolAlert({ visible, onClose, onConfirm, ...open }: ProtocolAlertProps) {
+export function ProtocolAlert({ visible, onClose, onConfirm, purpose, agreements }: ProtocolAlertProps) {
   if (!visible) return null;
-  const link = (text: string, onPress: () => void) => (
-    <Text accessibilityRole="link" onPress={onPress} style={[styles.text, { color: theme.getThemeColor() }]}>
-      {text}
+  const [first, second] = agreements.map(({ name, onPress }) => (
+    <Text key={name} accessibilityRole="link" onPress={onPress} style={[styles.text, { color: theme.getThemeColor() }]}>
+      {name}
     </Text>
-  );
+  ));
   return (
     <Layer onBack={onClose} style={styles.layer}>
       <Pressable accessibilityLabel="关闭" onPress={onClose} style={[StyleSheet.absoluteFill, styles.mask]} />
       <View style={styles.box}>
         <Text style={[styles.text, styles.message]}>
-          登录商城app，请先阅读并同意
-          {link('《用户协议》', open.userRegistrationAgreement)}和
-          {link('《隐私政策》', open.toggleShowPrivacyPolicyAgreement)}
+          {purpose}商城app，请先阅读并同意{first}和{second}
         </Text>
         <View style={styles.buttons}>
           <Tap label="我再想想" onPress={onClose} style={styles.button}>

@@ -11,7 +11,8 @@ import { keepLogin } from './steps';
 
 /** A company with the account that has just been begun for it, as the server takes it. */
 export const companyRecord = (customerId: string | undefined, info: EnterpriseInfo) => ({
-  customerId,
+  // The first step's answer may not name it.
+  customerId: customerId ?? '',
   firstRegisterFlag: false,
   ...registerInfo.registrant(),
   inviteCode: info.inviteCode ?? '',
