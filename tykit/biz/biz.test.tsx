@@ -74,6 +74,8 @@ test('the cart button shows the stored count, then each new one', async () => {
   await storage.setJson(cache.PURCHASE_NUM, { purchaseNum: 3 });
   render(<MiniPurchase />);
   await waitFor(() => expect(screen.getByText('3')).toBeOnTheScreen());
+  act(() => msg.emit('purchaseNum:num', 0));
+  screen.getByText('0');
   act(() => msg.emit('purchaseNum:num', 12));
   fireEvent.press(screen.getByLabelText('购物车，12件'));
   expect(world.opened).toEqual([{ by: 'push', routeName: 'PurchaseOrderWithoutBottom', businessModel: 'duv' }]);

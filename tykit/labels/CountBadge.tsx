@@ -3,9 +3,16 @@ import { gradient } from '../gradient';
 import { LinearGradient } from '../LinearGradient';
 import { Text } from '../Text';
 
+interface CountBadgeProps {
+  count: number;
+  style?: StyleProp<ViewStyle>;
+  /** Shows a 0, too. */
+  always?: boolean;
+}
+
 /** A small red count at the corner of an icon, where `style` puts it; nothing when there is nothing to count. */
-export function CountBadge({ count, style }: { count: number; style?: StyleProp<ViewStyle> }) {
-  if (count <= 0) return null;
+export function CountBadge({ count, style, always }: CountBadgeProps) {
+  if (count <= 0 && !always) return null;
   const many = count > 99;
   return (
     <LinearGradient {...gradient('#FF6666', '#FF0A0A')} style={[styles.pill, style]}>

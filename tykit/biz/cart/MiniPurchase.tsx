@@ -28,7 +28,7 @@ export function MiniPurchase({ bottom = 60, businessModel = 'duv', callback = no
   return (
     <Tap label={count ? `购物车，${count}件` : '购物车'} onPress={open} style={[styles.button, { bottom }]}>
       <Icon name="cart" />
-      <CountBadge count={count} style={{ top: 4, left: 24 }} />
+      <CountBadge always={count !== undefined} count={count ?? 0} style={{ top: 4, left: 24 }} />
     </Tap>
   );
 }

@@ -3,18 +3,18 @@ import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
-async function storedCount(): Promise<number> {
+async function storedCount(): Promise<number | undefined> {
   const stored = await storage.getJson<{ purchaseNum?: number }>(cache.PURCHASE_NUM).catch(() => undefined);
-  return stored?.purchaseNum || 0;
+  return stored && (stored.purchaseNum || 0);
 }
 
-/** How many kinds of goods lie in the cart, as it was last counted. */
-export function useCartCount(): number {
+/** How many kinds of goods lie in the cart, as it was last counted; absent before the first count. */
+export function useCartCount(): number | undefined {
   const [count, setCount] = useState<number>();
   useEffect(() => {
     // A count that has been told meanwhile is newer than the stored one.
     storedCount().then((stored) => setCount((told) => told ?? stored));
     return msg.on('purchaseNum:num', setCount);
   }, []);
-  return count ?? 0;
+  return count;
 }
