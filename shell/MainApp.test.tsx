@@ -11,6 +11,7 @@ import { storage } from '../core/storage/storage';
 import { splash } from '../platform/splash';
 import { asked, emitted, holdClock, logIn, pass, world } from '../test/world';
 import { askDetails } from '../tykit/biz/account/incomplete';
+import { pageReplace } from '../tykit/biz/pages/pageReplace';
 import MainApp from './MainApp';
 import { container } from './navigation/container';
 import { getActiveRoute } from './navigation/state';
@@ -48,6 +49,12 @@ const cart: Sent = ['router: goToNext', { routeName: 'PurchaseOrder' }];
 const state = () => container.getRootState();
 const names = () => state()?.routes.map(({ name }) => name) ?? [];
 const front = () => getActiveRoute(state());
+
+/** The tabs that the server has set, beside the home tab. */
+function setBar(...bottomNavItems: { link: string; title: unknown }[]): void {
+  const context = { bottomNavMobileVO: { bottomNavItems } };
+  world.sandbox.fail('/hoverNavMobile/bottomNav', { code: 'K000000', context });
+}
 
 async function open() {
   render(<MainApp />);
@@ -223,6 +230,17 @@ describe('a visitor', () => {
     expect(names()).toEqual(['Main', 'Login']);
   });
 
+  test.each<[string, string, string]>([
+    ['a cart that is no tab', 'PurchaseOrder', 'PurchaseOrderWithoutBottom'],
+    ['a user centre that is no tab', 'UserCenter', 'UserCenterWithoutBottom'],
+    ['a screen of a later version', 'NewYear', 'Error'],
+  ])('opens %s from a message, as a card with a way back', async (_what, router, expected) => {
+    setBar({ link: 'category', title: '分类' });
+    await open();
+    await act(async () => pageReplace({ type: 12, router }));
+    expect([names(), asked()]).toEqual([['Main', expected], []]);
+  });
+
   test('who has logged in before the server says so stays where he is', async () => {
     await open();
     world.sandbox.control('visitors must log in');
@@ -277,11 +295,7 @@ test('a stored login that has expired is asked for anew above the home screen', 
 
 test('a tab bar that can’t be drawn gives way to the app’s own', async () => {
   jest.spyOn(console, 'error').mockImplementation();
-  const bottomNavItems = [{ link: 'cart', title: { cn: '购物车' } }];
-  world.sandbox.fail('/hoverNavMobile/bottomNav', {
-    code: 'K000000',
-    context: { bottomNavMobileVO: { bottomNavItems } },
-  });
+  setBar({ link: 'cart', title: { cn: '购物车' } });
   await open();
   await screen.findByText('我的');
   jest.restoreAllMocks();
@@ -303,6 +317,30 @@ test('whoever stands on the categories stays there when the server’s tabs come
   expect(front()?.name).toBe('AllList');
   send?.();
   await waitFor(() => expect(front()?.name).toBe('AllListWithTarBar'));
+});
+
+test('the tab with all goods shows them all when it is pressed after a category', async () => {
+  setBar({ link: 'allProduct', title: '全部商品' });
+  await open();
+  await send(['router: goToNext', { routeName: 'GoodsList', cateId: '10101' }], home);
+  mockStarted.splice(0);
+  const press = async () => act(async () => void fireEvent.press(screen.getByText('全部商品')));
+  await press();
+  expect([mockStarted, session.routerParams]).toEqual([['GoodsList'], {}]);
+  // From here on it stays as the buyer leaves it.
+  await send(home);
+  await press();
+  expect(mockStarted).toEqual(['GoodsList']);
+});
+
+test('each screen that comes to the front is a page view, tabs too', async () => {
+  await logIn();
+  await open();
+  await act(async () => void fireEvent.press(await screen.findByText('分类')));
+  await send(orders, goods('1'), ['router: goToNext', { routeName: 'RewardCenterWithoutBottom' }]);
+  const views = () =>
+    world.sandbox.calls.flatMap(({ url, body }) => (url === '/ty.gif' ? (body as { url: string }[])[0]?.url : []));
+  await waitFor(() => expect(views().slice(-3)).toEqual(['AllListWithTarBar', 'OrderList', 'RewardCenter']));
 });
 
 test('the category tab tells its screen of a press', async () => {

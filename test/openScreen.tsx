@@ -28,6 +28,7 @@ export function openScreen<Props extends object>(
   };
   const navigation = {
     isFocused: () => isFocused,
+    getState: () => ({ type: 'stack' }),
     addListener(event: string, run: () => void) {
       const listener = { event, run };
       listeners.add(listener);

@@ -2,19 +2,15 @@ import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import type { RouteName } from '~/core/events/router';
 import { requestPool } from '~/core/request/fetch';
+import { drawing } from '~/core/util/drawing';
 import { ErrorBoundary } from '~/tykit/page/ErrorBoundary';
 import { screenOf, withParams } from './screens';
 
 /** How often open screens have started again, by the keys of their routes. */
 const starts = new Map<string, number>();
-const watchers = new Set<() => void>();
+const { watch, drawAll } = drawing();
 /** Open screens in which somebody has touched or filled in something, by the same keys. */
 const used = new Set<string>();
-
-const watch = (draw: () => void) => {
-  watchers.add(draw);
-  return () => void watchers.delete(draw);
-};
 
 /** The screens of these routes start again where they are, with their parameters. */
 export function startAgain(keys: readonly string[]): void {
@@ -23,7 +19,7 @@ export function startAgain(keys: readonly string[]): void {
     starts.set(key, (starts.get(key) ?? 0) + 1);
     used.delete(key);
   }
-  for (const draw of watchers) draw();
+  drawAll();
 }
 
 export const isUsed = (key: string): boolean => used.has(key);

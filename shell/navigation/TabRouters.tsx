@@ -1,7 +1,7 @@
 import { BottomTabBar, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { TabActions } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { StatusBar, View } from 'react-native';
+import { View } from 'react-native';
 import type { RouteName } from '~/core/events/router';
 import { imageAddress } from '~/core/imageAddress';
 import { msg } from '~/core/msg';
@@ -17,6 +17,7 @@ import { CartBadge } from './CartBadge';
 import { container, rootState } from './container';
 import { covered as screens } from './covered';
 import { OpenScreen } from './OpenScreen';
+import { showAllGoods } from './routeEvents';
 import { dropServerBar, type TabEntry, useBar } from './tabs';
 
 const Tab = createBottomTabNavigator();
@@ -64,10 +65,10 @@ export default function TabRouters() {
       screenListeners={({ route }) => ({
         focus: () => {
           front.current = route.name as RouteName;
-          StatusBar.setBarStyle(route.name === 'UserCenter' ? 'light-content' : 'dark-content');
         },
         tabPress: () => {
           if (route.name === 'Main') press();
+          if (route.name === 'GoodsList') showAllGoods();
           if (CATEGORIES.includes(route.name as RouteName)) setTimeout(() => msg.emit('allList:refresh'), DOUBLE_PRESS);
           void askVisitorRule();
         },

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactElement, useEffect, useRef } from 'react';
+import { useIsTab } from '~/tykit/page/useIsTab';
 
 /**
  * A screen that another one covers can't be reached by keyboard, and the browser neither lays it out nor paints it until it
@@ -8,7 +9,9 @@ import { type ReactElement, useEffect, useRef } from 'react';
  */
 function Reachable({ children }: { children: ReactElement }) {
   const isCovered = !useIsFocused();
-  const screen = useRef<HTMLElement>(null);
+  // The card below the tabs is the page's main part already.
+  const Ground = useIsTab() ? 'div' : 'main';
+  const screen = useRef<HTMLDivElement>(null);
   const last = useRef<HTMLElement>(null);
   useEffect(() => {
     const holdsFocus = () => screen.current?.contains(document.activeElement);
@@ -17,7 +20,7 @@ function Reachable({ children }: { children: ReactElement }) {
     if (!holdsFocus()) screen.current?.focus({ preventScroll: true });
   }, [isCovered]);
   return (
-    <main
+    <Ground
       ref={screen}
       data-screen
       tabIndex={-1}
@@ -35,7 +38,7 @@ function Reachable({ children }: { children: ReactElement }) {
       }}
     >
       {children}
-    </main>
+    </Ground>
   );
 }
 

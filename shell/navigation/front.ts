@@ -4,6 +4,8 @@ import type { InFront, RouteName } from '~/core/events/router';
 import { msg } from '~/core/msg';
 import { requestPool } from '~/core/request/fetch';
 import { session } from '~/core/session';
+import { drawing } from '~/core/util/drawing';
+import { reportScreen } from '~/tykit/biz/statistics/pageViews';
 import { rootState } from './container';
 import { isUsed, startAgain } from './OpenScreen';
 import { getActiveRoute, openRoutes } from './state';
@@ -33,11 +35,7 @@ interface Shown {
 /** For whom each open screen was last in front, by the keys of their routes. */
 const shown = new Map<string, Shown>();
 let front = '';
-const watchers = new Set<() => void>();
-const watch = (draw: () => void) => {
-  watchers.add(draw);
-  return () => void watchers.delete(draw);
-};
+const { watch, drawAll } = drawing();
 /** The key of the screen in front, in a view that changes with it. */
 export const useFront = (): string => useSyncExternalStore(watch, () => front);
 
@@ -73,7 +71,8 @@ export function noteFront(): void {
   const key = route?.key ?? '';
   if (key === front) return;
   front = key;
-  for (const draw of watchers) draw();
+  drawAll();
+  if (route) reportScreen(route.name);
   const open = new Set(openRoutes(state).map((one) => one.key));
   for (const one of shown.keys()) if (!open.has(one)) shown.delete(one);
   if (shown.has(key)) tellFront();

@@ -1,10 +1,10 @@
-import { NavigationContext } from '@react-navigation/native';
-import { type ComponentType, useContext, useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { Spinner } from '~/tykit/page/Loading';
+import { useIsTab } from '~/tykit/page/useIsTab';
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
@@ -54,7 +54,7 @@ const Waiting = () => (
 
 /** In a browser the code comes over the network. Nobody is kept waiting for it: there is a way back, except from a tab. */
 function Missing({ onRetry }: { onRetry: () => void }) {
-  const isTab = useContext(NavigationContext)?.getState()?.type === 'tab';
+  const isTab = useIsTab();
   return (
     <View style={styles.ground}>
       {!isTab && <Header />}

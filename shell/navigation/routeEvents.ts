@@ -7,7 +7,6 @@ import { msg } from '~/core/msg';
 import { session } from '~/core/session';
 import { backBeforeReload } from '~/platform/backKey';
 import { cartRoute } from '~/tykit/biz/cart/openCart';
-import { myPvUvStatis, whitelist } from '~/tykit/biz/statistics/pageViews';
 import { askVisitorRule } from '../login';
 import { routes } from '../routes';
 import { mayOpen } from './access';
@@ -20,11 +19,8 @@ import { currentTabs, nameNow } from './tabs';
 
 type How = 'goToNext' | 'push' | 'replace';
 
-const split = ({ routeName, ...params }: Destination) => ({
-  // Pages, adverts and messages may name screens that only a later version has.
-  name: Object.hasOwn(routes, String(routeName)) ? nameNow(routeName) : ('Error' as const),
-  params: params as Record<string, unknown>,
-});
+/** Pages, adverts and messages may name screens that only a later version has. */
+const known = (name: RouteName): RouteName => (Object.hasOwn(routes, String(name)) ? name : 'Error');
 
 /** What a screen shows. `orderPay` only says where the way back from it leads. */
 const shownBy = ({ orderPay: _, ...shown }: Record<string, unknown>) => shown;
@@ -32,17 +28,18 @@ const shownBy = ({ orderPay: _, ...shown }: Record<string, unknown>) => shown;
 function open(destination: Destination, how: How): void {
   const state = rootState();
   if (!state) return;
-  const { name, params } = split(destination);
+  const { routeName, ...rest } = destination;
+  const asked = known(routeName);
+  const name = nameNow(asked);
+  const params = rest as Record<string, unknown>;
   const isTab = currentTabs().includes(name);
   // The tabs have a rule of their own: see `askVisitorRule`.
-  if (!isTab && !mayOpen(name)) {
+  if (!isTab && !mayOpen(asked)) {
     msg.emit('loginModal:toggleVisible', { callBack: () => open(destination, how) });
     return;
   }
   if (how !== 'push') session.historyRootState = state.routes;
   if (how === 'goToNext') leaveFor(name, params);
-  // Screens that show goods report themselves, with what they show.
-  if (!whitelist.includes(name)) myPvUvStatis(name);
 
   // There is one home, at the bottom of the stack, and nothing takes its place.
   if (name === 'Main' || (isTab && how === 'goToNext')) return openTab(name, params);
@@ -57,10 +54,22 @@ function open(destination: Destination, how: How): void {
   else if (distance > 0) container.dispatch(StackActions.pop(distance));
 }
 
+/** The tab with the goods list was opened for some of the goods: a category, a brand, what was searched for. */
+let showsSome = false;
+
 /** What other screens are told before the app moves on. */
 function leaveFor(name: RouteName, params: Record<string, unknown>): void {
   if (name !== 'GoodsDetail') msg.emit('swiper:closeVideo', false);
   if (name !== 'PageLink') session.routerParams = name === 'GoodsList' ? { routeName: name, params } : {};
+  if (name === 'GoodsList') showsSome = Object.keys(params).some((key) => key !== 'showGoBack');
+}
+
+/** The key of that tab was pressed, which reads "all goods". What the buyer himself has narrowed there stays so. */
+export function showAllGoods(): void {
+  if (!showsSome) return;
+  showsSome = false;
+  session.routerParams = {};
+  startAgain(keysOf('GoodsList'));
 }
 
 /** The tabs lie at the bottom of the stack. Only the home tab takes parameters. */

@@ -5,6 +5,7 @@ import type { RouteName } from '~/core/events/router';
 import { isDecided, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { storage } from '~/core/storage/storage';
+import { drawing } from '~/core/util/drawing';
 import { ownJson, parseJson } from '~/core/util/text';
 import type { IconName } from '~/tykit/Icon';
 
@@ -59,17 +60,12 @@ const routeOfLink: Record<string, RouteName | undefined> = {
 
 /** The bar as it is now, kept for the whole run. */
 let bar = defaults;
-const watchers = new Set<() => void>();
+const { watch, drawAll } = drawing();
 
 function take(next: TabBar): void {
   bar = next;
-  for (const draw of watchers) draw();
+  drawAll();
 }
-
-const watch = (draw: () => void) => {
-  watchers.add(draw);
-  return () => void watchers.delete(draw);
-};
 
 /** The routes that open as tabs. */
 export const currentTabs = (): RouteName[] => bar.tabs.map(({ key }) => key);

@@ -53,6 +53,7 @@ const textOf = (drawn: Drawn | Drawn[]): string =>
       : textOf(drawn?.children ?? []);
 
 const untouched = { ...session };
+const navigation = { isFocused: () => true, addListener: () => () => undefined, getState: () => ({ type: 'stack' }) };
 
 /** What is wrong with a screen, after some seconds of looking at it. */
 async function faultsOf(name: string, way?: () => object): Promise<string[]> {
@@ -70,7 +71,7 @@ async function faultsOf(name: string, way?: () => object): Promise<string[]> {
   phone.errors.length = 0;
   const tree = create(
     <Provider store={store}>
-      <NavigationContext.Provider value={{ isFocused: () => true, addListener: () => () => undefined } as never}>
+      <NavigationContext.Provider value={navigation as never}>
         <OpenScreen route={{ key: name, name, params }} operateBtnName="刷新页面" />
       </NavigationContext.Provider>
     </Provider>,

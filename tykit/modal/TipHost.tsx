@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import type { Events } from '~/core/events';
 import { msg } from '~/core/msg';
+import { drawing } from '~/core/util/drawing';
 import { ErrorBoundary } from '../page/ErrorBoundary';
 import { TipModal } from './TipModal';
 
@@ -8,15 +9,8 @@ import { TipModal } from './TipModal';
 let message: (Events['app:tip'] & { count: number }) | undefined;
 let count = 0;
 let hosts: object[] = [];
-const watchers = new Set<() => void>();
+const { watch, drawAll } = drawing();
 
-const drawAll = () => {
-  for (const draw of watchers) draw();
-};
-const watch = (draw: () => void) => {
-  watchers.add(draw);
-  return () => void watchers.delete(draw);
-};
 const show = (next?: Events['app:tip']) => {
   count += 1;
   message = next && { ...next, count };

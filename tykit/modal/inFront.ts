@@ -1,19 +1,16 @@
 import { createContext, useContext, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { drawing } from '~/core/util/drawing';
 
 /** A layer, after those that it lies in. */
 type Place = readonly object[];
 
 /** The open layers. The last one lies in front. */
 let open: readonly Place[] = [];
-const watchers = new Set<() => void>();
+const { watch, drawAll } = drawing();
 
-const watch = (draw: () => void) => {
-  watchers.add(draw);
-  return () => void watchers.delete(draw);
-};
 const change = (next: readonly Place[]) => {
   open = next;
-  for (const draw of watchers) draw();
+  drawAll();
 };
 
 /** The layer that a view lies in. */

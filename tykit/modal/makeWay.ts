@@ -1,17 +1,14 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { drawing } from '~/core/util/drawing';
 
 /** The open layers of the system's own, and those of them that wait behind something that the app draws. */
 const open = new Set<object>();
 let waiting: ReadonlySet<object> = new Set();
-const watchers = new Set<() => void>();
+const { watch, drawAll } = drawing();
 
-const watch = (draw: () => void) => {
-  watchers.add(draw);
-  return () => void watchers.delete(draw);
-};
 const change = (next: ReadonlySet<object>) => {
   waiting = next;
-  for (const draw of watchers) draw();
+  drawAll();
 };
 
 /** Whether a layer of the system's own, which would lie over everything, has to wait. */

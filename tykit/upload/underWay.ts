@@ -1,6 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useSyncExternalStore } from 'react';
 import type { RouteName } from '~/core/events/router';
+import { drawing } from '~/core/util/drawing';
 
 /** A picture on its way to the server: `form` is the key, or the name, of the screen that sends it off with the rest. */
 interface OnItsWay {
@@ -8,15 +9,11 @@ interface OnItsWay {
 }
 
 let underWay: readonly OnItsWay[] = [];
-const watchers = new Set<() => void>();
+const { watch, drawAll } = drawing();
 
-const watch = (draw: () => void) => {
-  watchers.add(draw);
-  return () => void watchers.delete(draw);
-};
 const change = (next: readonly OnItsWay[]) => {
   underWay = next;
-  for (const draw of watchers) draw();
+  drawAll();
 };
 
 /** Notes that a picture is on its way, until what it gives is called. */

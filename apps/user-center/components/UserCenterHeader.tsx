@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { CustomerCenterInfo } from '~/api/records/customers';
 import type { PlainRoute } from '~/core/events/router';
 import { msg } from '~/core/msg';
@@ -13,6 +13,7 @@ import { Avatar } from '~/tykit/image/Avatar';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { CountBadge } from '~/tykit/labels/CountBadge';
+import { LightStatusBar } from '~/tykit/page/LightStatusBar';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { UserCenterStore } from '../store';
@@ -32,7 +33,7 @@ export const UserCenterHeader = Relax<UserCenterStore, { hasBack: boolean }>()(
     const account = isIn && customer.customerAccount;
     return (
       <View style={styles.header}>
-        <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+        <LightStatusBar />
         <View style={styles.ground}>
           {isCustom && topConfig.backgroundImage ? (
             <TYImage src={topConfig.backgroundImage} style={StyleSheet.absoluteFill} />

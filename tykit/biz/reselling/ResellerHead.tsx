@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { CustomerCenterInfo } from '~/api/records/customers';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
@@ -10,6 +10,7 @@ import { Icon } from '~/tykit/Icon';
 import { Avatar } from '~/tykit/image/Avatar';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
+import { LightStatusBar } from '~/tykit/page/LightStatusBar';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
@@ -30,7 +31,7 @@ export function ResellerHead({ customer, inviter, login, isTab, right }: Reselle
   const color = theme.getThemeTextColor();
   return (
     <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.head}>
-      <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+      <LightStatusBar />
       <View style={styles.bar}>
         {!isTab && (
           <Tap label="返回" onPress={() => msg.emit('router: back')} style={styles.back}>

@@ -34,6 +34,11 @@ export function myPvUvStatis(page: string, items: PageItem[] = []): void {
   report(page, items).catch(() => undefined);
 }
 
+/** Reports the screen in front, unless it does so itself. The reward centre has one name, as a tab and as a card. */
+export function reportScreen(name: string): void {
+  if (!whitelist.includes(name)) myPvUvStatis(name === 'RewardCenterWithoutBottom' ? 'RewardCenter' : name);
+}
+
 async function report(page: string, items: PageItem[]): Promise<void> {
   // The page itself comes first.
   await idle();
