@@ -37,7 +37,9 @@ export { delayFunc as debounce };
 export function throttle<Args extends unknown[]>(run: (...args: Args) => void, wait = 2_000): (...args: Args) => void {
   let last = Number.NEGATIVE_INFINITY;
   return (...args) => {
-    if (Date.now() - last < wait) return;
+    const since = Date.now() - last;
+    // Below 0 the phone's clock has been set back.
+    if (since >= 0 && since < wait) return;
     last = Date.now();
     run(...args);
   };

@@ -24,6 +24,9 @@ function customerGoodsfootmarkRecordFn(skuId?: string): void {
 export const TYkit = {
   ...login,
   isDistributorLogin: login.isDistributor,
+  /** This mall makes nobody a distributor, or a paying member, when he logs in. */
+  setIsDistributor: () => false,
+  fetchPaymemberCheckUser: async () => false,
   ...validate,
   delayFunc,
   onceFunc,

@@ -69,7 +69,7 @@ export function LongSimpleButton({ text = '确定', disabled = false, onClick = 
 }
 
 const styles = StyleSheet.create({
-  box: { marginVertical: 18, marginHorizontal: look.gap },
+  box: { marginVertical: 18, marginHorizontal: look.edge },
   button: { height: 45, borderRadius: 22.5, alignItems: 'center', justifyContent: 'center' },
   simple: { borderWidth: 1, borderColor: look.hairline, backgroundColor: look.card },
   grey: { backgroundColor: look.soft },

@@ -35,7 +35,9 @@ export function useClickGuard(onClick: ClickAction, { disabled, rest = 0 }: Guar
 
   const press = async () => {
     Keyboard.dismiss();
-    if (disabled || running.current || Date.now() - last.current < rest) return;
+    const since = Date.now() - last.current;
+    // Below 0 the phone's clock has been set back.
+    if (disabled || running.current || (since >= 0 && since < rest)) return;
     last.current = Date.now();
     running.current = true;
     try {

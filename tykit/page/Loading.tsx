@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     top: platformConst.screenHeight * 0.45,
     left: 0,
     right: 0,
-    height: platformConst.screenHeight * 0.15,
+    height: platformConst.screenWidth * 0.15,
     zIndex: 300,
     alignItems: 'center',
     justifyContent: 'center',

@@ -16,7 +16,8 @@ export const GoodsListHeader = Relax<GoodsListStore, { hasBottom: boolean }>()(
   ({ hasBottom, relaxProps: { queryString, selectedCate, showGoBack } }) => {
     const category = selectedCate.cateId ? selectedCate.cateName : undefined;
     const search = () => {
-      msg.emit('router: goToNext', { routeName: 'Search', ...(queryString && { queryString }) });
+      // Named also when there are no words: an open search with some is another one.
+      msg.emit('router: goToNext', { routeName: 'Search', queryString: queryString || undefined });
       // The search that led here may still be open.
       DeviceEventEmitter.emit('EventType', {});
     };

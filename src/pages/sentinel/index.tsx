@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { imageAddress } from '~/core/imageAddress';
 import { msg } from '~/core/msg';
@@ -13,7 +13,8 @@ import { sentinelMain } from './constant';
 
 /** Too many people at once: the mall's own picture says so, and a button leads back. */
 export default function Sentinel() {
-  const { isReady, imageSrc } = sentinelMain.use();
+  const { imageSrc } = sentinelMain.use();
+  const [isDrawn, setDrawn] = useState(false);
   useEffect(() => {
     void init();
     return clean;
@@ -21,18 +22,19 @@ export default function Sentinel() {
   return (
     <View style={styles.page}>
       <Header title="限流页面" />
-      {isReady && !imageSrc ? (
-        <View style={styles.picture}>
-          <TYEmpty emptyImg="failed" desc="当前访问人数较多，请稍后再试" />
-        </View>
-      ) : (
-        <Image
-          source={imageAddress(imageSrc)}
-          contentFit="contain"
-          style={styles.picture}
-          accessibilityLabel="商城繁忙"
-        />
-      )}
+      <View style={styles.picture}>
+        {/* A busy mall is slow to send its picture. */}
+        {!isDrawn && <TYEmpty emptyImg="failed" desc="当前访问人数较多，请稍后再试" />}
+        {imageSrc ? (
+          <Image
+            source={imageAddress(imageSrc)}
+            contentFit="contain"
+            style={StyleSheet.absoluteFill}
+            accessibilityLabel="商城繁忙"
+            onLoad={() => setDrawn(true)}
+          />
+        ) : null}
+      </View>
       <View style={styles.bottom}>
         <Button size="large" onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}>
           返回首页

@@ -32,7 +32,8 @@ export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose
   const ready = () => setImageLoaded(true);
   return (
     <Modal transparent onRequestClose={close}>
-      <View style={styles.mask}>
+      {/* A browser gives the focus to the first that takes it, and would draw a frame around the advert. */}
+      <View tabIndex={-1} style={styles.mask}>
         <Tap label="查看活动" onPress={follow}>
           <FallbackImage
             source={imgUrl && ossImageUrl({ src: imgUrl, ...size })}
@@ -49,5 +50,12 @@ export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose
 }
 
 const styles = StyleSheet.create({
-  mask: { flex: 1, backgroundColor: look.dim, alignItems: 'center', justifyContent: 'center' },
+  mask: {
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+    flex: 1,
+    backgroundColor: look.dim,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

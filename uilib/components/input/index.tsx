@@ -39,7 +39,7 @@ export function Input({
   onConfirm,
   ...field
 }: InputProps) {
-  const { height, fontSize } = sizes[size];
+  const { height, fontSize }: { height?: number; fontSize?: number } = sizes[size] ?? {};
   return (
     <View style={[styles.row, { height }, underline && styles.underline]}>
       {label ? <Text style={[styles.label, { fontSize }]}>{label}</Text> : null}

@@ -30,7 +30,7 @@ export function LabelDesign({
   gradual,
 }: LabelProps & { looks: Record<LabelType, LabelLook> }) {
   const isOwn = Object.keys(labelStyle).length > 0;
-  const look: LabelLook = isOwn ? { gradient: isGradient(gradual) ? gradual : undefined } : looks[type];
+  const look: LabelLook = isOwn ? { gradient: isGradient(gradual) ? gradual : undefined } : (looks[type] ?? {});
   return (
     <View style={[styles.box, look.border ? { borderWidth: 1, borderColor: look.border } : null]}>
       {look.gradient && <LinearGradient {...look.gradient} style={[StyleSheet.absoluteFill, look.gradient.style]} />}

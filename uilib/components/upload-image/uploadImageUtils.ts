@@ -9,16 +9,19 @@ import { deviceUtils } from '~/uilib/deviceUtils';
 
 const MEGABYTE = 1_048_576;
 
-/** Sends one picture to a whole address. The answer is handed on as it comes; without one, nothing is. */
+/**
+ * Sends one picture to a whole address: a picked photo, or a file's address on this device. The answer is handed on as it
+ * comes; without one, nothing is.
+ */
 async function uploadImage(
   uploadUrl: string,
-  photo: Photo,
+  photo: Photo | string,
   fileName: string,
   onAnswer: (answer: string) => void,
 ): Promise<void> {
   const form = new FormData();
   const headers = { Authorization: `Bearer ${session.token}` };
-  const answer = await attachPhoto(form, 'uploadFile', photo, fileName)
+  const answer = await attachPhoto(form, 'uploadFile', typeof photo === 'string' ? { uri: photo } : photo, fileName)
     .then(() => fetch(uploadUrl, { method: 'POST', headers, body: form }))
     .then((response) => response.text())
     .catch(() => undefined);
