@@ -1,6 +1,7 @@
 import { manipulateAsync } from 'expo-image-manipulator';
-import { launchImageLibraryAsync } from 'expo-image-picker';
-import { drawAnew, type Photo, pickPhoto } from './photos';
+import { launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { AppState, type AppStateStatus, Platform } from 'react-native';
+import { drawAnew, type Photo, pickPhoto, takePhoto } from './photos';
 
 jest.mock('expo-image-picker');
 
@@ -9,6 +10,22 @@ const pick = async (fileName: string, size = 100) => {
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets });
   return drawAnew((await pickPhoto()) as Photo, fileName);
 };
+
+test('a camera that Android has cut off counts as closed some time after the app is back', async () => {
+  jest.useFakeTimers();
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  jest.mocked(launchCameraAsync).mockReturnValue(new Promise(() => {}));
+  const taken = takePhoto();
+  const turn = (state: AppStateStatus) => listen.mock.calls[0]?.[1](state);
+  turn('active');
+  turn('background');
+  await jest.advanceTimersByTimeAsync(600_000);
+  turn('active');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(await taken).toBe('none');
+  jest.restoreAllMocks();
+});
 
 test('what leaves the device is a copy, which does not say where the photo was taken', async () => {
   expect(await pick('IMG_1.HEIC')).toMatchObject({ uri: 'file:///taken-at-home#copy', name: 'IMG_1.jpg' });

@@ -5,6 +5,7 @@ import {
   launchCameraAsync,
   launchImageLibraryAsync,
 } from 'expo-image-picker';
+import { AppState, Platform } from 'react-native';
 
 export interface Photo {
   /** On this device. */
@@ -24,8 +25,29 @@ export type Picked = Photo | 'none' | 'no camera';
 
 const one: ImagePickerOptions = { mediaTypes: ['images'] };
 
+/** Back in the app, a photo that lies in the cloud is still fetched. */
+const FETCHED = 60_000;
+
+/** While Android's camera is open, the system may drop the part of the app that it answers. Then no answer ever comes. */
+function unlessLost(picking: Promise<ImagePickerResult>): Promise<ImagePickerResult> {
+  if (Platform.OS !== 'android') return picking;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let stop = () => {};
+  const lost = new Promise<ImagePickerResult>((resolve) => {
+    const app = AppState.addEventListener('change', (state) => {
+      clearTimeout(timer);
+      if (state === 'active') timer = setTimeout(resolve, FETCHED, { canceled: true, assets: null });
+    });
+    stop = () => app.remove();
+  });
+  return Promise.race([picking, lost]).finally(() => {
+    clearTimeout(timer);
+    stop();
+  });
+}
+
 async function read(picking: Promise<ImagePickerResult>): Promise<Picked> {
-  const asset = (await picking).assets?.[0];
+  const asset = (await unlessLost(picking)).assets?.[0];
   if (!asset?.uri) return 'none';
   const { uri, fileName, fileSize: size, file, width, height } = asset;
   return { uri, name: fileName ?? undefined, size, file, width, height };

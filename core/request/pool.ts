@@ -10,7 +10,7 @@ interface Asked {
   customer: string;
 }
 
-/** What is asked, in a text. When that is ("?req=") makes no difference. */
+/** The question as a text, without the time that some addresses carry ("?req="). */
 export const questionOf = ({ method, address, body = '', customer }: Asked): string =>
   `${method} ${address.replace(/([?&]req=)\d+/, '$1')} ${customer} ${body}`;
 
