@@ -27,24 +27,30 @@ function question(): DiscountDetailRequest {
 
 type CartAdvice = Pick<ReturnType<typeof cartMain.read>, 'discountInfo' | 'waitGetLength'>;
 
-/** What was asked last. An answer to anything earlier comes too late. */
+/** The latest question, and the end of its work. An answer to an earlier question comes too late. */
 let asked: DiscountDetailRequest | undefined;
+let answered: Promise<void> | undefined;
 
 /**
  * Finds out what coupons take off the ticked goods, unless that is known. It is only advice: without an answer nothing is
  * said of coupons.
  */
-export async function fnCalculateDiscountDetail({ isAnew = false, isRepeated = false } = {}): Promise<void> {
+export async function fnCalculateDiscountDetail({ isAnew = false } = {}): Promise<void> {
   const body = question();
-  if (!isAnew && deepEqual(asked, body)) return;
+  if (isAnew || !deepEqual(asked, body)) answered = calculate(body);
+  return answered;
+}
+
+async function calculate(body: DiscountDetailRequest, isRepeated = false): Promise<void> {
   asked = body;
   cartMain.set({ discountInfo: undefined, waitGetLength: 0 });
   if (!body.goodsInfos.length) return;
   const found: Partial<CartAdvice> = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
   if (asked !== body) return;
   change({ ...found, byCoupons: found.discountInfo && offEach(body, found.discountInfo) });
-  // The freight may be another one now, and with it what a coupon takes off it.
-  if (!isRepeated) await fnCalculateDiscountDetail({ isRepeated: true });
+  // The freight may be another one now, and with it what a coupon takes off it. Once is enough: the two depend on each other.
+  const next = question();
+  if (!isRepeated && !deepEqual(next, body)) await calculate(next, true);
 }
 
 /** What coupons take off each of the goods and offers. Where the answer does not say it, they share it by their price. */
