@@ -17,6 +17,8 @@ interface TapProps {
   id?: string;
   onPress?: (event: GestureResponderEvent) => void;
   disabled?: boolean;
+  /** Has nothing to do for now. Unlike a disabled key it keeps the focus of whoever has just pressed it. */
+  rests?: boolean;
   /** How far around its edges a touch still counts. Touch areas should come to at least 40. */
   reach?: number;
   role?: AccessibilityRole;
@@ -48,6 +50,7 @@ export function Tap({
   label,
   id,
   disabled,
+  rests,
   reach,
   role = 'button',
   checked,
@@ -62,6 +65,7 @@ export function Tap({
   const [added, setAdded] = useState(Array.isArray(children) ? '' : undefined);
   useLayoutEffect(() => setAdded(addedTo(key.current?.textContent, label)));
   const press = (event: GestureResponderEvent) => {
+    if (rests) return;
     unsettled.end(part);
     onPress?.(event);
   };
@@ -70,12 +74,12 @@ export function Tap({
       ref={key}
       accessibilityLabel={added === undefined ? label : undefined}
       accessibilityRole={role}
-      aria-disabled={disabled}
+      aria-disabled={disabled || rests}
       aria-checked={checked}
       accessibilityState={{ selected }}
       {...{ [role === 'button' ? 'aria-pressed' : 'aria-selected']: selected }}
       testID={id}
-      disabled={disabled}
+      disabled={rests ? undefined : disabled}
       hitSlop={reach}
       style={({ pressed }) => [style, pressed && { opacity: 0.8 }]}
       onPress={press}

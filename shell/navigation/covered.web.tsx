@@ -25,7 +25,8 @@ function Reachable({ children }: { children: ReactElement }) {
       data-screen
       tabIndex={-1}
       onFocus={({ target }) => {
-        last.current = target;
+        // Not to a field: a phone's keyboard would come up and cover the screen.
+        last.current = target.matches('input, textarea') ? null : target;
       }}
       inert={isCovered}
       style={{

@@ -33,7 +33,7 @@ export function AlertView() {
   };
   const wayOut = front.buttons.find(({ style }) => style === 'cancel') ?? front.buttons[0];
   return (
-    <Modal transparent onRequestClose={() => wayOut && answer(wayOut)}>
+    <Modal transparent title={front.title || front.text} onRequestClose={() => wayOut && answer(wayOut)}>
       <View accessibilityRole="alert" style={styles.mask}>
         <View style={styles.card}>
           {front.title ? <Text style={styles.title}>{front.title}</Text> : null}

@@ -27,7 +27,7 @@ export function DatePicker() {
   };
   const button = { fontSize: 14, color: theme.getThemeColor() };
   return (
-    <Sheet visible onDismiss={close}>
+    <Sheet visible title="选择日期" onDismiss={close}>
       <View style={styles.bar}>
         <Tap label="取消" onPress={close} style={styles.button}>
           <Text style={button}>取消</Text>

@@ -173,7 +173,8 @@ export function NumInput({
           icon="minus"
           label="减少数量"
           id={id('minus')}
-          disabled={disableSubtraction || count <= min}
+          disabled={disableSubtraction}
+          rests={count <= min}
           part={finish}
           onPress={() => press('minus', -1)}
         />
@@ -210,14 +211,15 @@ interface KeyProps {
   disabled: boolean;
   /** Looks disabled, but answers a press. */
   pale?: boolean;
+  rests?: boolean;
   part: () => void;
   onPress: () => void;
 }
 
-function Key({ icon, disabled, pale, ...tap }: KeyProps) {
+function Key({ icon, pale, ...tap }: KeyProps) {
   return (
-    <Tap {...tap} disabled={disabled} reach={9} style={styles.key}>
-      <Icon name={icon} size={12} color={disabled || pale ? '#BCBCBC' : look.ink} />
+    <Tap {...tap} reach={9} style={styles.key}>
+      <Icon name={icon} size={12} color={tap.disabled || tap.rests || pale ? '#BCBCBC' : look.ink} />
     </Tap>
   );
 }

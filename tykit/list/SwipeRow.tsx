@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
+import { isKeyboardFocus } from '~/platform/keyboardFocus';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -53,8 +54,8 @@ export function SwipeRow({ keys, children }: SwipeRowProps) {
         {/* To a browser, letting go of a row is a click on what lies under the mouse. */}
         <View pointerEvents={isDragged ? 'none' : 'auto'}>{children}</View>
       </Animated.View>
-      {/* After the row, as they are read out; who comes to them by keyboard sees them. */}
-      <View style={styles.keys} onFocus={() => settle(-width)} onBlur={() => settle(0)}>
+      {/* They come after the row, so that they are read out after what they belong to. A keyboard that reaches them opens it. */}
+      <View style={styles.keys} onFocus={(event) => isKeyboardFocus(event) && settle(-width)} onBlur={() => settle(0)}>
         {keys.map(({ text, color, onPress }) => (
           <Tap
             key={text}

@@ -10,7 +10,7 @@ import { Sheet } from './Sheet';
 
 interface BottomPanelProps {
   visible?: boolean;
-  title: ReactNode;
+  title: string;
   onClose?: () => void;
   /** At a side it is a drawer. */
   side?: 'bottom' | 'left' | 'right';
@@ -35,12 +35,12 @@ export function BottomPanel({
     <Sheet
       visible={visible}
       side={side}
-      title={typeof title === 'string' ? title : undefined}
+      title={title}
       onDismiss={onClose}
       style={[styles.panel, side === 'bottom' ? styles.sheet : styles.drawer, style]}
     >
       <View style={styles.head}>
-        {typeof title === 'string' ? <Text style={styles.title}>{title}</Text> : title}
+        <Text style={styles.title}>{title}</Text>
         <Tap label="关闭" onPress={onClose} style={styles.close}>
           <Icon name="close" size={18} color={look.soft} />
         </Tap>

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { noop } from '~/core/noop';
 import { useBackKey } from '../page/useBackKey';
 import { hideBehind } from './behind';
@@ -9,7 +9,7 @@ interface LayerProps {
   visible?: boolean;
   /** Runs on Android's back key and a browser's Escape; without it both do what they do on the screen. */
   onBack?: () => void;
-  /** What it is called, for those who can't see it. */
+  /** What it is for. A browser tells it to those who can't see it. */
   title?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -27,7 +27,7 @@ export function Layer({ visible = true, onBack, title, style, children }: LayerP
     <View
       ref={layer}
       accessibilityViewIsModal={isInFront}
-      aria-label={title}
+      aria-label={Platform.select({ web: title })}
       style={[StyleSheet.absoluteFill, style, !visible && { display: 'none' }]}
     >
       <LayerPlace.Provider value={place}>{children}</LayerPlace.Provider>

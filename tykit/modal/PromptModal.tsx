@@ -32,7 +32,7 @@ export function PromptModal({
   if (!visible) return null;
   const close = closable ? onClose : undefined;
   return (
-    <DialogLayer onBack={close} onDismiss={onDismiss}>
+    <DialogLayer title={title} onBack={close} onDismiss={onDismiss}>
       <DialogCard title={title} buttons={footer} onClose={close} style={style}>
         <View style={[{ paddingHorizontal: 20, paddingBottom: 28 }, bodyStyle]}>{children}</View>
       </DialogCard>

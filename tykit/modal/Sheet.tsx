@@ -9,7 +9,8 @@ interface SheetProps {
   visible: boolean;
   /** Where the panel comes from and stands. */
   side?: 'bottom' | 'left' | 'right';
-  title?: string;
+  /** What it is for, as `Layer` has it. */
+  title: string;
   /** Runs on a touch beside the panel and on the back key. */
   onDismiss: () => void;
   /** Of the panel. */

@@ -12,10 +12,10 @@ export function hideBehind(view: unknown): () => void {
   const layer = view as HTMLElement;
   const before = document.activeElement;
   const forget = note(layer);
+  layer.setAttribute('role', 'dialog');
   // Who can't see it hears of it, and goes on from there. A layer of the system's own does so by itself, a little later.
   const telling = setTimeout(() => {
     if (layer.contains(document.activeElement)) return;
-    layer.role = 'dialog';
     layer.tabIndex = -1;
     layer.style.outline = 'none';
     layer.focus({ preventScroll: true });

@@ -15,6 +15,9 @@ interface LoadingProps {
   type?: 'index';
 }
 
+/** For those who can't see that it turns. */
+const LABEL = '加载中';
+
 /** The round badge over a screen whose data is on its way. */
 export function Loading({ coverContainerStyle, type }: LoadingProps) {
   const [picture, setPicture] = useState<string | null>();
@@ -25,7 +28,11 @@ export function Loading({ coverContainerStyle, type }: LoadingProps) {
   return (
     <View pointerEvents="none" style={[styles.cover, coverContainerStyle]}>
       <View style={styles.badge}>
-        {picture && type !== 'index' ? <Image source={imageAddress(picture)} style={styles.picture} /> : <Spinner />}
+        {picture && type !== 'index' ? (
+          <Image source={imageAddress(picture)} accessibilityLabel={LABEL} style={styles.picture} />
+        ) : (
+          <Spinner />
+        )}
       </View>
     </View>
   );
@@ -37,6 +44,7 @@ export function Spinner({ size = 28 }: { size?: number }) {
   return (
     <Turning
       accessibilityRole="progressbar"
+      accessibilityLabel={LABEL}
       style={{
         width: size,
         height: size,

@@ -19,7 +19,7 @@ interface PickerSheetProps {
 export function PickerSheet({ visible, title, onCancel, onConfirm, children }: PickerSheetProps) {
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onCancel}>
-      <Sheet visible={visible} onDismiss={onCancel}>
+      <Sheet visible={visible} title={title} onDismiss={onCancel}>
         <View style={styles.header}>
           <Tap label="取消" onPress={onCancel} style={styles.button}>
             <Text>取消</Text>

@@ -43,7 +43,7 @@ export const Steps = Relax<GoodsDetailStore>()(
     if (goodsInfo?.buyPoint) return null;
     if (bookingSaleVO?.id) {
       if (!presaleByRecord(bookingSaleVO, now)) return null;
-      const title = bookingSaleVO.bookingType === 0 ? '预售规则' : '开售后凭资格预约购买';
+      const title = bookingSaleVO.bookingType === 0 ? '预售规则' : '开售后凭预约资格购买';
       return (
         <SaleSteps title={title} steps={bookingSteps(bookingSaleVO, now)} onRule={store.changePreSaleRuleVisible} />
       );

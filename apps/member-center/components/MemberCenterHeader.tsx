@@ -11,7 +11,9 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 const LONGEST = 6;
-const shortName = (name: string) => (name.length > LONGEST ? `${name.slice(0, LONGEST)}...` : name);
+/** A masked number is told whole: its beginning alone says nothing. */
+const shortName = (name: string) =>
+  name.length > LONGEST && !name.includes('*') ? `${name.slice(0, LONGEST)}...` : name;
 
 interface MemberCenterHeaderProps {
   /** Absent until it is known, as the points are. */

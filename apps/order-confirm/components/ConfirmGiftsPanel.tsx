@@ -33,7 +33,7 @@ export const ConfirmGiftsPanel = Relax<OrderConfirmStore>()(
       else tip('只可参加1个满赠活动哦');
     };
     return (
-      <Sheet visible onDismiss={close} style={styles.sheet}>
+      <Sheet visible title="领取赠品" onDismiss={close} style={styles.sheet}>
         <View style={styles.head}>
           <Text style={styles.title}>领取赠品</Text>
           <Tap label="关闭" reach={12} onPress={close} style={styles.close}>

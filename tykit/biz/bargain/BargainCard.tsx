@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { BargainedSku } from '~/api/records/games';
 import { theme } from '~/core/theme';
-import { toFixed2 } from '~/core/util/format';
 import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { pageCard } from '~/tykit/cards';
 import { gradient } from '~/tykit/gradient';
@@ -11,6 +10,7 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
+import { FormerPrice } from '../price/FormerPrice';
 import { getLinePrice } from '../price/prices';
 import { BargainPriceLine } from './BargainPriceLine';
 import { BARGAIN_STATUS, type BargainStatus } from './status';
@@ -46,7 +46,7 @@ export function BargainCard({ sku, status, onPress, onButton, ...amounts }: Barg
           </Text>
         </View>
         <BargainPriceLine status={status} {...amounts} />
-        {former > 0 && <Text style={styles.former}>￥{toFixed2(former)}</Text>}
+        <FormerPrice price={former} style={{ fontSize: 12 }} />
         <SlowTap label={BARGAIN_STATUS[status]} disabled={!onButton} onPress={onButton} style={styles.button}>
           <LinearGradient {...ground} style={StyleSheet.absoluteFill} />
           <Text style={{ color: onTheme }}>{BARGAIN_STATUS[status]}</Text>
@@ -60,7 +60,6 @@ const styles = StyleSheet.create({
   card: { ...pageCard, padding: look.edge, flexDirection: 'row', gap: look.edge },
   picture: { width: 112, height: 112, borderRadius: 4, backgroundColor: look.muted },
   title: { minHeight: 40, flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
-  former: { fontSize: 12, color: look.soft, textDecorationLine: 'line-through' },
   button: {
     minHeight: 40,
     marginTop: 'auto',

@@ -37,7 +37,7 @@ export function CouponFrame({ coupon, onPress, isChosen, control, end, style, ..
     <>
       <View style={[styles.worth, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
         <CouponFaceValue couponInfo={coupon} />
-        <Text numberOfLines={1} style={styles.small}>
+        <Text numberOfLines={1} style={styles.threshold}>
           {thresholdText(coupon)}
         </Text>
         {Boolean(coupon.couponWillEnd || coupon.nearOverdue) && (
@@ -46,7 +46,8 @@ export function CouponFrame({ coupon, onPress, isChosen, control, end, style, ..
           </Text>
         )}
       </View>
-      <View style={styles.words}>
+      {/* A control lies beside the lines, below the title. */}
+      <View style={[styles.words, !control && { justifyContent: 'center' }]}>
         <View style={styles.title}>
           {type ? (
             <GradientTag text={type} labelBoxStyle={{ minWidth: 58 }} linearColorStyle={getCouponIconLinear(coupon)} />
@@ -117,8 +118,10 @@ const styles = StyleSheet.create({
   words: { flex: 1, alignSelf: 'stretch', paddingVertical: PADDING, gap: 6 },
   title: { height: TITLE, flexDirection: 'row', alignItems: 'center' },
   name: { flex: 1, fontWeight: '500' },
-  lines: { flex: 1, gap: 4, paddingTop: 4 },
+  lines: { gap: 4, paddingTop: 4 },
   small: { fontSize: 10, color: look.soft },
+  // On a coloured ground the quiet grey can hardly be read.
+  threshold: { fontSize: 10 },
   // It lies beside the lines and leaves the title its whole width, and the card grows with it.
   control: {
     width: CONTROL,

@@ -34,13 +34,12 @@ interface ShareMenuProps {
 /** How goods can be shared, and what that brings. */
 export function ShareMenu({ earning, words = inMall, ways, addsToShop, onAddToShop, onClose }: ShareMenuProps) {
   const isEarned = earning !== undefined;
-  const [title, note] = words(addZero(earning ?? 0));
+  const [earned, note] = words(addZero(earning ?? 0));
+  const title = isEarned ? earned : '分享给好友';
   return (
-    <Sheet visible onDismiss={onClose}>
+    <Sheet visible title={title} onDismiss={onClose}>
       <View style={styles.head}>
-        <Text style={[styles.title, isEarned && { color: platformConst.mainColor }]}>
-          {isEarned ? title : '分享给好友'}
-        </Text>
+        <Text style={[styles.title, isEarned && { color: platformConst.mainColor }]}>{title}</Text>
         {isEarned && <Text style={styles.note}>{note}</Text>}
       </View>
       <View style={styles.ways}>

@@ -24,7 +24,7 @@ interface SidePanelProps {
 /** Comes in from the right, over a list that it changes. */
 export function SidePanel({ hasBottom, onClose, quiet, onQuiet, onConfirm, children }: SidePanelProps) {
   return (
-    <Sheet visible side="right" onDismiss={onClose} style={styles.panel}>
+    <Sheet visible side="right" title="筛选" onDismiss={onClose} style={styles.panel}>
       {children}
       <View style={[styles.buttons, { paddingBottom: look.gap + (hasBottom ? 0 : device.insets.bottom) }]}>
         <Tap label={quiet} reach={2} onPress={onQuiet} style={[styles.button, styles.quiet]}>

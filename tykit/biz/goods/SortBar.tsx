@@ -46,7 +46,7 @@ export function SortBar({ sortType: { type, sort }, open, setSort, onMenu, onFil
         <Arrows sort={type === 'price' ? sort : ''} />
       </Tap>
       {onFilter && (
-        <Tap label="筛选" style={styles.tab} selected={open === 'filter'} onPress={onFilter}>
+        <Tap label="筛选" style={[styles.tab, { gap: FUNNEL }]} selected={open === 'filter'} onPress={onFilter}>
           <Text style={paint(open === 'filter')}>筛选</Text>
           <Icon name="filter" size={14} color={open === 'filter' ? color : look.soft} />
         </Tap>
@@ -54,6 +54,9 @@ export function SortBar({ sortType: { type, sort }, open, setSort, onMenu, onFil
     </View>
   );
 }
+
+/** Before the funnel, which fills its box; the arrows leave room in theirs. */
+const FUNNEL = 5;
 
 /** Up and down; the one that holds is marked. */
 export const Arrows = ({ sort }: Pick<SortType, 'sort'>) => (

@@ -24,7 +24,7 @@ export function GrouponWaitGroupSheet({ grouponActivityId, action, onJoin, onClo
   const renewGroups = useRef<() => unknown>(noop);
   return (
     <Modal transparent onRequestClose={onClose}>
-      <Sheet visible onDismiss={onClose} style={styles.sheet}>
+      <Sheet visible title="等待成团" onDismiss={onClose} style={styles.sheet}>
         <View style={styles.head}>
           <Text style={{ fontSize: 16, fontWeight: '500' }}>等待成团</Text>
           <Tap label="关闭" onPress={onClose} style={styles.close}>

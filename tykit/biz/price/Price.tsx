@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { theme } from '~/core/theme';
-import { addZero, toFixed2 } from '~/core/util/format';
+import { toFixed2 } from '~/core/util/format';
 import { FitText } from '~/tykit/FitText';
-import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
+import { FormerPrice } from './FormerPrice';
 
 type Amount = number | string | null;
 
@@ -56,11 +56,7 @@ export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: 
         )}
       </FitText>
       {props.renderMarketingDesc}
-      {Number(linePrice) ? (
-        <Text role="img" aria-label={`市场价￥${addZero(linePrice)}`} style={styles.former}>
-          ￥{addZero(linePrice)}
-        </Text>
-      ) : null}
+      <FormerPrice price={linePrice} style={{ marginLeft: 4 }} />
     </View>
   );
 }
@@ -69,5 +65,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline' },
   small: { fontSize: 10 },
   big: { fontSize: 16, fontWeight: 'bold' },
-  former: { marginLeft: 4, fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },
 });

@@ -98,7 +98,7 @@ export function AddressSelect({ title = '', areaIds = [], onCancel, onSelect }: 
   };
 
   return (
-    <Sheet visible onDismiss={onCancel} style={{ height: 450 }}>
+    <Sheet visible title={title} onDismiss={onCancel} style={{ height: 450 }}>
       <View style={styles.header}>
         <Tap label="返回" onPress={level > 0 ? () => goTo(level - 1) : onCancel} style={styles.key}>
           <Icon name="back" />

@@ -5,6 +5,7 @@ import { Beside } from '~/tykit/modal/Beside';
 import { Modal } from '~/tykit/modal/Modal';
 
 interface DialogLayerProps {
+  title?: string;
   /** Runs on a touch beside the card. */
   onDismiss?: () => void;
   /** Runs on Android's back key. */
@@ -13,9 +14,9 @@ interface DialogLayerProps {
 }
 
 /** Dims the whole screen and holds a card in the middle of what the keyboard leaves free. */
-export function DialogLayer({ onDismiss, onBack = onDismiss, children }: DialogLayerProps) {
+export function DialogLayer({ title, onDismiss, onBack = onDismiss, children }: DialogLayerProps) {
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={onBack}>
+    <Modal transparent title={title} visible animationType="fade" onRequestClose={onBack}>
       <View style={styles.layer}>
         <Beside testID="dialog-mask" onPress={onDismiss} />
         {children}

@@ -16,7 +16,7 @@ export function ModalDesign(props: ModalDesignProps) {
     onCancel();
   };
   return (
-    <DialogLayer onDismiss={cancel}>
+    <DialogLayer title={props.title} onDismiss={cancel}>
       <Body {...props} onCancel={cancel} keptText={keptText} />
     </DialogLayer>
   );

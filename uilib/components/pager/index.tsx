@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
+import { Page } from './Page';
 
 interface PagerProps<Item> {
   items: readonly Item[];
@@ -85,26 +86,21 @@ export function Pager<Item>(props: PagerProps<Item>) {
         }}
       >
         {near.map((place) => (
-          <View
+          <Page
             key={place}
-            ref={(view) => {
-              // Out of the keyboard's reach: those that go round and round would never let it out.
-              if (view) (view as object as Partial<HTMLElement>).inert = (apart || loops) && place !== page;
-            }}
-            aria-hidden={apart && place !== page}
-            style={{ width }}
-            onFocus={({ target }) => {
-              if (!(target as object as Partial<Element>).matches?.(':focus-visible')) return;
+            width={width}
+            isShown={place === page}
+            apart={apart}
+            loops={loops}
+            frame={frame}
+            onReach={() => {
               setHeld(true);
-              if (place === page) return;
-              turnTo(place);
-              // The browser has scrolled to it by itself.
-              requestAnimationFrame(() => Object.assign(frame.current ?? {}, { scrollLeft: 0 }));
+              if (place !== page) turnTo(place);
             }}
-            onBlur={() => setHeld(false)}
+            onLeave={() => setHeld(false)}
           >
             {renderPage(items[at(place)] as Item, at(place))}
-          </View>
+          </Page>
         ))}
       </Animated.View>
       {renderMark?.(at(page))}

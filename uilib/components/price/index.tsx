@@ -51,7 +51,11 @@ export function Price({
         <Text style={[styles.price, { fontSize: sizes[priceSize] }]}>{whole}</Text>
         <Text style={[styles.price, { fontSize: sizes[decimalSize] }]}>.{decimals}</Text>
       </Text>
-      {linePrice > 0 && <Text style={styles.former}>￥{addZero(linePrice)}</Text>}
+      {linePrice > 0 && (
+        <Text role="img" aria-label={`市场价￥${addZero(linePrice)}`} style={styles.former}>
+          ￥{addZero(linePrice)}
+        </Text>
+      )}
     </View>
   );
 }

@@ -41,7 +41,7 @@ export function AddressSelectNew({ visible, areaIds, onCloseClick, onOkClick }: 
   const color = theme.getThemeColor();
   const close = () => onCloseClick(false);
   return (
-    <Sheet visible={visible} onDismiss={close} style={{ height: panelHeight }}>
+    <Sheet visible={visible} title="请选择所在地区" onDismiss={close} style={{ height: panelHeight }}>
       <View style={styles.header}>
         <Text style={styles.title}>请选择所在地区</Text>
         <Tap label="关闭" onPress={close} style={styles.close}>

@@ -11,6 +11,7 @@ import { GoodsPage } from '~/tykit/biz/goods/page/GoodsPage';
 import { goodsScreen } from '~/tykit/biz/goods/page/goodsScreen';
 import { CouponRow, Gallery } from '~/tykit/biz/goods/page/rows';
 import { Description, Reviews } from '~/tykit/biz/goods/page/Story';
+import { FormerPrice } from '~/tykit/biz/price/FormerPrice';
 import { getLinePrice } from '~/tykit/biz/price/prices';
 import { Submit } from '~/tykit/buttons/Submit';
 import { look } from '~/tykit/look';
@@ -35,14 +36,15 @@ const BargainGoodsDetail = () => (
 const Head = Relax<BargainGoodsDetailStore>()(['goodsInfo', 'offer'], ({ relaxProps: { goodsInfo, offer } }) => {
   if (!goodsInfo || !offer) return null;
   const price = sub(offer.marketPrice ?? 0, offer.bargainPrice ?? 0);
-  const former = getLinePrice(price, goodsInfo.marketPrice, goodsInfo.linePrice);
   const { goodsSubtitle } = offer.goods ?? {};
   return (
     <DetailCard style={styles.head}>
-      <Text style={{ color: theme.getThemeColor() }}>
-        砍价享￥<Text style={[styles.price, { color: theme.getThemeColor() }]}>{toFixed2(price)}</Text>
-        {former > 0 && <Text style={styles.former}> ￥{toFixed2(former)}</Text>}
-      </Text>
+      <View style={styles.prices}>
+        <Text style={{ color: theme.getThemeColor() }}>
+          砍价享￥<Text style={[styles.price, { color: theme.getThemeColor() }]}>{toFixed2(price)}</Text>
+        </Text>
+        <FormerPrice price={getLinePrice(price, goodsInfo.marketPrice, goodsInfo.linePrice)} style={{ fontSize: 12 }} />
+      </View>
       <Text style={styles.name}>{goodsInfo.goodsInfoName}</Text>
       {goodsSubtitle ? <Text style={{ fontSize: 12, color: look.soft }}>{goodsSubtitle}</Text> : null}
     </DetailCard>
@@ -80,7 +82,7 @@ const Bar = Relax<BargainGoodsDetailStore>()(['offer', 'goOn'], ({ relaxProps: {
 const styles = StyleSheet.create({
   head: { marginHorizontal: 0, paddingVertical: 12, gap: 8, borderRadius: 0 },
   price: { fontSize: 26, fontWeight: '700' },
-  former: { fontSize: 12, color: look.soft, textDecorationLine: 'line-through' },
+  prices: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   name: { fontSize: 16, fontWeight: '600', lineHeight: 22 },
   button: { flex: 1, width: undefined, height: 44, borderRadius: 22 },
 });

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import { msg } from '~/core/msg';
-import { addZero } from '~/core/util/format';
 import { pictureOf } from '~/tykit/biz/points/HotExchangeStrip';
 import { PointsText } from '~/tykit/biz/points/PointsText';
+import { FormerPrice } from '~/tykit/biz/price/FormerPrice';
 import { getLinePrice } from '~/tykit/biz/price/prices';
 import { pageCard } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
@@ -15,7 +15,6 @@ import { Text } from '~/tykit/Text';
 export function PointsGoodsItem({ pointGoods }: { pointGoods: PointsGoodsVO }) {
   const { goodsInfo, pointsGoodsId, points } = pointGoods;
   const { goodsInfoId: skuId = '', goodsInfoName = '', marketPrice, linePrice } = goodsInfo ?? {};
-  const former = getLinePrice(0, marketPrice, linePrice);
   return (
     <Tap
       label={goodsInfoName}
@@ -29,7 +28,7 @@ export function PointsGoodsItem({ pointGoods }: { pointGoods: PointsGoodsVO }) {
         </Text>
         <View style={styles.prices}>
           <PointsText points={points} size={18} />
-          {former ? <Text style={styles.former}>￥{addZero(former)}</Text> : null}
+          <FormerPrice price={getLinePrice(0, marketPrice, linePrice)} />
         </View>
       </View>
     </Tap>
@@ -41,5 +40,4 @@ const styles = StyleSheet.create({
   picture: { width: 88, height: 88, borderRadius: 6, backgroundColor: look.muted },
   words: { flex: 1, justifyContent: 'space-between', paddingVertical: 2 },
   prices: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
-  former: { fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { addZero, figure } from '~/core/util/format';
 import { AccessibilityLabel } from '~/tykit/constants';
@@ -29,13 +29,15 @@ export function CardRow({ label, usable, pays, onPress }: CardRowProps) {
     >
       <Text>{label}</Text>
       {usable > 0 && <Text style={[styles.tag, { color, backgroundColor: `${color}1A` }]}>{usable}张可用</Text>}
-      <Text style={styles.value}>{figure(pays, (amount) => `¥${addZero(amount)}`)}</Text>
-      <Icon name="next" size={12} color={look.soft} />
+      <View style={styles.value}>
+        <Text>{figure(pays, (amount) => `¥${addZero(amount)}`)}</Text>
+        <Icon name="next" size={12} color={look.soft} />
+      </View>
     </Tap>
   );
 }
 
 const styles = StyleSheet.create({
   tag: { paddingHorizontal: 4, borderRadius: 2, fontSize: 10, lineHeight: 16 },
-  value: { flex: 1, textAlign: 'right' },
+  value: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
 });

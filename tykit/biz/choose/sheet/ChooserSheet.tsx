@@ -27,7 +27,7 @@ interface ChooserSheetProps extends ComponentProps<typeof BuyButtons> {
 export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, children, ...buttons }: ChooserSheetProps) {
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onDismiss}>
-      <Sheet visible={visible} onDismiss={onDismiss} style={{ maxHeight: HIGHEST }}>
+      <Sheet visible={visible} title="选择规格和数量" onDismiss={onDismiss} style={{ maxHeight: HIGHEST }}>
         <View style={styles.head}>
           {head}
           <Tap label="关闭" onPress={onDismiss} style={styles.close}>

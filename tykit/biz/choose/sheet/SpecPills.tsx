@@ -19,7 +19,7 @@ export function SpecPills({ spec, onChoose }: SpecPillsProps) {
   return (
     <View style={styles.spec}>
       <Text style={styles.name}>{spec.specName}</Text>
-      <View style={styles.pills}>
+      <View role="radiogroup" aria-label={spec.specName} style={styles.pills}>
         {spec.specDetails.map(({ specDetailId, detailName = '', disabled }) => {
           const isChosen = String(specDetailId) === String(spec.defaultVal);
           return (

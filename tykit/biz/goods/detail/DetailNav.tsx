@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { msg } from '~/core/msg';
+import { isKeyboardFocus } from '~/platform/keyboardFocus';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { platformConst } from '~/tykit/platformConst';
 import { KEYS_TOP } from '~/tykit/slider/SliderTabs';
@@ -11,8 +12,8 @@ interface GoodsDetailNavProps {
   stickyScrollY?: Animated.Value;
   /** Opens the menu; absent without one. */
   onMenu?: () => void;
-  /** One of the keys has got the focus, perhaps out of sight. */
-  onFocus?: () => void;
+  /** A keyboard has come to one of the keys, perhaps out of sight. */
+  onReach?: () => void;
   /** Further keys, beside the menu's. */
   children?: ReactNode;
 }
@@ -20,7 +21,7 @@ interface GoodsDetailNavProps {
 const TOP_OF_PAGE = new Animated.Value(0);
 
 /** The keys over the pictures of the goods. */
-export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, onFocus, children }: GoodsDetailNavProps) {
+export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, onReach, children }: GoodsDetailNavProps) {
   const { screenWidth } = platformConst;
   const gone = screenWidth - 280;
   const style = {
@@ -40,12 +41,15 @@ export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, onFocus, c
       },
     ],
   };
+  const reach = (event: { target: unknown }) => {
+    if (isKeyboardFocus(event)) onReach?.();
+  };
   return (
     <>
-      <Animated.View onFocus={onFocus} style={[styles.key, { left: 12 }, style]}>
+      <Animated.View onFocus={reach} style={[styles.key, { left: 12 }, style]}>
         <Key label="返回" icon="back" onPress={() => msg.emit('router: back')} />
       </Animated.View>
-      <Animated.View onFocus={onFocus} style={[styles.key, styles.right, style]}>
+      <Animated.View onFocus={reach} style={[styles.key, styles.right, style]}>
         {children}
         {onMenu && <Key label="更多" icon="more" onPress={onMenu} />}
       </Animated.View>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DetailedSku } from '~/api/records/goods';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import { theme } from '~/core/theme';
-import { addZero } from '~/core/util/format';
+import { FormerPrice } from '~/tykit/biz/price/FormerPrice';
 import { Price } from '~/tykit/biz/price/Price';
 import { getLinePrice } from '~/tykit/biz/price/prices';
 import { SkuPrice } from '~/tykit/biz/price/SkuPrice';
@@ -60,7 +60,7 @@ export function PointsPriceRow({ pointsGoods, ...keys }: FollowProps & { pointsG
       <View style={styles.points}>
         <Text style={[styles.figure, { color: theme.getThemeColor() }]}>{pointsGoods.points}</Text>
         <Text style={{ fontSize: 10, color: theme.getThemeColor() }}>积分</Text>
-        <Text style={styles.former}>￥{addZero(getLinePrice(0, marketPrice, linePrice))}</Text>
+        <FormerPrice price={getLinePrice(0, marketPrice, linePrice)} style={{ fontSize: 12 }} />
       </View>
       <DetailKeys {...keys} />
     </View>
@@ -91,7 +91,6 @@ const styles = StyleSheet.create({
   row: { minHeight: 40, flexDirection: 'row', alignItems: 'center' },
   points: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   figure: { fontSize: 24, fontWeight: '700' },
-  former: { fontSize: 12, color: look.soft, textDecorationLine: 'line-through' },
   key: { width: 40, alignItems: 'center', gap: 2 },
   keyText: { fontSize: 10 },
 });

@@ -65,7 +65,7 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
           {!showVideo && (
             <GoodsDetailNav
               stickyScrollY={scrollY}
-              onFocus={() => page.current?.scrollTo({ y: 0, animated: false })}
+              onReach={() => page.current?.scrollTo({ y: 0, animated: false })}
               onMenu={menuList.length ? () => handClick(true) : undefined}
             >
               {keys}
