@@ -53,5 +53,74 @@ test('who can’t see hears prices, sums and addresses, and is told of screens a
   await key(/^高山云雾绿茶.*￥128\.00/).press('Enter');
   await page.waitForFunction(() => /^高山云雾绿茶/.test(document.title) && document.activeElement?.matches('main'));
   await key(/^加入购物车$/).press('Enter');
-  await page.waitForFunction(() => document.activeElement?.matches('[aria-modal] button'));
+  await page.waitForFunction(() => document.activeElement?.matches('[role=dialog][aria-label=选择规格和数量]'));
+});
+
+const focus = (page: Page, name: string | RegExp, role: 'button' | 'checkbox' = 'button') =>
+  inFront(page, page.getByRole(role, { name })).focus();
+const waitForFocus = (page: Page, words: string) =>
+  page.waitForFunction((name) => {
+    const key = document.activeElement;
+    return (key?.getAttribute('aria-label') ?? key?.textContent)?.startsWith(name);
+  }, words);
+
+test('the space bar ticks, and a count that can’t be lowered further keeps the focus', async () => {
+  await control('fill the cart', { goods: `${TEA}*2` });
+  const page = await open('PurchaseOrder', { isCustomer: true });
+  const box = inFront(page, page.getByRole('checkbox', { name: /^高山云雾绿茶/ }));
+  const before = await box.getAttribute('aria-checked');
+  await box.press(' ');
+  await page.waitForFunction((was) => document.activeElement?.getAttribute('aria-checked') !== was, before);
+  await focus(page, '减少数量');
+  for (const _press of ['to 1', 'no further']) await page.keyboard.press('Enter');
+  await waitForFocus(page, '减少数量');
+  await page.waitForFunction(() => document.querySelector<HTMLInputElement>('[aria-label=数量]')?.value === '1');
+});
+
+test('who comes back from goods or from a panel is where he was, and the panel says what it is', async () => {
+  const page = await open('GoodsList', { isCustomer: true });
+  await focus(page, /^筛选/);
+  await page.keyboard.press('Enter');
+  await page.waitForFunction(() => document.activeElement?.matches('[role=dialog][aria-label=筛选]'));
+  await page.keyboard.press('Escape');
+  await waitForFocus(page, '筛选');
+  await focus(page, /^轻量缓震跑步鞋.*￥/);
+  await page.keyboard.press('Enter');
+  await page.waitForFunction(() => document.activeElement?.matches('main'));
+  await page.goBack();
+  await waitForFocus(page, '轻量缓震跑步鞋');
+});
+
+/** Whether the key of that name at the row's end can be seen. */
+const isInSight = (page: Page, name: string) =>
+  page
+    .getByRole('button', { name })
+    .first()
+    .evaluate((key) => {
+      const { left, top, width, height } = key.getBoundingClientRect();
+      return key.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+    });
+
+test('an address comes before its keys, which open the row for a keyboard only', async () => {
+  const page = await open('UserReceiveAddress', { isCustomer: true });
+  await focus(page, '编辑林小满的地址');
+  for (const _press of ['设为默认', '删除']) await page.keyboard.press('Tab');
+  await waitForFocus(page, '删除');
+  await page.waitForTimeout(300);
+  assert.equal(await isInSight(page, '删除'), true);
+  await page.keyboard.press('Tab');
+  await waitForFocus(page, '林建国');
+  await page.waitForTimeout(300);
+  assert.equal(await isInSight(page, '删除'), false);
+
+  const { x = 0, y = 0 } = (await inFront(page, page.getByText(/文三路/)).boundingBox()) ?? {};
+  await page.mouse.move(x + 150, y + 5);
+  await page.mouse.down();
+  await page.mouse.move(x - 50, y + 5, { steps: 5 });
+  await page.mouse.up();
+  await page.waitForTimeout(300);
+  await page.getByRole('button', { name: '删除' }).first().click();
+  await press(page, '取消');
+  await page.waitForTimeout(300);
+  assert.equal(await isInSight(page, '删除'), false);
 });
