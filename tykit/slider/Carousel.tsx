@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { Pager } from '~/uilib/components/pager';
-import { useIsInFront } from '../page/useIsInFront';
 
 interface CarouselProps<Item> {
   items: readonly Item[];
@@ -13,7 +12,6 @@ interface CarouselProps<Item> {
 
 /** Pages that turn by themselves, with a dot for each. They are as wide as their place. */
 export function Carousel<Item>({ items, renderItem, stay = 3_000 }: CarouselProps<Item>) {
-  const isInFront = useIsInFront();
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
   return (
@@ -22,7 +20,7 @@ export function Carousel<Item>({ items, renderItem, stay = 3_000 }: CarouselProp
         loops
         items={items}
         width={width}
-        stay={isInFront ? stay : undefined}
+        stay={stay}
         renderPage={renderItem}
         renderMark={(shown) =>
           items.length > 1 && (

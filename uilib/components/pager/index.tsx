@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
+import { useIsInFront } from '~/tykit/page/useIsInFront';
 import { Page } from './Page';
 
 interface PagerProps<Item> {
@@ -10,7 +11,7 @@ interface PagerProps<Item> {
   start?: number;
   /** After the last page comes the first. */
   loops?: boolean;
-  /** Milliseconds after which a page turns by itself. */
+  /** Milliseconds after which a page turns by itself, unless another screen lies over it. */
   stay?: number;
   /** Other keys lead to the pages beside the one that is shown: only that is read out, and reached by keyboard. */
   apart?: boolean;
@@ -29,6 +30,7 @@ const SIDEWAYS = { touchAction: 'pan-y' } as ViewStyle;
 /** Pages that are turned by dragging them sideways, with a finger or a mouse. */
 export function Pager<Item>(props: PagerProps<Item>) {
   const { items, width, start = 0, loops = false, apart = false, stay, renderPage, renderMark } = props;
+  const isInFront = useIsInFront();
   const count = items.length;
   /** Where it loops, pages are counted on past the last one, and below 0. */
   const [page, setPage] = useState(start);
@@ -49,10 +51,10 @@ export function Pager<Item>(props: PagerProps<Item>) {
   useEffect(() => x.setValue(-latest.current.page * width), [x, width]);
 
   useEffect(() => {
-    if (!stay || count < 2 || isDragged || isHeld) return;
+    if (!stay || count < 2 || !isInFront || isDragged || isHeld) return;
     const timer = setTimeout(() => latest.current.turnTo(page + 1), stay);
     return () => clearTimeout(timer);
-  }, [stay, count, page, isDragged, isHeld]);
+  }, [stay, count, page, isInFront, isDragged, isHeld]);
 
   const drag = useMemo(() => {
     const letGo = (dx: number, vx: number) => {

@@ -1,5 +1,7 @@
+import { NavigationContext } from '@react-navigation/native';
 import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { noop } from '~/core/noop';
 import { drag } from '~/test/touch';
 import { holdClock, pass } from '~/test/world';
 import { Pager } from '.';
@@ -33,10 +35,18 @@ test('keeps its page in view when its width changes', () => {
   expect(screen.toJSON()).toMatchObject({ children: [{ props: { style: { transform: [{ translateX: -500 }] } } }] });
 });
 
-test('turns by itself, after the last page to the first', async () => {
+test.each([
+  ['turns by itself, after the last page to the first', true, [[1], [0]]],
+  ['rests under another screen', false, []],
+])('%s', async (_name, isInFront, turned) => {
   holdClock();
   const onTurn = jest.fn();
-  render(<Pager loops stay={3_000} items={['一', '二']} width={300} renderPage={() => null} onTurn={onTurn} />);
+  const screenAround = { isFocused: () => isInFront, addListener: () => noop } as never;
+  render(
+    <NavigationContext.Provider value={screenAround}>
+      <Pager loops stay={3_000} items={['一', '二']} width={300} renderPage={() => null} onTurn={onTurn} />
+    </NavigationContext.Provider>,
+  );
   for (let turns = 0; turns < 2; turns++) await pass(3_000);
-  expect(onTurn.mock.calls).toEqual([[1], [0]]);
+  expect(onTurn.mock.calls).toEqual(turned);
 });
