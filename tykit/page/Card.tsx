@@ -5,6 +5,7 @@ import { Icon } from '../Icon';
 import { CountBadge } from '../labels/CountBadge';
 import { look } from '../look';
 import { type Drawing, Picture } from '../Picture';
+import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
@@ -56,12 +57,15 @@ interface FigureProps extends Omit<ItemProps, 'onPress'> {
   onPress?: () => void;
 }
 
+/** All figures of a row have one size, in which also 1234.56 has room on each side. */
+const figureSize = (perRow: number) => Math.min(18, Math.floor(platformConst.screenWidth / perRow / 4.8));
+
 /** A number over its name. */
 export function Figure({ text, perRow, onPress, value, color }: FigureProps) {
   const style = [styles.item, { width: `${100 / perRow}%` } as const];
   const figure = (
     <>
-      <FitText style={[styles.value, perRow > 4 && { fontSize: 16 }, color !== undefined && { color }]}>
+      <FitText style={[styles.value, { fontSize: figureSize(perRow) }, color !== undefined && { color }]}>
         {value}
       </FitText>
       <Text style={styles.note}>{text}</Text>
@@ -98,7 +102,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, fontWeight: '600' },
   row: { flexDirection: 'row', flexWrap: 'wrap' },
   item: { height: 64, alignItems: 'center', justifyContent: 'center', gap: 6 },
-  value: { maxWidth: '88%', fontSize: 18, lineHeight: 24, fontWeight: '600' },
+  value: { maxWidth: '88%', lineHeight: 24, fontWeight: '600' },
   note: { fontSize: 12, color: look.soft },
   badge: { top: -6, left: 18 },
 });
