@@ -26,6 +26,8 @@ interface BargainCardProps {
   onButton?: () => unknown;
 }
 
+const PICTURE = 112;
+const BUTTON = 40;
 const RED = gradient('#FF7A45', '#F5222D');
 const GREY = gradient('#C8C8C8', '#B0B0B0');
 
@@ -36,34 +38,40 @@ export function BargainCard({ sku, status, onPress, onButton, ...amounts }: Barg
   const ground = isOff ? GREY : status === 'continue' ? RED : gradient(...theme.getLinearColor());
   const onTheme = status === 'continue' || isOff ? '#FFFFFF' : theme.getThemeTextColor();
   return (
-    <Tap label={sku?.goodsInfoName ?? '砍价商品'} onPress={onPress} style={styles.card}>
-      <TYImage src={sku?.goodsInfoImg} resizeMode="cover" style={styles.picture} />
-      <View style={{ flex: 1, gap: 4 }}>
-        <View style={styles.title}>
-          {sku?.companyType === 0 && <SelfSalesLabel />}
-          <Text numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
-            {sku?.goodsInfoName}
-          </Text>
+    <View style={pageCard}>
+      <Tap label={sku?.goodsInfoName ?? '砍价商品'} onPress={onPress} style={styles.goods}>
+        <TYImage src={sku?.goodsInfoImg} resizeMode="cover" style={styles.picture} />
+        <View style={styles.words}>
+          <View style={styles.title}>
+            {sku?.companyType === 0 && <SelfSalesLabel />}
+            <Text numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
+              {sku?.goodsInfoName}
+            </Text>
+          </View>
+          <BargainPriceLine status={status} {...amounts} />
+          <FormerPrice price={former} style={{ fontSize: 12 }} />
         </View>
-        <BargainPriceLine status={status} {...amounts} />
-        <FormerPrice price={former} style={{ fontSize: 12 }} />
+      </Tap>
+      {/* Over the card, not in it: by ear an iPhone finds no key in another. One that does nothing leaves its touches to the card. */}
+      <View pointerEvents={onButton ? 'auto' : 'none'} style={styles.place}>
         <SlowTap label={BARGAIN_STATUS[status]} disabled={!onButton} onPress={onButton} style={styles.button}>
           <LinearGradient {...ground} style={StyleSheet.absoluteFill} />
           <Text style={{ color: onTheme }}>{BARGAIN_STATUS[status]}</Text>
         </SlowTap>
       </View>
-    </Tap>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { ...pageCard, padding: look.edge, flexDirection: 'row', gap: look.edge },
-  picture: { width: 112, height: 112, borderRadius: 4, backgroundColor: look.muted },
+  goods: { padding: look.edge, flexDirection: 'row', gap: look.edge },
+  picture: { width: PICTURE, height: PICTURE, borderRadius: 4, backgroundColor: look.muted },
+  words: { flex: 1, gap: 4, paddingBottom: BUTTON + 4 },
   title: { minHeight: 40, flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  place: { position: 'absolute', left: PICTURE + 2 * look.edge, right: look.edge, bottom: look.edge },
   button: {
-    minHeight: 40,
-    marginTop: 'auto',
-    borderRadius: 20,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
