@@ -54,7 +54,7 @@ export function SwipeRow({ keys, children }: SwipeRowProps) {
         {/* To a browser, letting go of a row is a click on what lies under the mouse. */}
         <View pointerEvents={isDragged ? 'none' : 'auto'}>{children}</View>
       </Animated.View>
-      {/* They come after the row, so that they are read out after what they belong to. A keyboard that reaches them opens it. */}
+      {/* After the row, so that they are read out after what they belong to. Reached by keyboard, they push it aside. */}
       <View style={styles.keys} onFocus={(event) => isKeyboardFocus(event) && settle(-width)} onBlur={() => settle(0)}>
         {keys.map(({ text, color, onPress }) => (
           <Tap
