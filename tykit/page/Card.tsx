@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { FitText } from '../FitText';
 import { Icon } from '../Icon';
 import { CountBadge } from '../labels/CountBadge';
 import { look } from '../look';
 import { type Drawing, Picture } from '../Picture';
-import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
@@ -58,16 +57,15 @@ interface FigureProps extends Omit<ItemProps, 'onPress'> {
 }
 
 /** All figures of a row have one size, in which also 1234.56 has room on each side. */
-const figureSize = (perRow: number) => Math.min(18, Math.floor(platformConst.screenWidth / perRow / 4.8));
+const figureSize = (windowWidth: number, perRow: number) => Math.min(18, Math.floor(windowWidth / perRow / 4.8));
 
 /** A number over its name. */
 export function Figure({ text, perRow, onPress, value, color }: FigureProps) {
+  const fontSize = figureSize(useWindowDimensions().width, perRow);
   const style = [styles.item, { width: `${100 / perRow}%` } as const];
   const figure = (
     <>
-      <FitText style={[styles.value, { fontSize: figureSize(perRow) }, color !== undefined && { color }]}>
-        {value}
-      </FitText>
+      <FitText style={[styles.value, { fontSize }, color !== undefined && { color }]}>{value}</FitText>
       <Text style={styles.note}>{text}</Text>
     </>
   );
