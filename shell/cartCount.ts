@@ -1,14 +1,14 @@
 import { msg } from '../core/msg';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
-import { countKinds } from '../tykit/biz/cart/countKinds';
+import { fetchPurchaseCount } from '../tykit/biz/cart/fetchPurchaseCount';
 
 let latest = 0;
 
 /** Counts the cart again and tells everybody who shows the number. */
 export async function countCart(): Promise<void> {
   const turn = ++latest;
-  const purchaseNum = await countKinds();
+  const purchaseNum = await fetchPurchaseCount();
   // A count that was asked for later knows better: somebody may have logged in or out since.
   if (purchaseNum === undefined || turn !== latest) return;
   await storage.setJson(cache.PURCHASE_NUM, { purchaseNum });

@@ -4,7 +4,7 @@ import type { RegionRequest } from './customers';
 import type { GoodsInfoVO } from './goods';
 import { list, record, value } from './request';
 import type { StoreVO } from './stores';
-import type { PickSettingInfo, TradeItemVO } from './trade';
+import type { PickupSettingVO, TradeItemVO } from './trade';
 import type { FreightInfo } from './unconfirmed';
 
 /** A promotion that the buyer takes, with what it gives and offers. */
@@ -364,7 +364,7 @@ export const checkoutRequests = {
   'GET /customer/getPointsAvailable': record<{ pointsAvailable?: number }>(),
   'GET /gift/:marketingId/0': record<FullGiftVO>(),
   'PUT /trade/full-gift/confirm': value<unknown, FullGiftRequest>(),
-  'POST /pickup/list': record<{ pickupSettingVOList?: PickSettingInfo[] }, PickupListRequest>('reads'),
+  'POST /pickup/list': record<{ pickupSettingVOList?: PickupSettingVO[] }, PickupListRequest>('reads'),
   /** Which stores can be picked up from, by their ids. */
   'POST /pickup/batchQueryState': record<Record<string, boolean>, { storeIds: readonly Id[] }>('reads'),
   'GET /sysconfig/paysetting/get-offline-pay-setting': record<{ status?: number }>(),

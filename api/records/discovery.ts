@@ -97,7 +97,7 @@ export interface GoodsFound<Row> extends FilterOptions {
 }
 
 /** How the mall shows lists of goods. */
-export interface GoodsDisplay {
+export interface GoodsDisplayConfigGetResponse {
   /** 0: every row is a SKU; otherwise goods. */
   goodsShowType?: number;
   /** 0: small pictures. */
@@ -118,7 +118,7 @@ export const discoveryRequests = {
   /** Brands by their initials; some keys name groups of another kind. An empty text finds every brand. */
   'GET /goods/brandCenter?likeBrandName': record<{ [initial: string]: GoodsBrandVO[] }>(),
   'GET /goods/goodsBrand/:brandId': extra(record<GoodsBrandVO>()),
-  'GET /config/goodsDisplayDefault': record<GoodsDisplay>(),
+  'GET /config/goodsDisplayDefault': record<GoodsDisplayConfigGetResponse>(),
   /** Whether goods that are sold out can be left out. */
   'GET /goods/out-of-stock/flag': extra(record<{ outOfStockShow?: boolean }>()),
 };

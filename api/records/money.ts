@@ -28,7 +28,7 @@ export interface PayGatewayVO {
 }
 
 /** A payment as the cashier shows it: one order. */
-export interface CashierTradeVO {
+export interface CashierTrade {
   tid?: string;
   parentTid?: string;
   /** Yuan that are due now. */
@@ -132,7 +132,7 @@ interface DrawCashRequest {
 }
 
 export const moneyRequests = {
-  'GET /trade/show/:tid': record<CashierTradeVO>(),
+  'GET /trade/show/:tid': record<CashierTrade>(),
   'POST /pay/items/APP': list<PayChannelItemVO, PayItemsRequest>('reads'),
   'POST /pay/creditCheck/:amount': value('reads'),
   /** "1": paid. */

@@ -156,7 +156,7 @@ export interface TradeDeliverVO {
   consignee?: { phone?: string };
 }
 
-export interface PickSettingInfo {
+export interface PickupSettingVO {
   id?: number;
   storeId?: number;
   storeName?: string;
@@ -252,7 +252,7 @@ export interface TradeVO {
   encloses?: string;
   deliverWay?: number;
   pickupFlag?: boolean;
-  pickSettingInfo?: PickSettingInfo;
+  pickSettingInfo?: PickupSettingVO;
   /** The parts that a pick-up order was split into: those whose id begins with "P" are sent, the others picked up. */
   tradeVOList?: TradeVO[];
   orderTag?: { virtualFlag?: boolean; electronicCouponFlag?: boolean; buyCycleFlag?: boolean };

@@ -49,7 +49,7 @@ interface CakeAccount {
 }
 
 /** The bar that invites to a paid membership, or shows a member his. */
-export interface PaidMemberSetting {
+export interface PaymemberSetting {
   openFlag?: boolean | number;
   enable?: boolean | number;
   /** The buyer is a member. */
@@ -77,5 +77,5 @@ export const userCentreRequests = {
   'GET /queryBalance': value<number>(),
   /** `isOpen`: goods can be bought on credit, which the mall calls `alias`. */
   'GET /pay/getCreditConfig': extra(record<{ alias?: string; isOpen?: boolean | number }>()),
-  'GET /paymember/setting': extra(record<PaidMemberSetting>()),
+  'GET /paymember/setting': extra(record<PaymemberSetting>()),
 };

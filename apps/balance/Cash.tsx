@@ -17,7 +17,7 @@ const tellFailure = (answer: ApiResponse) =>
 export default function BalanceCash() {
   return (
     <LoadedPage title="提现" load={() => ask('GET /third/login/linked-account-flags')} refused={tellFailure}>
-      {({ wxFlag }) => (wxFlag ? <Wallet /> : <NotLinked />)}
+      {({ wxFlag }) => (wxFlag ? <WithdrawMethodList /> : <NotLinked />)}
     </LoadedPage>
   );
 }
@@ -31,7 +31,7 @@ const NotLinked = () => (
   </View>
 );
 
-const Wallet = () => (
+const WithdrawMethodList = () => (
   <View style={{ padding: look.edge, gap: look.gap }}>
     <Text style={styles.soft}>提现至</Text>
     <Tap label="微信钱包" onPress={() => dealNotLogin('BalanceCashForm')} style={styles.row}>

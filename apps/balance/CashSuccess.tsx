@@ -27,12 +27,12 @@ export default function BalanceCashSuccess({ route }: ScreenProps<'BalanceCashSu
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title={context ? '提现成功' : '提现申请'} />
-      {standIn ?? <Application {...context.customerDrawCashVO} />}
+      {standIn ?? <CashSuccessBody {...context.customerDrawCashVO} />}
     </View>
   );
 }
 
-function Application({ drawCashId = '', drawCashNo, drawCashSum }: Partial<CustomerDrawCashVO>) {
+function CashSuccessBody({ drawCashId = '', drawCashNo, drawCashSum }: Partial<CustomerDrawCashVO>) {
   return (
     <>
       <View style={styles.head}>

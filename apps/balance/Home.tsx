@@ -37,19 +37,19 @@ export default function BalanceHome() {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="余额" changeColor />
       <LoadedPart load={load} refused={(answer) => alertFailure(answer, leaveForUserCentre)}>
-        {({ isSplit, ...amounts }) => <Account amounts={amounts} isSplit={isSplit} />}
+        {({ isSplit, ...amounts }) => <BalanceSummaryPanel amounts={amounts} isSplit={isSplit} />}
       </LoadedPart>
     </View>
   );
 }
 
-interface AccountProps {
+interface BalanceSummaryPanelProps {
   amounts: CustomerFundsStatisticsResponse;
   /** Payments go through the gateway that pays sellers, and this buyer, by itself. */
   isSplit: boolean;
 }
 
-function Account({ amounts, isSplit }: AccountProps) {
+function BalanceSummaryPanel({ amounts, isSplit }: BalanceSummaryPanelProps) {
   const column = (label: string, value?: number) => (
     <View style={styles.column}>
       <Text style={styles.soft}>{label}</Text>

@@ -12,8 +12,8 @@ import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { BindListItem } from './BindListItem';
 import { progressOf } from './binding';
-import { StoreBinding } from './StoreBinding';
 import { useThrottled } from './useThrottled';
 
 /** By the number that the server knows them by. */
@@ -61,7 +61,7 @@ export default function BindList() {
         toRefresh={(first) => {
           reload.current = first;
         }}
-        renderRow={(store) => <StoreBinding store={store} onApply={() => apply(store)} />}
+        renderRow={(store) => <BindListItem store={store} onApply={() => apply(store)} />}
         renderEmpty={() => <TYEmpty desc="您暂时还没有已进件的商家哦" />}
       />
     </View>

@@ -3,11 +3,11 @@ import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { device } from '~/platform/device';
 import { loadCategories } from '~/tykit/biz/cards/cardCategories';
-import { CategoryMenu } from '~/tykit/biz/listing/CategoryMenu';
+import { CateSelectPanel } from '~/tykit/biz/listing/CateSelectPanel';
 import { FilteredListing } from '~/tykit/biz/listing/filtered/FilteredListing';
 import { listingScreen } from '~/tykit/biz/listing/listingScreen';
 import { PromotionSearchBar } from '~/tykit/biz/listing/promotion/PromotionSearchBar';
-import { ListingSortBar, ListingSortMenu } from '~/tykit/biz/listing/Sorting';
+import { GoodsListSortBar, GoodsListSortMenu } from '~/tykit/biz/listing/Sorting';
 import { ButtonPair } from '~/tykit/buttons/ButtonPair';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
@@ -25,17 +25,17 @@ const Menus = Relax<CashCardPromotionStore>()(
   ['tabName', 'selectedCate', 'activityCustomerId', 'ruleId', 'setCateId', 'closeShade'],
   ({ relaxProps: { tabName, selectedCate, setCateId, closeShade, ...card } }) =>
     tabName === 'goodsCate' ? (
-      <CategoryMenu
+      <CateSelectPanel
         cateId={selectedCate.cateId}
         ask={() => loadCategories(card)}
         onChoose={setCateId}
         onClose={closeShade}
       />
     ) : (
-      tabName === 'goodsSort' && <ListingSortMenu />
+      tabName === 'goodsSort' && <GoodsListSortMenu />
     ),
 );
-const sorting = { bar: <ListingSortBar hasFilter />, menus: <Menus /> };
+const sorting = { bar: <GoodsListSortBar hasFilter />, menus: <Menus /> };
 
 const Goods = Relax<CashCardPromotionStore>()(
   ['tabName', 'selectedCate', 'toggleShade', { question: cashCardGoodsQL, card: 'fudianCardVO' }],

@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import type { CashierTradeVO } from '~/api/records/money';
+import type { CashierTrade } from '~/api/records/money';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
@@ -25,7 +25,7 @@ export class CreditPayStore extends CashierStore {
     return [this.#code];
   }
 
-  protected async readBill(): Promise<ApiResponse<CashierTradeVO>> {
+  protected async readBill(): Promise<ApiResponse<CashierTrade>> {
     const answer = await ask('GET /credit/repay/by-repay-code/:repayOrderCode', { repayOrderCode: this.#code });
     const { repayAmount: price } = answer.context?.customerCreditRepayVO ?? {};
     return { ...answer, context: { tid: this.#code, price } };

@@ -10,7 +10,7 @@ import { Attached, picturesOf } from '~/tykit/biz/orders/Attached';
 import { ConsigneeCard } from '~/tykit/biz/orders/ConsigneeCard';
 import { distanceBetween } from '~/tykit/biz/orders/distance';
 import { Papers } from '~/tykit/biz/orders/Papers';
-import { PickupCode } from '~/tykit/biz/orders/PickupCode';
+import { PickupCodeCard } from '~/tykit/biz/orders/PickupCodeCard';
 import { PickupLocation } from '~/tykit/biz/orders/PickupLocation';
 import { isOwnPurchase } from '~/tykit/biz/orders/promoted';
 import { hasCode, isVirtual } from '~/tykit/biz/orders/states';
@@ -60,7 +60,7 @@ function PromotedOrder({ order, showCommission }: { order: PromotedTradeVO; show
         <CustomerOrderStatusInfo order={order} />
         {hasCode(order) && (
           <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
-            <PickupCode text={writeOffInfo?.writeOffCode} isVirtualFlag={orderTag?.virtualFlag} />
+            <PickupCodeCard text={writeOffInfo?.writeOffCode} isVirtualFlag={orderTag?.virtualFlag} />
           </View>
         )}
         {pickupFlag && (

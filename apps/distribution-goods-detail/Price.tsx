@@ -22,14 +22,14 @@ export function Price({ offer, sku, ...keys }: PriceProps) {
   return (
     <View style={{ gap: 6 }}>
       <GoodsDetailPrice sku={sku} {...keys}>
-        {offer && <BatchPrice {...offer} />}
+        {offer && <WholesalePrice {...offer} />}
       </GoodsDetailPrice>
       {isEarning(sku) && <Text style={styles.earning}>赚{addZero(commissionOf(sku))}元</Text>}
     </View>
   );
 }
 
-function BatchPrice(offer: SpuContext) {
+function WholesalePrice(offer: SpuContext) {
   const { goods, goodsSpecs, goodsIntervalPrices } = offer;
   const isByCount = goods?.priceType === BY_COUNT;
   const hasSteps = isByCount && (goods.allowPriceSet === 0 || !goodsSpecs?.length);

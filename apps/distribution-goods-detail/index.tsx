@@ -29,7 +29,7 @@ const APPEAL = '我发现了一件好货，赶快来看看吧...';
 /** Goods of a distributor's own shop: he buys them there, or shares them and earns. */
 const DistributionGoodsDetail = () => (
   <GoodsPage
-    bar={<BuyBar />}
+    bar={<DetailBottomBar />}
     over={
       <>
         <Choosers />
@@ -149,7 +149,7 @@ const Choosers = Relax<DistGoodsDetailStore>()(
   },
 );
 
-const BuyBar = Relax<DistGoodsDetailStore>()(
+const DetailBottomBar = Relax<DistGoodsDetailStore>()(
   ['goodsInfo', 'goods', 'changeRetailSaleVisible', 'changeWholesaleVisible', 'changeShareModal'],
   ({ relaxProps: { goodsInfo, goods, changeShareModal, ...open } }) => (
     <GoodsBar hasStore>

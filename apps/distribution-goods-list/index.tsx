@@ -5,7 +5,7 @@ import { msg } from '~/core/msg';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
-import { ResoldItem } from '~/tykit/biz/goods/ResoldItem';
+import { DistributionGoodsItem } from '~/tykit/biz/goods/DistributionGoodsItem';
 import { ResoldListing } from '~/tykit/biz/listing/resold/ResoldListing';
 import { ResoldListingStore } from '~/tykit/biz/listing/resold/store';
 import type { ItemProps } from '~/tykit/biz/listing/rows';
@@ -18,7 +18,7 @@ class PromotedGoodsStore extends ResoldListingStore {
 }
 
 const renderRow = (row: ListedSku, { displayField = [], isShow, onPress, onShare }: ItemProps) => (
-  <ResoldItem
+  <DistributionGoodsItem
     goods={row}
     displayField={displayField}
     isShow={isShow}

@@ -48,13 +48,13 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
   };
   return (
     <LoadedPage title="填写付款单" load={load}>
-      {({ tradeState }) => <SlipForm tid={tid} before={tradeState?.payState ?? 'NOT_PAID'} />}
+      {({ tradeState }) => <FillPaymentPart tid={tid} before={tradeState?.payState ?? 'NOT_PAID'} />}
     </LoadedPage>
   );
 }
 
 /** `before`: how the order stands without the slip. */
-function SlipForm({ tid, before }: { tid: string; before: PayState }) {
+function FillPaymentPart({ tid, before }: { tid: string; before: PayState }) {
   const { form, change, forget } = useKeptForm<Slip>(cache.FILL_PAYMENT_INFO, 'tid', () => ({
     tid,
     accountId: '',

@@ -26,17 +26,17 @@ export default function FinclipList() {
       title="凡泰小程序"
       load={() => ask('POST /finclip/mini/list', { body: { appStatus: 1, pageNo: 0, pageSize: 10_000 } })}
     >
-      {({ finclipVOList = [] }, _reload, renew) => <Programs programs={finclipVOList} renew={renew} />}
+      {({ finclipVOList = [] }, _reload, renew) => <FinclipListView programs={finclipVOList} renew={renew} />}
     </LoadedPage>
   );
 }
 
-interface ProgramsProps {
+interface FinclipListViewProps {
   programs: readonly FinclipVO[];
   renew: () => Promise<ApiResponse>;
 }
 
-function Programs({ programs, renew }: ProgramsProps) {
+function FinclipListView({ programs, renew }: FinclipListViewProps) {
   const pulled = usePulled(renew);
   const groups = useMemo(() => groupByInitialLetter(programs), [programs]);
   if (!groups.length) return <TYEmpty desc="没有搜索到小程序" />;

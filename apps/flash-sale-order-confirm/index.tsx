@@ -10,8 +10,8 @@ import { ConfirmDeliverySwitch } from '~/tykit/biz/checkout/views/ConfirmDeliver
 import { OrderBar } from '~/tykit/biz/checkout/views/OrderBar';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { FlashSalePayment } from './components/Payment';
 import { FlashSaleStoreBlock } from './components/StoreBlock';
+import { FlashSaleStorePriceBlock } from './components/StorePriceBlock';
 import { FlashSaleOrderConfirmStore } from './store';
 
 /** Goods of a flash sale that the buyer may order now. */
@@ -37,15 +37,15 @@ class FlashSaleOrderConfirm extends Component {
         <Header title="确认订单" />
         <CheckoutBody foot={<Foot />}>
           <ConfirmDeliverySwitch />
-          <Stores />
-          <FlashSalePayment />
+          <FlashSaleStoreList />
+          <FlashSaleStorePriceBlock />
         </CheckoutBody>
       </View>
     );
   }
 }
 
-const Stores = Relax<FlashSaleOrderConfirmStore>()(['stores'], ({ relaxProps: { stores } }) =>
+const FlashSaleStoreList = Relax<FlashSaleOrderConfirmStore>()(['stores'], ({ relaxProps: { stores } }) =>
   stores.map((store) => <FlashSaleStoreBlock key={store.supplier.storeId} store={store} />),
 );
 

@@ -5,8 +5,8 @@ import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { cards } from '~/tykit/biz/checkout/cards';
-import { InvoiceAddressRow } from '~/tykit/biz/checkout/invoice/InvoiceAddressRow';
-import { VatInfo } from '~/tykit/biz/checkout/invoice/VatInfo';
+import { InvoiceAddressPanel } from '~/tykit/biz/checkout/invoice/InvoiceAddressPanel';
+import { VatInvoicePanel } from '~/tykit/biz/checkout/invoice/VatInvoicePanel';
 import { Chip } from '~/tykit/buttons/Chip';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { FormInput } from '~/tykit/form/FormInput';
@@ -49,8 +49,8 @@ const Body = Relax<FlashSaleOrderInvoiceStore>()(
             <Chip key={id} text={name} isChosen={id === cInvoice.type} onPress={() => initTabActive(id)} />
           ))}
         </View>
-        {cInvoice.type === PAPER && <PaperForm />}
-        {cInvoice.type === VAT && <VatInfo title={VATInvoice} />}
+        {cInvoice.type === PAPER && <PaperInvoiceForm />}
+        {cInvoice.type === VAT && <VatInvoicePanel title={VATInvoice} />}
         {cInvoice.type !== NONE && <InvoiceAddress />}
       </FormScroll>
       <SubmitBar text="保存" onClick={save} />
@@ -58,7 +58,7 @@ const Body = Relax<FlashSaleOrderInvoiceStore>()(
   ),
 );
 
-const PaperForm = Relax<FlashSaleOrderInvoiceStore>()(
+const PaperInvoiceForm = Relax<FlashSaleOrderInvoiceStore>()(
   ['cInvoice', 'projects', 'fill'],
   ({ relaxProps: { cInvoice, projects, fill } }) => {
     const isCompany = String(cInvoice.flag) === '1';
@@ -115,7 +115,7 @@ const PaperForm = Relax<FlashSaleOrderInvoiceStore>()(
 const InvoiceAddress = Relax<FlashSaleOrderInvoiceStore>()(
   ['sperator', 'isVirtualGoods', 'defaultInvoiceAddr', 'defaultAddr', 'onSwitchSperator', 'chooseAddress'],
   ({ relaxProps: { sperator, isVirtualGoods, defaultInvoiceAddr, defaultAddr, ...store } }) => (
-    <InvoiceAddressRow
+    <InvoiceAddressPanel
       isOn={sperator}
       isFixed={isVirtualGoods}
       isLabelled

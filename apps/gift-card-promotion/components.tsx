@@ -8,7 +8,7 @@ import { toggled } from '~/tykit/biz/goods/filters';
 import { SidePanel } from '~/tykit/biz/goods/SidePanel';
 import { PromotionBar } from '~/tykit/biz/listing/promotion/PromotionBar';
 import { promotionRow } from '~/tykit/biz/listing/promotion/PromotionGoodsItem';
-import { type ItemProps, SkuRow } from '~/tykit/biz/listing/rows';
+import { GoodsListItem, type ItemProps } from '~/tykit/biz/listing/rows';
 import { Price } from '~/tykit/biz/price/Price';
 import { LabelCheckbox } from '~/tykit/check/LabelCheckbox';
 import { FormScroll } from '~/tykit/form/FormScroll';
@@ -18,7 +18,7 @@ import { isOnSale, scopeText, worthOf } from './choice';
 import type { GiftCardPromotionStore } from './store';
 
 /** How many of the goods a pick-up card gives. */
-export const ScopeLine = Relax<GiftCardPromotionStore>()({ card: 'giftCardVO' }, ({ relaxProps: { card } }) => {
+export const GiftCardScopeLine = Relax<GiftCardPromotionStore>()({ card: 'giftCardVO' }, ({ relaxProps: { card } }) => {
   const text = card?.giftCardType === PICK_UP && scopeText(card.scopeGoodsNum);
   return text ? <HintBar text={text} /> : null;
 });
@@ -33,7 +33,7 @@ const GiftCardGoodsItem = Relax<GiftCardPromotionStore, { row: Row; item: ItemPr
     const goods = row.goodsInfo ?? row;
     const { goodsInfoId, goodsInfoName = '' } = goods;
     return (
-      <SkuRow
+      <GoodsListItem
         {...item}
         goodsItem={row}
         inTenths
@@ -58,7 +58,7 @@ const GiftCardGoodsItem = Relax<GiftCardPromotionStore, { row: Row; item: ItemPr
 export const giftCardRow = (row: Row, item: ItemProps) => <GiftCardGoodsItem row={row} item={item} />;
 
 /** To the cart, or with a pick-up card at once to the checkout. */
-export const SettleBar = Relax<GiftCardPromotionStore>()(
+export const GiftCardSettleBar = Relax<GiftCardPromotionStore>()(
   ['known', 'ticked', 'isUsable', 'settle', { card: 'giftCardVO' }],
   ({ relaxProps: { card, known, ticked, isUsable, settle } }) => {
     if (!card) return null;

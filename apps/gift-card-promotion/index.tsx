@@ -5,7 +5,7 @@ import { listingScreen } from '~/tykit/biz/listing/listingScreen';
 import { PromotionSearchBar } from '~/tykit/biz/listing/promotion/PromotionSearchBar';
 import { Header } from '~/tykit/page/Header';
 import { TYLoadingMask } from '~/tykit/page/LoadingMask';
-import { GiftCardFilter, giftCardRow, ScopeLine, SettleBar } from './components';
+import { GiftCardFilter, GiftCardScopeLine, GiftCardSettleBar, giftCardRow } from './components';
 import { GiftCardPromotionStore, giftCardGoodsQL } from './store';
 
 const Goods = Relax<GiftCardPromotionStore>()(
@@ -24,11 +24,11 @@ const Goods = Relax<GiftCardPromotionStore>()(
           <>
             <Header title="适用商品" />
             <PromotionSearchBar placeholder="搜索商品" />
-            <ScopeLine />
+            <GiftCardScopeLine />
           </>
         }
       >
-        <SettleBar />
+        <GiftCardSettleBar />
         {tabName === 'goodsFilter' && <GiftCardFilter />}
       </Listing>
     </View>

@@ -20,8 +20,8 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { useLoaded } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
+import { CateGoodsList } from './components/CateGoodsList';
 import { FirstLevel } from './components/FirstLevel';
-import { GoodsColumn } from './components/GoodsColumn';
 
 /** Says what has failed; also why, when the server has answered. */
 const tell = (answer: ApiResponse, refused: string, unanswered: string) =>
@@ -66,7 +66,7 @@ export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
       <View style={{ flex: 1 }}>
         {standIn}
         {categories?.length === 0 && <TYEmpty desc="暂无分类" />}
-        {categories && categories.length > 0 && <Categories card={card} categories={categories} onAdd={choose} />}
+        {categories && categories.length > 0 && <CateNavPanel card={card} categories={categories} onAdd={choose} />}
       </View>
       <PromotionBar onPress={() => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' })} />
       {chooser}
@@ -75,13 +75,13 @@ export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
   );
 }
 
-interface CategoriesProps {
+interface CateNavPanelProps {
   card: CardGoods;
   categories: readonly CardCategory[];
   onAdd: (skuId: string) => void;
 }
 
-function Categories({ card, categories, onAdd }: CategoriesProps) {
+function CateNavPanel({ card, categories, onAdd }: CateNavPanelProps) {
   const [firstId, setFirst] = useState(categories[0]?.cateId);
   const { goodsCateList: second = [] } = categories.find(({ cateId }) => cateId === firstId) ?? {};
   const [secondId, setSecond] = useState(second[0]?.cateId);
@@ -114,7 +114,7 @@ function Categories({ card, categories, onAdd }: CategoriesProps) {
           {!second.length && <Text style={styles.none}>暂无分类</Text>}
         </ScrollView>
         {chosen?.goodsCateList?.length ? (
-          <GoodsColumn key={chosen.cateId} card={card} categories={chosen.goodsCateList} onAdd={onAdd} />
+          <CateGoodsList key={chosen.cateId} card={card} categories={chosen.goodsCateList} onAdd={onAdd} />
         ) : (
           <View style={{ flex: 1 }}>{chosen && <TYEmpty desc="暂无分类" marginTop={400} />}</View>
         )}

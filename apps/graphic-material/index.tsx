@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { ScreenProps } from '~/core/routes';
-import { Matters } from '~/tykit/biz/share/matter/Matters';
+import { MatterList } from '~/tykit/biz/share/matter/MatterList';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 
@@ -10,7 +10,7 @@ export default function GraphicMaterial({ route }: ScreenProps<'GraphicMaterial'
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="发圈素材" />
-      <Matters url="/distribution/goods-matter/page" params={{ goodsInfoId }} nothing="暂无发圈素材" />
+      <MatterList url="/distribution/goods-matter/page" params={{ goodsInfoId }} nothing="暂无发圈素材" />
     </View>
   );
 }

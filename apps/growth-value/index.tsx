@@ -50,7 +50,7 @@ export default function GrowthValue() {
 }
 
 /** What has brought growth, by the server's number. */
-const sources = [
+const GrowthValueServiceType = [
   '签到',
   '注册',
   '分享商品',
@@ -69,7 +69,7 @@ const ORDER = 11;
 const Gain = ({ serviceType = -1, growthValue = 0, opTime, tradeNo = '' }: CustomerGrowthValueVO) => (
   <View style={styles.row}>
     <View style={{ flex: 1, gap: 4 }}>
-      <Text numberOfLines={1}>{sources[Number(serviceType)] ?? '成长值变动'}</Text>
+      <Text numberOfLines={1}>{GrowthValueServiceType[Number(serviceType)] ?? '成长值变动'}</Text>
       {Number(serviceType) === ORDER && <Text style={styles.note}>订单编号:{tradeNo}</Text>}
       <Text style={styles.note}>{opTime && formatDate(opTime)}</Text>
     </View>

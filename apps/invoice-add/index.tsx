@@ -41,20 +41,20 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
         const orders = content.filter(({ tradeId }) => tradeIds.includes(tradeId));
         // Of orders that can't have an invoice any more the mall speaks when it is asked for one.
         const invoiceAmount = orders.length === tradeIds.length ? paidFor(orders) : totalPrice;
-        return <Application tradeIds={tradeIds} invoiceAmount={invoiceAmount} name={name} />;
+        return <InvoiceApplyForm tradeIds={tradeIds} invoiceAmount={invoiceAmount} name={name} />;
       }}
     </LoadedPage>
   );
 }
 
-interface ApplicationProps {
+interface InvoiceApplyFormProps {
   tradeIds: string[];
   invoiceAmount: number;
   /** The buyer's own. */
   name: string;
 }
 
-function Application({ tradeIds, invoiceAmount, name }: ApplicationProps) {
+function InvoiceApplyForm({ tradeIds, invoiceAmount, name }: InvoiceApplyFormProps) {
   const [invoiceTitle, setTitle] = useState(PERSON);
   const leadBack = async (tab: InvoiceTab) => {
     await showNext(tab);

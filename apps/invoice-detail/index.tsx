@@ -24,12 +24,12 @@ export default function InvoiceDetail({ route }: ScreenProps<'InvoiceDetail'>) {
   const { id = '' } = route.params;
   return (
     <LoadedPage title="开票详情" load={() => ask('GET /orderapplyinvoicerecord/:id', { id })}>
-      {({ orderApplyInvoiceRecordVO }) => <Invoice {...orderApplyInvoiceRecordVO} />}
+      {({ orderApplyInvoiceRecordVO }) => <InvoiceDetailInfo {...orderApplyInvoiceRecordVO} />}
     </LoadedPage>
   );
 }
 
-function Invoice({ fileList = [], orderNo = '', ...record }: Partial<InvoiceApplyRecord>) {
+function InvoiceDetailInfo({ fileList = [], orderNo = '', ...record }: Partial<InvoiceApplyRecord>) {
   const links = linksTo(fileList);
   return (
     <ScrollView contentContainerStyle={styles.page}>

@@ -14,8 +14,8 @@ import { useReturn } from '~/tykit/page/onReturn';
 import { useBackKey } from '~/tykit/page/useBackKey';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { InvoiceRecords } from './components/InvoiceRecords';
-import { PendingOrders } from './components/PendingOrders';
+import { InvoiceRecordList } from './components/InvoiceRecordList';
+import { PendingInvoiceList } from './components/PendingInvoiceList';
 
 const tabs: InvoiceTab[] = ['0', '1'];
 
@@ -38,7 +38,7 @@ export default function IssueInvoiceList({ route }: ScreenProps<'IssueInvoiceLis
       <Header title="开具发票" onLeftMenuPress={leave} />
       <LineTabs tabs={['待申请', '已开票']} active={tabs.indexOf(tab)} onChange={(at) => setTab(tabs[at] ?? '0')} />
       <Rules />
-      {tab === '0' ? <PendingOrders /> : <InvoiceRecords />}
+      {tab === '0' ? <PendingInvoiceList /> : <InvoiceRecordList />}
     </View>
   );
 }

@@ -5,7 +5,7 @@ import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { FetchedBy } from '~/tykit/biz/orders/FetchedBy';
 import { leadToOrders } from '~/tykit/biz/orders/leadToOrders';
-import { PickupCode } from '~/tykit/biz/orders/PickupCode';
+import { PickupCodeCard } from '~/tykit/biz/orders/PickupCodeCard';
 import { PickupLocation } from '~/tykit/biz/orders/PickupLocation';
 import { hasCode, isVirtual } from '~/tykit/biz/orders/states';
 import { CustomerServicePanel } from '~/tykit/biz/pages/CustomerServicePanel';
@@ -77,7 +77,7 @@ const Body = Relax<OrderDetailStore>()(
           <OrderDetailPart />
           {hasCode(detail) && !communityOrder && (
             <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
-              <PickupCode text={writeOffInfo?.writeOffCode} isVirtualFlag={orderTag?.virtualFlag} />
+              <PickupCodeCard text={writeOffInfo?.writeOffCode} isVirtualFlag={orderTag?.virtualFlag} />
             </View>
           )}
           {pickupFlag && <PickupLocation pickSettingInfoVo={pickSettingInfo} distance={distance} />}

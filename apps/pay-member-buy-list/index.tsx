@@ -26,7 +26,7 @@ export default function PayMemberBuyList() {
   );
 }
 
-const states = [
+const PayingMemberLevelState = [
   ['生效中', theme.getThemeColor()],
   ['未生效', look.ink],
   ['已过期', look.soft],
@@ -35,7 +35,7 @@ const states = [
 
 function Purchase({ levelNickName = '', payNum = 0, levelState = -1, ...record }: PayingMemberRecordVO) {
   const { expirationDate, payTime, payAmount = 0 } = record;
-  const [state, color] = states[levelState] ?? [];
+  const [state, color] = PayingMemberLevelState[levelState] ?? [];
   return (
     <View style={styles.card}>
       <View style={styles.line}>

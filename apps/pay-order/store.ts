@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import type { CashierTradeVO } from '~/api/records/money';
+import type { CashierTrade } from '~/api/records/money';
 import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
@@ -12,7 +12,7 @@ import { groupFault } from './groups';
 
 type Params = Partial<RouteParams['PayOrder']>;
 
-const fromPurchase = (trades: NonNullable<Params['trades']>): CashierTradeVO => ({
+const fromPurchase = (trades: NonNullable<Params['trades']>): CashierTrade => ({
   parentTid: trades[0]?.parentTid,
   orderTimeOut: trades[0]?.orderTimeOut,
   crossBorderFlag: trades[0]?.crossBorderFlag,
@@ -21,7 +21,7 @@ const fromPurchase = (trades: NonNullable<Params['trades']>): CashierTradeVO => 
   ...(trades.length === 1 && { tid: trades[0]?.tid }),
 });
 
-const known = (context: CashierTradeVO) => ({ code: config.SUCCESS_CODE, context });
+const known = (context: CashierTrade) => ({ code: config.SUCCESS_CODE, context });
 
 const DEPOSIT_DUE = 'WAIT_PAY_EARNEST';
 
@@ -41,7 +41,7 @@ export class PayOrderStore extends CashierStore {
   retry = (): Promise<void> => this.init();
 
   /** Orders that were placed just now are known when the cashier opens. */
-  protected async readBill(why: Reading): Promise<ApiResponse<CashierTradeVO>> {
+  protected async readBill(why: Reading): Promise<ApiResponse<CashierTrade>> {
     const { tid, trades, isPayMemberCome } = this.#params;
     if (!tid) {
       if (!trades?.length) return { code: '', message: '订单不存在' };
@@ -54,7 +54,7 @@ export class PayOrderStore extends CashierStore {
   }
 
   /** Nothing is asked for an order that is paid or void: its detail says what has become of it. */
-  async #readOrder(tid: string, why: Reading): Promise<ApiResponse<CashierTradeVO>> {
+  async #readOrder(tid: string, why: Reading): Promise<ApiResponse<CashierTrade>> {
     const answer = await ask('GET /trade/show/:tid', { tid });
     const { flowState, payState } = answer.context?.tradeState ?? {};
     // The order itself says whether its deposit is due: not every screen that leads here knows.
@@ -64,19 +64,19 @@ export class PayOrderStore extends CashierStore {
     return flowState === 'VOID' || isPaid ? this.#giveWay(tid) : answer;
   }
   /** The rest of a deposit sale is due by then, a bill of its own: with its coupons, and in its time. */
-  #isDepositPaid({ tradeState }: CashierTradeVO = {}, why: Reading): boolean {
+  #isDepositPaid({ tradeState }: CashierTrade = {}, why: Reading): boolean {
     const flowState = tradeState?.flowState;
     // An earlier payment that is looked for may have paid it.
     if (why === 'looking back' || !this.state().get('isDeposit')) return false;
     return flowState !== undefined && flowState !== DEPOSIT_DUE;
   }
-  #giveWay(oId: string): ApiResponse<CashierTradeVO> {
+  #giveWay(oId: string): ApiResponse<CashierTrade> {
     msg.emit('router: replace', { routeName: 'OrderDetail', oId });
     return { code: '', isTold: true };
   }
 
   /** The orders of a purchase that still wait for their payment. Without any the mall says what has become of them. */
-  async #stillDue(trades: NonNullable<Params['trades']>, why: Reading): Promise<ApiResponse<CashierTradeVO>> {
+  async #stillDue(trades: NonNullable<Params['trades']>, why: Reading): Promise<ApiResponse<CashierTrade>> {
     const answers = await Promise.all(trades.map(({ tid }) => ask('GET /trade/show/:tid', { tid })));
     const failed = answers.find((answer) => !succeeded(answer));
     if (failed) return failed;

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { PayingMemberCustomerRelVO, PayingMemberLevelVO } from '~/api/records/membership';
-import type { PaidMemberSetting } from '~/api/records/userCentre';
+import type { PaymemberSetting } from '~/api/records/userCentre';
 import { msg } from '~/core/msg';
 import { type ApiResponse, heard, isDecided, succeeded } from '~/core/request/answer';
 import { inTime } from '~/core/util/inTime';
@@ -29,7 +29,7 @@ async function askOwn() {
 /** The memberships that can be bought, and the customer's own. */
 export default function PayingMemberCenter() {
   /** Empty while nobody knows whether memberships are sold. */
-  const [setting, setSetting] = useState<PaidMemberSetting>({});
+  const [setting, setSetting] = useState<PaymemberSetting>({});
   /** What is on show: a level, and one of its prices. The customer's own level comes first. */
   const [shown, setShown] = useState<{ level?: number; price: number }>({ price: 0 });
   const load = async (before?: Memberships): Promise<ApiResponse<Memberships>> => {

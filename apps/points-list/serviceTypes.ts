@@ -1,7 +1,7 @@
 type Reference = 'order' | 'return';
 
 /** What changed the points, by the server's number, and which document belongs to it. */
-const types: readonly (readonly [title: string, reference?: Reference])[] = [
+const PointsServiceType: readonly (readonly [title: string, reference?: Reference])[] = [
   ['签到'],
   ['注册'],
   ['分享商城/商品'],
@@ -36,7 +36,7 @@ export function describe(
   serviceType: number | string | undefined,
   content?: { orderNo?: string; returnOrderNo?: string },
 ) {
-  const [title, reference] = types[Number(serviceType)] ?? ['积分变动'];
+  const [title, reference] = PointsServiceType[Number(serviceType)] ?? ['积分变动'];
   const references = {
     order: `订单编号:${content?.orderNo ?? ''}`,
     return: `退单编号:${content?.returnOrderNo ?? ''}`,

@@ -8,9 +8,9 @@ import { device } from '~/platform/device';
 import { ConsigneeCard } from '~/tykit/biz/orders/ConsigneeCard';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { Fact } from '~/tykit/biz/orders/Fact';
-import { PickupCode } from '~/tykit/biz/orders/PickupCode';
+import { PickupCodeCard } from '~/tykit/biz/orders/PickupCodeCard';
 import { getStatusDesc, hasCode, isVirtual } from '~/tykit/biz/orders/states';
-import { PointsOrderButtons } from '~/tykit/biz/pointsOrders/PointsOrderButtons';
+import { PointsOrderOperations } from '~/tykit/biz/pointsOrders/PointsOrderOperations';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { cards } from '~/tykit/cards';
 import { copyText } from '~/tykit/device/copyText';
@@ -35,7 +35,7 @@ export default function PointsOrderDetail({ route }: ScreenProps<'PointsOrderDet
             <PointsOrderStatusCard order={order} />
             {hasCode(order) && (
               <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
-                <PickupCode text={order.writeOffInfo?.writeOffCode} isVirtualFlag={order.orderTag?.virtualFlag} />
+                <PickupCodeCard text={order.writeOffInfo?.writeOffCode} isVirtualFlag={order.orderTag?.virtualFlag} />
               </View>
             )}
             {!isVirtual(order) && order.consignee && (
@@ -43,7 +43,7 @@ export default function PointsOrderDetail({ route }: ScreenProps<'PointsOrderDet
             )}
             <PointsOrderDetailBody order={order} />
           </ScrollView>
-          <PointsOrderButtons order={order} reload={renew} style={styles.bar} />
+          <PointsOrderOperations order={order} reload={renew} style={styles.bar} />
         </>
       )}
     </LoadedPage>

@@ -6,7 +6,7 @@ import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { ListedLine } from '~/tykit/biz/orders/ListedLine';
 import { getStatusDesc } from '~/tykit/biz/orders/states';
 import { PointsText } from '~/tykit/biz/points/PointsText';
-import { PointsOrderButtons } from '~/tykit/biz/pointsOrders/PointsOrderButtons';
+import { PointsOrderOperations } from '~/tykit/biz/pointsOrders/PointsOrderOperations';
 import { cards } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
@@ -38,7 +38,7 @@ export function PointsOrderItem({ item, reload }: { item: PointsTradeVO; reload:
           <PointsText points={tradePrice.points} size={18} />
         </View>
       </Tap>
-      <PointsOrderButtons order={item} reload={reload} />
+      <PointsOrderOperations order={item} reload={reload} />
     </View>
   );
 }

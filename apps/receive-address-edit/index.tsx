@@ -28,18 +28,18 @@ export default function ReceiveAddressEdit({ route: { params } }: ScreenProps<'U
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="新增收货地址" />
-        <AddressForm saved={EMPTY} />
+        <ReceiveAddressEditBody saved={EMPTY} />
       </View>
     );
   }
   return (
     <LoadedPage title="编辑收货地址" load={() => ask('GET /customer/address/:addressId', { addressId })}>
-      {(saved) => <AddressForm saved={saved} />}
+      {(saved) => <ReceiveAddressEditBody saved={saved} />}
     </LoadedPage>
   );
 }
 
-function AddressForm({ saved }: { saved: Address }) {
+function ReceiveAddressEditBody({ saved }: { saved: Address }) {
   const [address, change] = useDraft(addressDraft(saved), saved);
   const [areaInfo, setAreaInfo] = useState('');
   /** What lies over the form. */

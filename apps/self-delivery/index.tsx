@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import { msg } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
@@ -30,7 +30,7 @@ export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryLis
   }, []);
   // A second tap would lead out of the checkout too.
   const [choose] = useState(() =>
-    onceFunc(async (point: PickSettingInfo) => {
+    onceFunc(async (point: PickupSettingVO) => {
       if (await keepPoint(point)) msg.emit('router: back');
     }),
   );

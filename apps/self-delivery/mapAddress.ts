@@ -1,9 +1,9 @@
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import { config } from '~/core/config';
 import { encode } from '~/tykit/biz/pages/encode';
 
 /** The page of the page builder's host that shows pick-up points on a map. */
-export function mapAddress(points: readonly PickSettingInfo[], chosen: unknown): string {
+export function mapAddress(points: readonly PickupSettingVO[], chosen: unknown): string {
   const list = points.map(({ longitude, latitude, name, distance, id }) => ({
     longitude,
     latitude,

@@ -1,4 +1,4 @@
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import type { RouteParams } from '~/core/routes';
 import { loadPoints } from '~/tykit/biz/pickup/points';
 import { useLoaded } from '~/tykit/page/useLoaded';
@@ -8,7 +8,7 @@ export function usePoints(params: Partial<RouteParams['SelfDeliveryList']>) {
   const { standIn, context: points = [] } = useLoaded(() => loadPoints(params));
   const { deliveryId } = params;
   /** Without a choice so far the first one counts as chosen. */
-  const isCurrent = ({ id }: PickSettingInfo, at: number) =>
+  const isCurrent = ({ id }: PickupSettingVO, at: number) =>
     deliveryId === undefined ? at === 0 : String(id) === String(deliveryId);
   return { points, standIn, isCurrent };
 }

@@ -4,7 +4,7 @@ import type { ResoldSku, ShopRow } from '~/api/records/distribution';
 import { msg, tip } from '~/core/msg';
 import { safeNameAndMobile } from '~/core/util/text';
 import { device } from '~/platform/device';
-import { ResoldItem } from '~/tykit/biz/goods/ResoldItem';
+import { DistributionGoodsItem } from '~/tykit/biz/goods/DistributionGoodsItem';
 import { ShareGoods } from '~/tykit/biz/goods/ShareGoods';
 import { loadDisplayField } from '~/tykit/biz/goods/settings';
 import { ShareType } from '~/tykit/biz/share/goodsShare';
@@ -17,7 +17,7 @@ import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { isNarrowed, useCriteria } from './Criteria';
 import { loadOwner, preparePoster, type ShopOwner, shopOf } from './owner';
-import { ShopHeader } from './ShopHeader';
+import { ShopIndexHeader } from './ShopIndexHeader';
 
 const openGoods = ({ goodsId = '', goodsInfoId: skuId }: ResoldSku) =>
   msg.emit('router: goToNext', { routeName: 'DistributionGoodsDetail', goodsId, skuId });
@@ -52,11 +52,17 @@ export default function DistributionShopIndex() {
   };
 
   const renderRow = (row: ShopRow) => (
-    <ResoldItem isShow goods={skuIn(row)} displayField={displayField} onPress={openGoods} onShare={setShared} />
+    <DistributionGoodsItem
+      isShow
+      goods={skuIn(row)}
+      displayField={displayField}
+      onPress={openGoods}
+      onShare={setShared}
+    />
   );
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <ShopHeader owner={owner} />
+      <ShopIndexHeader owner={owner} />
       {owner?.isGatewayOpen && bar}
       <View style={{ flex: 1 }}>
         <TyListView

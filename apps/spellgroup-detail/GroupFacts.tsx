@@ -8,7 +8,7 @@ import { GoodsDetailTitle } from '~/tykit/biz/goods/detail/GoodsDetailTitle';
 import { GoodsDetailPromotion } from '~/tykit/biz/goods/detail/PromotionRow';
 import { GoodsDetailSpec } from '~/tykit/biz/goods/detail/SpecRow';
 import { AddressRow, CouponRow } from '~/tykit/biz/goods/page/rows';
-import { GroupRow } from '~/tykit/biz/groupon/GroupRow';
+import { GrouponOpenGroupItem } from '~/tykit/biz/groupon/GrouponOpenGroupItem';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { More } from '~/tykit/page/Card';
 import { Text } from '~/tykit/Text';
@@ -70,7 +70,7 @@ export const GrouponOpenGroups = Relax<GrouponGoodsDetailStore>()(
           <More text="查看更多拼团" onPress={toggleWaitGroupModal} />
         </View>
         {grouponInsts.map((group) => (
-          <GroupRow key={group.grouponNo} group={group} onJoin={joinGroup} onEnd={() => void reload()} />
+          <GrouponOpenGroupItem key={group.grouponNo} group={group} onJoin={joinGroup} onEnd={() => void reload()} />
         ))}
       </DetailCard>
     );

@@ -17,7 +17,7 @@ import { StoreBagsGoodsDetailStore } from './store';
 
 /** A gift pack, by which one becomes a distributor. */
 const StoreBagsGoodsDetail = () => (
-  <GoodsPage bar={<BuyBar />}>
+  <GoodsPage bar={<GiftPackBuyBar />}>
     <View>
       <Gallery />
       <Head />
@@ -48,7 +48,7 @@ const Facts = Relax<StoreBagsGoodsDetailStore>()(['goodsInfo', 'store'], ({ rela
   </>
 ));
 
-const BuyBar = Relax<StoreBagsGoodsDetailStore>()(
+const GiftPackBuyBar = Relax<StoreBagsGoodsDetailStore>()(
   ['goodsInfo', 'immediateBuy'],
   ({ relaxProps: { goodsInfo, immediateBuy } }) => (
     <View style={styles.bar}>

@@ -9,7 +9,7 @@ import { Relax, StoreProvider } from '~/core/state/store';
 import { useChooser } from '~/tykit/biz/choose/useChooser';
 import { RegisterCoupon } from '~/tykit/biz/coupon/RegisterCoupon';
 import { HoverNavMenu } from '~/tykit/biz/goods/HoverNavMenu';
-import { ShareListed } from '~/tykit/biz/listing/ShareListed';
+import { GoodsListShareMenu } from '~/tykit/biz/listing/GoodsListShareMenu';
 import { PageFrame } from '~/tykit/biz/pages/PageFrame';
 import { answerPage } from '~/tykit/biz/pages/pageMessages';
 import { look } from '~/tykit/look';
@@ -39,7 +39,7 @@ const StoreHome = Relax<StoreMainStore, { storeId: Id }>()(
           {showVexoBox === false && <StoreShelf choose={choose} onRetry={() => void init(storeId)} />}
         </View>
         <StoreBar storeId={storeId} />
-        <ShareListed />
+        <GoodsListShareMenu />
         {chooser}
         {isMenuBoxFlag && menuList && (
           <HoverNavMenu menuList={menuList} changeShow={handClick} style={{ top: SEARCH_BAR_HEIGHT + 4 }} />

@@ -4,7 +4,7 @@ import type { ScreenProps } from '~/core/routes';
 import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import { PageView } from '~/tykit/biz/statistics/PageView';
 import { ContactStore } from '~/tykit/biz/stores/ContactStore';
-import { StoreLevelCard, StoreLevelTable } from '~/tykit/biz/stores/levels';
+import { StoreMemberLevelCard, StoreMemberLevelTable } from '~/tykit/biz/stores/levels';
 import { tellNoStore } from '~/tykit/biz/stores/store';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
@@ -21,8 +21,8 @@ export default function StoreMember({ route: { params } }: ScreenProps<'StoreMem
       {({ level, levelList, store, customerName }) => (
         <ScrollView>
           <PageView page="StoreMember" shopId={store?.companyInfoId} />
-          <StoreLevelCard level={level} customerName={customerName} />
-          <StoreLevelTable levelList={levelList} />
+          <StoreMemberLevelCard level={level} customerName={customerName} />
+          <StoreMemberLevelTable levelList={levelList} />
           <ContactStore phone={store?.contactMobile} />
         </ScrollView>
       )}

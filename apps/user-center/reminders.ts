@@ -35,7 +35,7 @@ export const remindersOf = (orders: readonly AwaitingOrder[] = [], parcels: read
 ];
 
 /** What has happened to a parcel, by the server's code. */
-const states: Record<number, string> = {
+const LogisticsStateText: Record<number, string> = {
   0: '运输中',
   1: '已揽收',
   2: '问题件',
@@ -46,4 +46,5 @@ const states: Record<number, string> = {
   7: '转投',
   14: '收件人扫签',
 };
-export const logisticsState = ({ state }: LogisticsLog): string => states[Number(state ?? -1)] ?? '物流更新';
+export const logisticsState = ({ state }: LogisticsLog): string =>
+  LogisticsStateText[Number(state ?? -1)] ?? '物流更新';

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
 import type { CustomerCenterInfo } from '~/api/records/customers';
-import type { PaidMemberSetting, PersonalConfig, TradeTodo } from '~/api/records/userCentre';
+import type { PaymemberSetting, PersonalConfig, TradeTodo } from '~/api/records/userCentre';
 import { readServerClock } from '~/api/serverClock';
 import { isDecided, partOf, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
@@ -22,7 +22,7 @@ const NOBODY = {
   preferentialNum: 0,
   /** Has signed in today. */
   signFlag: false,
-  paidMember: {} as PaidMemberSetting,
+  paidMember: {} as PaymemberSetting,
   /** Neighbours buy from him. */
   isLeader: false,
 };

@@ -30,7 +30,7 @@ import { useReturn } from '../page/onReturn';
 import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
-import { BackToTop } from './BackToTop';
+import { BackToTopButton } from './BackToTopButton';
 import { ListNoMore } from './ListNoMore';
 import { LoadFailed } from './LoadFailed';
 import { type Line, linesOf, onePerKey } from './lines';
@@ -241,7 +241,7 @@ export function TyListView<
       />
       {isOutdated && <Loading />}
       {props.showBackToTop && isFar && (
-        <BackToTop
+        <BackToTopButton
           onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
           style={props.backToTopStyle}
         />

@@ -16,7 +16,7 @@ import { bankFault, enrolmentIn, openAgreement, type Paper, personFault, picture
 import { Heading } from './Heading';
 import { Papers } from './PaperPicture';
 import { PaperUpload } from './PaperUpload';
-import { Steps } from './Steps';
+import { RealNameAuthenticationSteps } from './RealNameAuthenticationSteps';
 
 /** Papers are kept in memory alone, as all drafts are. */
 const DRAFT = 'enrolment';
@@ -77,7 +77,7 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
   return (
     <>
       <FormScroll>
-        <Steps current={step} />
+        <RealNameAuthenticationSteps current={step} />
         {step === 1 ? (
           <>
             <Heading text="请上传身份证的正反面" />

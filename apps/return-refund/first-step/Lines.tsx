@@ -37,7 +37,7 @@ export const Lines = Relax<FirstStepStore>()(
           check={isChosen && <Check label="全选" checked={isAll} onCheck={() => checkAll(isAll)} />}
         />
         {skus.map((line) => (
-          <LineRow key={line.skuId} line={line} isChosen={isChosen} />
+          <ReturnSkuItem key={line.skuId} line={line} isChosen={isChosen} />
         ))}
         <Extras {...extras} showsAll={!skuId} />
       </View>
@@ -45,7 +45,7 @@ export const Lines = Relax<FirstStepStore>()(
   },
 );
 
-const LineRow = Relax<FirstStepStore, { line: ReturnApplyLine; isChosen: boolean }>()(
+const ReturnSkuItem = Relax<FirstStepStore, { line: ReturnApplyLine; isChosen: boolean }>()(
   ['order', 'skuId', 'checkOne', 'changeNum', { isRefund: isRefundQL }],
   ({ line, isChosen, relaxProps: { order, skuId, isRefund, checkOne, changeNum } }) => {
     const { num, canReturnNum = 0, disabled, skuChecked, canRefund } = line;

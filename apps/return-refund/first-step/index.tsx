@@ -11,8 +11,8 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { LoadedPart } from '~/tykit/page/useLoaded';
 import { offerFor } from '../rules/offer';
 import { Lines } from './Lines';
+import { ReturnTypeChooser } from './ReturnTypeChooser';
 import { FirstStepStore } from './store';
-import { TypeChooser } from './TypeChooser';
 
 type Props = ScreenProps<'ReturnFirstStep'>;
 
@@ -45,7 +45,7 @@ const Body = Relax<FirstStepStore>()(
         {loading && <Loading />}
         <FormScroll contentContainerStyle={{ paddingBottom: 24 }}>
           <Lines />
-          {isOffered && <TypeChooser canRefund={canRefund} canReturn={canReturn} />}
+          {isOffered && <ReturnTypeChooser canRefund={canRefund} canReturn={canReturn} />}
         </FormScroll>
       </View>
     );

@@ -6,8 +6,8 @@ import { StoreProvider } from '~/core/state/store';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LoadedPart } from '~/tykit/page/useLoaded';
-import { Fields } from '../form/Fields';
 import { FormBody } from '../form/FormBody';
+import { ReturnApplyForm } from '../form/ReturnApplyForm';
 import { ReturnFormStore } from '../form/store';
 
 /** Asks for the money of an order that has not come yet: for all that is left of it. */
@@ -23,7 +23,7 @@ class RefundOnly extends Component<ScreenProps<'RefundFirstStep'>> {
         <LoadedPart load={this.#load}>
           {() => (
             <FormBody>
-              <Fields />
+              <ReturnApplyForm />
             </FormBody>
           )}
         </LoadedPart>

@@ -11,8 +11,8 @@ import { BoxHead } from '../components/BoxHead';
 import { card } from '../components/card';
 import { Extras } from '../components/Extras';
 import type { Application } from '../form/application';
-import { Fields } from '../form/Fields';
 import { FormBody } from '../form/FormBody';
+import { ReturnApplyForm } from '../form/ReturnApplyForm';
 import { ReturnFormStore } from '../form/store';
 import { pieceText } from '../rules/lines';
 import { extrasNote } from '../rules/offer';
@@ -30,7 +30,7 @@ class SecondStep extends Component {
           {() => (
             <FormBody showsPictures>
               <Goods />
-              <Fields />
+              <ReturnApplyForm />
             </FormBody>
           )}
         </LoadedPart>

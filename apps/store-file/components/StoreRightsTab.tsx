@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { ContactStore } from '~/tykit/biz/stores/ContactStore';
-import { StoreLevelCard, StoreLevelTable } from '~/tykit/biz/stores/levels';
+import { StoreMemberLevelCard, StoreMemberLevelTable } from '~/tykit/biz/stores/levels';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
@@ -17,7 +17,7 @@ export const StoreRightsTab = Relax<StoreFileStore>()(
       : level;
     return (
       <ScrollView>
-        <StoreLevelCard level={held} customerName={customerName} />
+        <StoreMemberLevelCard level={held} customerName={customerName} />
         {isOwn && userInfo.customerLevelRightsVOS?.length ? (
           <View style={styles.rights}>
             {userInfo.customerLevelRightsVOS.map(({ rightsId, rightsName, rightsLogo }) => (
@@ -30,7 +30,7 @@ export const StoreRightsTab = Relax<StoreFileStore>()(
             ))}
           </View>
         ) : null}
-        <StoreLevelTable levelList={levelList} />
+        <StoreMemberLevelTable levelList={levelList} />
         {!isOwn && <ContactStore phone={store.contactMobile} />}
       </ScrollView>
     );

@@ -3,7 +3,7 @@ import { Relax } from '~/core/state/store';
 import { isDistributor } from '~/tykit/biz/account/loggedIn';
 import type { useChooser } from '~/tykit/biz/choose/useChooser';
 import { openGoods } from '~/tykit/biz/goods/open';
-import { SkuRow } from '~/tykit/biz/listing/rows';
+import { GoodsListItem } from '~/tykit/biz/listing/rows';
 import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
@@ -22,7 +22,7 @@ export const StoreShelf = Relax<StoreMainStore, ShelfProps>()(
     return (
       <ScrollView contentContainerStyle={styles.shelf}>
         {skus.map((sku) => (
-          <SkuRow
+          <GoodsListItem
             key={sku.goodsInfoId}
             goodsItem={sku}
             form="card"

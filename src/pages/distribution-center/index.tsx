@@ -5,11 +5,11 @@ import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
 import { RealNameStatus } from '~/tykit/biz/account/RealNameStatus';
 import { tellRealName } from '~/tykit/biz/account/realName';
 import { useRealName } from '~/tykit/biz/account/useRealName';
+import { DistributionGoodsItem } from '~/tykit/biz/goods/DistributionGoodsItem';
 import { openGoods } from '~/tykit/biz/goods/open';
-import { ResoldItem } from '~/tykit/biz/goods/ResoldItem';
 import { ShareGoods } from '~/tykit/biz/goods/ShareGoods';
 import { Entrance } from '~/tykit/biz/reselling/Entrance';
-import { HotGoods } from '~/tykit/biz/reselling/HotGoods';
+import { HotGoodsList } from '~/tykit/biz/reselling/HotGoodsList';
 import { BELOW_BACK, OVERLAP, ResellerHead } from '~/tykit/biz/reselling/ResellerHead';
 import { lacks, useCentre } from '~/tykit/biz/reselling/useCentre';
 import { StoreForbid } from '~/tykit/biz/stores/StoreForbid';
@@ -68,10 +68,15 @@ export default function DistributionCenter() {
           <MyUsersCard counts={centre.inviteCustomer} />
           <ShopTools distributor={distributor} shopOpenFlag={distributeSetting.shopOpenFlag} />
           {lacks(centre, ...SHOWN) && <MoreFailed onRetry={() => void renew()} />}
-          <HotGoods
+          <HotGoodsList
             goods={centre.hotGoodsList}
             renderGoods={(goods) => (
-              <ResoldItem goods={goods} displayField={displayField} onPress={openGoods} onShare={setShared} />
+              <DistributionGoodsItem
+                goods={goods}
+                displayField={displayField}
+                onPress={openGoods}
+                onShare={setShared}
+              />
             )}
           />
         </View>

@@ -7,7 +7,7 @@ import { msg } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure, together } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { GiftCardFace } from '~/tykit/biz/cards/GiftCardFace';
-import { CASH, Group, kindOf, PICK_UP } from '~/tykit/biz/cards/giftCard';
+import { CASH, kindOf, PICK_UP, TabStatus } from '~/tykit/biz/cards/giftCard';
 import { Submit } from '~/tykit/buttons/Submit';
 import { FitText } from '~/tykit/FitText';
 import { drafts } from '~/tykit/form/drafts';
@@ -29,7 +29,7 @@ const INVALID = 'K080025';
 /** The buyer's cards that he has not activated yet: one that he has exchanged is among them. */
 const toActivate = (giftCardType: number) =>
   ask('POST /userGiftCard/getUserGiftCardPage', {
-    body: { giftCardType, status: Group.toActivate, invalidStatus: null, pageNum: 0, pageSize: 100 },
+    body: { giftCardType, status: TabStatus.toActivate, invalidStatus: null, pageNum: 0, pageSize: 100 },
   });
 
 const isCode = (text: string) => /^[A-Za-z0-9]+$/.test(text);

@@ -23,7 +23,7 @@ export default function FlashSale() {
       {standIn ?? (
         <>
           <Scenes />
-          <Goods renew={renew} />
+          <FlashSaleGoodsList renew={renew} />
         </>
       )}
     </View>
@@ -31,7 +31,7 @@ export default function FlashSale() {
 }
 
 /** The goods of the chosen time and category. */
-function Goods({ renew }: { renew: () => unknown }) {
+function FlashSaleGoodsList({ renew }: { renew: () => unknown }) {
   const { activityDate, activityTime, cateId } = flashSaleMain.use();
   return (
     <RushList

@@ -7,7 +7,7 @@ import { msg, tip } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { pause } from '~/core/util/pause';
 import { GiftCardFace } from '~/tykit/biz/cards/GiftCardFace';
-import { CASH, Group, PICK_UP, scopeOf } from '~/tykit/biz/cards/giftCard';
+import { CASH, PICK_UP, scopeOf, TabStatus } from '~/tykit/biz/cards/giftCard';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { copyText } from '~/tykit/device/copyText';
 import { dial } from '~/tykit/device/dial';
@@ -114,7 +114,7 @@ function Activation({ card }: { card: UserGiftCardInfoVO }) {
   const goOn = async () => {
     await pause(READING);
     msg.emit('router: goToNext', { routeName: 'MyGiftCard' });
-    msg.emit('changeCardTab', Group.usable);
+    msg.emit('changeCardTab', TabStatus.usable);
   };
   const question = () => Confirm({ text: '确定激活该礼品卡？', okText: '确定', okFn: activate, cancelText: '取消' });
   return <SubmitBar text="激活自用" disabled={isDone} onClick={question} />;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { GroupAvatar } from '~/tykit/biz/groupon/GroupAvatar';
-import { missingIn } from '~/tykit/biz/groupon/GroupRow';
+import { missingIn } from '~/tykit/biz/groupon/GrouponOpenGroupItem';
 import { Submit } from '~/tykit/buttons/Submit';
 import { pageCard } from '~/tykit/cards';
 import { CountDown } from '~/tykit/countdown/CountDown';

@@ -8,8 +8,8 @@ import { GrouponChoose } from '~/tykit/biz/choose/groupon/GrouponChoose';
 import { GroupAvatar } from '~/tykit/biz/groupon/GroupAvatar';
 import { GrouponCard } from '~/tykit/biz/groupon/GrouponCard';
 import { GrouponJoinNotice } from '~/tykit/biz/groupon/GrouponJoinNotice';
+import { GrouponOpenGroupItem } from '~/tykit/biz/groupon/GrouponOpenGroupItem';
 import { GrouponWaitGroupSheet } from '~/tykit/biz/groupon/GrouponWaitGroupSheet';
-import { GroupRow } from '~/tykit/biz/groupon/GroupRow';
 import { SpellGroupPlayRules } from '~/tykit/biz/groupon/SpellGroupPlayRules';
 import { GoodsShareModal } from '~/tykit/biz/share/GoodsShareModal';
 import { ShareType } from '~/tykit/biz/share/goodsShare';
@@ -103,7 +103,13 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
                   <More text="查看更多" onPress={() => setPanel('groups')} />
                 </View>
                 {grouponInstanceList.slice(0, 2).map((group) => (
-                  <GroupRow key={group.grouponNo} group={group} action={JOIN} onJoin={joinOther} onEnd={renew} />
+                  <GrouponOpenGroupItem
+                    key={group.grouponNo}
+                    group={group}
+                    action={JOIN}
+                    onJoin={joinOther}
+                    onEnd={renew}
+                  />
                 ))}
               </View>
             )}

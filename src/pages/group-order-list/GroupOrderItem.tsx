@@ -3,7 +3,7 @@ import type { TradeVO } from '~/api/records/trade';
 import { serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
-import { missingIn } from '~/tykit/biz/groupon/GroupRow';
+import { missingIn } from '~/tykit/biz/groupon/GrouponOpenGroupItem';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { PointPrice } from '~/tykit/biz/price/PointPrice';
 import { KitButton } from '~/tykit/buttons/KitButton';

@@ -22,7 +22,7 @@ import { LineTabs } from '~/tykit/page/LineTabs';
 import { useReturn } from '~/tykit/page/onReturn';
 import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
-import { HotRecommend } from './HotRecommend';
+import { GrouponHotRecommend } from './GrouponHotRecommend';
 
 interface Advert {
   artworkUrl?: string;
@@ -91,7 +91,7 @@ export default function GrouponCenter() {
                     <Banners banners={banners} height={platformConst.screenWidth * 0.32} />
                   </View>
                 )}
-                {above.hot?.length !== 0 && <HotRecommend goods={above.hot} />}
+                {above.hot?.length !== 0 && <GrouponHotRecommend goods={above.hot} />}
                 <Text style={styles.title}>精选拼团</Text>
               </View>
               {tabs}

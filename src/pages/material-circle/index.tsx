@@ -5,7 +5,7 @@ import type { DistributionCustomerVO, ResoldSku } from '~/api/records/distributi
 import { succeeded } from '~/core/request/answer';
 import { isDistributor } from '~/tykit/biz/account/loggedIn';
 import { ShareGoods } from '~/tykit/biz/goods/ShareGoods';
-import { Matters } from '~/tykit/biz/share/matter/Matters';
+import { MatterList } from '~/tykit/biz/share/matter/MatterList';
 import { delayFunc } from '~/tykit/guards';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
@@ -49,7 +49,7 @@ export default function MaterialCircle() {
           changeTab(next);
         }}
       />
-      <Matters
+      <MatterList
         key={matterType}
         url="/distribution/goods-matter/page/new"
         params={{ matterType }}

@@ -6,7 +6,7 @@ import { msg } from '~/core/msg';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { addZero } from '~/core/util/format';
 import { GiftCardFace } from '~/tykit/biz/cards/GiftCardFace';
-import { CASH, Group } from '~/tykit/biz/cards/giftCard';
+import { CASH, TabStatus } from '~/tykit/biz/cards/giftCard';
 import { Chip } from '~/tykit/buttons/Chip';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { TyListView } from '~/tykit/list/TyListView';
@@ -20,9 +20,9 @@ import { Text } from '~/tykit/Text';
 type Answer = AnswerTo<'POST /userGiftCard/getUserGiftCardPage'>;
 
 const groups = [
-  [Group.usable, '可使用', 'useNum'],
-  [Group.toActivate, '待激活', 'notActiveNum'],
-  [Group.invalid, '不可用', 'invalidNum'],
+  [TabStatus.usable, '可使用', 'useNum'],
+  [TabStatus.toActivate, '待激活', 'notActiveNum'],
+  [TabStatus.invalid, '不可用', 'invalidNum'],
 ] as const;
 /** Why cards can't be used any more. */
 const reasons = [
@@ -35,8 +35,8 @@ const reasons = [
 /** The buyer's gift cards, by what they are and by what can be done with them. */
 export default function MyGiftCard() {
   const [giftCardType, setType] = useState(CASH);
-  const [group, setGroup] = useState<{ status: Group; invalidStatus: number | null }>({
-    status: Group.usable,
+  const [group, setGroup] = useState<{ status: TabStatus; invalidStatus: number | null }>({
+    status: TabStatus.usable,
     invalidStatus: null,
   });
   const [known, setKnown] = useState<Answer>({});
@@ -62,7 +62,7 @@ export default function MyGiftCard() {
           />
         ))}
       </View>
-      {status === Group.invalid && (
+      {status === TabStatus.invalid && (
         <View style={[styles.chips, { paddingTop: 0 }]}>
           {reasons.map(([value, name]) => (
             <Chip
@@ -86,7 +86,7 @@ export default function MyGiftCard() {
         keyProps="userGiftCardId"
         onDataReached={count}
         renderHeader={() =>
-          giftCardType === CASH && status === Group.usable && known.cardBalance ? (
+          giftCardType === CASH && status === TabStatus.usable && known.cardBalance ? (
             <Text style={styles.balance}>可用余额合计 ￥{addZero(known.cardBalance)}</Text>
           ) : null
         }

@@ -8,7 +8,7 @@ import { checkNavigate, dealNotLogin, hasDistributorCentre, isLoginOrNotOpen } f
 import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
 import { openGoods } from '~/tykit/biz/goods/open';
 import { Entrance } from '~/tykit/biz/reselling/Entrance';
-import { HotGoods } from '~/tykit/biz/reselling/HotGoods';
+import { HotGoodsList } from '~/tykit/biz/reselling/HotGoodsList';
 import { OVERLAP, ResellerHead } from '~/tykit/biz/reselling/ResellerHead';
 import { lacks, useCentre } from '~/tykit/biz/reselling/useCentre';
 import { KitButton } from '~/tykit/buttons/KitButton';
@@ -60,7 +60,7 @@ export default function RewardCenter() {
           </Card>
           {recruiting && <Entrance {...recruiting} onPress={() => dealNotLogin(recruiting.routeName)} />}
           {lacks(reward, 'balance', 'inviteCustomer', 'hotGoodsList') && <MoreFailed onRetry={() => void renew()} />}
-          <HotGoods
+          <HotGoodsList
             goods={reward.hotGoodsList}
             renderGoods={(goods) => (
               <GoodsItem form="row" goods={goods} displayField={displayField} onPress={openGoods} />

@@ -8,7 +8,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { CardDeduction } from '~/tykit/biz/cards/CardDeduction';
 import { GiftCardFace } from '~/tykit/biz/cards/GiftCardFace';
-import { UsableGoods } from '~/tykit/biz/cards/UsableGoods';
+import { UsableGoodsLayer } from '~/tykit/biz/cards/UsableGoodsLayer';
 import { CARDS_CHANGED, type SplitGoodsLine } from '~/tykit/biz/checkout/cardSplit';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { Tick } from '~/tykit/check/Tick';
@@ -84,7 +84,7 @@ function Choice({ offer, onAgain }: { offer: Offer; onAgain: () => void }) {
         {!cards.length && <TYEmpty emptyImg="card" desc="暂无礼品卡哦" marginTop={360} />}
       </ScrollView>
       {tab === 0 && <SubmitBar text="确定" onClick={confirm} />}
-      <UsableGoods lines={goods} onClose={() => setGoods([])} />
+      <UsableGoodsLayer lines={goods} onClose={() => setGoods([])} />
       <KitModal
         type="tip"
         visible={isChanged}

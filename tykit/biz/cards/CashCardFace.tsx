@@ -70,7 +70,7 @@ export function CashCardFace({ card, isActive, amounts, children }: CashCardFace
         有效期：{minutes(card.activityTimeBegin)}～{minutes(card.activityTimeEnd)}
       </Text>
       {children && <View style={[styles.line, { justifyContent: 'flex-end' }]}>{children}</View>}
-      {isExplained && <Explanation onClose={() => setExplained(false)} />}
+      {isExplained && <CashCardExplainLayer onClose={() => setExplained(false)} />}
     </View>
   );
 }
@@ -86,7 +86,7 @@ function Amount({ value, color }: { value: number | undefined; color: string }) 
 }
 
 /** What the two kinds of welfare points are for. Cards stand in lists: a layer of the app's would end at their edges. */
-const Explanation = ({ onClose }: { onClose: () => void }) => (
+const CashCardExplainLayer = ({ onClose }: { onClose: () => void }) => (
   <Modal transparent animationType="fade" onRequestClose={onClose}>
     <View style={styles.veil}>
       <View style={styles.box}>

@@ -6,8 +6,8 @@ export const CASH = 0;
 export const PICK_UP = 1;
 
 /** The groups in which the server lists a buyer's cards. */
-export const Group = { usable: 0, invalid: 1, toActivate: 2 } as const;
-export type Group = (typeof Group)[keyof typeof Group];
+export const TabStatus = { usable: 0, invalid: 1, toActivate: 2 } as const;
+export type TabStatus = (typeof TabStatus)[keyof typeof TabStatus];
 
 export const kindOf = (giftCardType?: number): string =>
   giftCardType === CASH ? '现金卡' : giftCardType === PICK_UP ? '提货卡' : '礼品卡';

@@ -3,7 +3,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
 /** A line of the cart that a visitor has on the device. The server is sent these records as they are. */
-export interface GuestLine {
+export interface GuestCartItem {
   /** "o2o": from a store nearby. */
   businessModel?: string;
   goodsInfoId: string;
@@ -13,7 +13,7 @@ export interface GuestLine {
   invalid?: boolean;
 }
 /** The promotion that a visitor has chosen for a SKU. */
-interface GuestChoice {
+interface GoodsMarketingDTO {
   goodsInfoId: string;
   marketingId: number;
 }
@@ -25,8 +25,8 @@ async function stored<T>(key: Key): Promise<T[]> {
 }
 
 /** Earlier versions could write a SKU down twice: it is one line with all its pieces. */
-function oneForEach(lines: GuestLine[]): GuestLine[] {
-  const bySku = new Map<string, GuestLine>();
+function oneForEach(lines: GuestCartItem[]): GuestCartItem[] {
+  const bySku = new Map<string, GuestCartItem>();
   for (const line of lines) {
     const known = bySku.get(line.goodsInfoId);
     const goodsNum = (known?.goodsNum || 1) + (line.goodsNum || 1);
@@ -49,13 +49,14 @@ function write<T>(key: Key, change: (list: T[]) => T[]): Promise<boolean> {
   return written;
 }
 
-type Change = (lines: GuestLine[]) => GuestLine[];
-const changeLines = (change: Change) => write<GuestLine>(cache.PURCHASE_CACHE, (lines) => change(oneForEach(lines)));
+type Change = (lines: GuestCartItem[]) => GuestCartItem[];
+const changeLines = (change: Change) =>
+  write<GuestCartItem>(cache.PURCHASE_CACHE, (lines) => change(oneForEach(lines)));
 
 /** The visitor's cart, newest first, with the changes that are on their way. */
-export const guestLines = (): Promise<GuestLine[]> =>
-  last.then(() => stored<GuestLine>(cache.PURCHASE_CACHE)).then(oneForEach);
-export const guestChoices = (): Promise<GuestChoice[]> => last.then(() => stored(cache.SKU_MARKETING_CACHE));
+export const guestLines = (): Promise<GuestCartItem[]> =>
+  last.then(() => stored<GuestCartItem>(cache.PURCHASE_CACHE)).then(oneForEach);
+export const guestChoices = (): Promise<GoodsMarketingDTO[]> => last.then(() => stored(cache.SKU_MARKETING_CACHE));
 
 const without =
   (goodsInfoIds: readonly string[]): Change =>
@@ -64,7 +65,7 @@ const without =
 
 /** More pieces of a SKU that is there, or a new line before the others. */
 const withPieces =
-  (added: GuestLine): Change =>
+  (added: GuestCartItem): Change =>
   (lines) => {
     const known = lines.find(({ goodsInfoId }) => goodsInfoId === added.goodsInfoId);
     if (!known) return [added, ...lines];
@@ -79,7 +80,7 @@ export const postPurchase = (goodsInfoId: string, goodsNum?: number, businessMod
 export const putPurchase = (
   goodsInfoId: string,
   goodsNum: number,
-  { businessModel = 'duv', invalid }: Pick<GuestLine, 'businessModel' | 'invalid'> = {},
+  { businessModel = 'duv', invalid }: Pick<GuestCartItem, 'businessModel' | 'invalid'> = {},
 ): Promise<boolean> =>
   changeLines((lines) =>
     lines.some((line) => line.goodsInfoId === goodsInfoId)
@@ -109,7 +110,7 @@ export const replacePurchase = (
 
 /** Remembers which promotion the visitor has chosen for a SKU. */
 export const putSkuMarketingCache = (goodsInfoId: string, marketingId: number): Promise<boolean> =>
-  write<GuestChoice>(cache.SKU_MARKETING_CACHE, (choices) => [
+  write<GoodsMarketingDTO>(cache.SKU_MARKETING_CACHE, (choices) => [
     ...choices.filter((choice) => choice.goodsInfoId !== goodsInfoId),
     { goodsInfoId, marketingId },
   ]);

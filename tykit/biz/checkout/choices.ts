@@ -1,7 +1,7 @@
 import type { PurchaseSnapshot, StoreCommitInfo, TradeConfirmItem } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { CustomerInvoiceVO, DeliveryAddressVO } from '~/api/records/customers';
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import { formatDate } from '~/core/util/date';
 
 /** A store's part of the purchase, with how it reaches the buyer. */
@@ -9,7 +9,7 @@ export interface StoreBlock extends TradeConfirmItem {
   /** 0 express, anything else: picked up. */
   deliveryStoreId?: Id;
   /** The chosen pick-up point. */
-  deliveryAddress?: PickSettingInfo;
+  deliveryAddress?: PickupSettingVO;
 }
 
 /** A purchase by its stores. Where the mall leaves a store's record out, the goods still say whose they are. */

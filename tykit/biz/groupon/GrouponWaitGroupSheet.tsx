@@ -10,12 +10,12 @@ import { Sheet } from '~/tykit/modal/Sheet';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { GroupRow } from './GroupRow';
+import { GrouponOpenGroupItem } from './GrouponOpenGroupItem';
 
 interface GrouponWaitGroupSheetProps {
   grouponActivityId?: string;
   action?: string;
-  onJoin: Parameters<typeof GroupRow>[0]['onJoin'];
+  onJoin: Parameters<typeof GrouponOpenGroupItem>[0]['onJoin'];
   onClose: () => void;
 }
 
@@ -45,7 +45,12 @@ export function GrouponWaitGroupSheet({ grouponActivityId, action, onJoin, onClo
           renderEmpty={() => <TYEmpty emptyImg="friends" desc="暂无等待成团的拼团" style={{ height: 300 }} />}
           renderRow={(group) => (
             <View style={{ paddingHorizontal: look.edge }}>
-              <GroupRow group={group} action={action} onJoin={onJoin} onEnd={() => void renewGroups.current()} />
+              <GrouponOpenGroupItem
+                group={group}
+                action={action}
+                onJoin={onJoin}
+                onEnd={() => void renewGroups.current()}
+              />
             </View>
           )}
         />

@@ -3,13 +3,13 @@ import { ask } from '~/api/ask';
 import type { GrouponCateListResponse } from '~/api/records/promotions';
 import { succeeded } from '~/core/request/answer';
 
-export type GrouponCate = NonNullable<GrouponCateListResponse['grouponCateVOList']>[number];
+export type GrouponCateVO = NonNullable<GrouponCateListResponse['grouponCateVOList']>[number];
 
-const ALL: GrouponCate = { grouponCateId: '-1', grouponCateName: '全部', defaultCate: 0 };
+const ALL: GrouponCateVO = { grouponCateId: '-1', grouponCateName: '全部', defaultCate: 0 };
 const NO_CATES = [ALL];
 
 /** What a list asks for that shows a category. The mall's own choice goes by no id. */
-export function cateParams({ grouponCateId, defaultCate }: GrouponCate) {
+export function cateParams({ grouponCateId, defaultCate }: GrouponCateVO) {
   if (grouponCateId === ALL.grouponCateId) return {};
   const sticky = defaultCate === 1;
   return { grouponCateId: sticky ? '' : grouponCateId, goodsName: '', sticky };
@@ -17,7 +17,7 @@ export function cateParams({ grouponCateId, defaultCate }: GrouponCate) {
 
 /** The categories of goods that are bought in groups, and the chosen one. Without an answer they stay as they were. */
 export function useCates() {
-  const [cates, setCates] = useState<readonly GrouponCate[]>(NO_CATES);
+  const [cates, setCates] = useState<readonly GrouponCateVO[]>(NO_CATES);
   const [chosen, choose] = useState(ALL.grouponCateId);
   const load = useCallback(async () => {
     const answer = await ask('GET /groupon/cate/list');

@@ -8,12 +8,12 @@ import { GoodsGridSkeleton } from '~/tykit/skeleton/GoodsGridSkeleton';
 import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { useChooser } from '../choose/useChooser';
 import { HoverNavMenu } from '../goods/HoverNavMenu';
-import { Results, type ResultsProps } from './Results';
-import { ShareListed } from './ShareListed';
-import { ListingSortBar, ListingSortMenu } from './Sorting';
+import { GoodsListShareMenu } from './GoodsListShareMenu';
+import { GoodsListView, type GoodsListViewProps } from './GoodsListView';
+import { GoodsListSortBar, GoodsListSortMenu } from './Sorting';
 import type { ListingStore } from './store';
 
-interface ListingProps extends Omit<ResultsProps, 'choose'> {
+interface ListingProps extends Omit<GoodsListViewProps, 'choose'> {
   /** The bar where one searches. */
   header: ReactNode;
   hasFilter?: boolean;
@@ -38,18 +38,18 @@ export const Listing = Relax<ListingStore, ListingProps>()(
       <View style={{ flex: 1, backgroundColor: look.card }}>
         <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
         {header}
-        {sorting?.bar ?? <ListingSortBar hasFilter={hasFilter} />}
+        {sorting?.bar ?? <GoodsListSortBar hasFilter={hasFilter} />}
         <View style={{ flex: 1 }}>
-          <Results {...results} choose={choose} />
+          <GoodsListView {...results} choose={choose} />
           {isWaiting && listView !== null && (
             <View pointerEvents="none" style={[StyleSheet.absoluteFill, { overflow: 'hidden' }]}>
               {listView ? <GoodsListSkeleton /> : <GoodsGridSkeleton />}
             </View>
           )}
-          {sorting ? sorting.menus : tabName === 'goodsSort' && <ListingSortMenu />}
+          {sorting ? sorting.menus : tabName === 'goodsSort' && <GoodsListSortMenu />}
         </View>
         {children}
-        <ShareListed />
+        <GoodsListShareMenu />
         {chooser}
         {relaxProps.isMenuBoxFlag && menuList && (
           <HoverNavMenu menuList={menuList} changeShow={relaxProps.handClick} style={{ top: SEARCH_BAR_HEIGHT + 4 }} />

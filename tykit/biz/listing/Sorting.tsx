@@ -3,7 +3,7 @@ import { SortBar } from '../goods/SortBar';
 import { SortMenu } from '../goods/SortMenu';
 import type { ListingStore } from './store';
 
-export const ListingSortBar = Relax<ListingStore, { hasFilter?: boolean }>()(
+export const GoodsListSortBar = Relax<ListingStore, { hasFilter?: boolean }>()(
   ['tabName', 'sortType', 'setSort', 'toggleShade'],
   ({ hasFilter, relaxProps: { tabName, sortType, setSort, toggleShade } }) => (
     <SortBar
@@ -16,7 +16,7 @@ export const ListingSortBar = Relax<ListingStore, { hasFilter?: boolean }>()(
   ),
 );
 
-export const ListingSortMenu = Relax<ListingStore>()(
+export const GoodsListSortMenu = Relax<ListingStore>()(
   ['sortType', 'isShow', 'setSort', 'closeShade'],
   ({ relaxProps: { sortType, isShow, setSort, closeShade } }) => (
     <SortMenu type={sortType.type} isShow={isShow} setSort={setSort} onClose={closeShade} />

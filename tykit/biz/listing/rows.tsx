@@ -12,12 +12,12 @@ export const skuIn = ({ goodsInfo, goodsSubtitle }: ListedRow): ListedSku | unde
   goodsInfo && { goodsSubtitle, ...goodsInfo };
 
 /** A row that is a SKU. */
-export const SkuRow = memo(({ goodsItem, ...props }: ItemProps & { goodsItem: ListedSku & ListedRow }) => (
+export const GoodsListItem = memo(({ goodsItem, ...props }: ItemProps & { goodsItem: ListedSku & ListedRow }) => (
   <GoodsItem tellsSales {...props} goods={skuIn(goodsItem) ?? goodsItem} />
 ));
 
 /** A row that is goods, with the SKU that stands for them. */
-export const SpuRow = memo(({ goods, ...props }: ItemProps & { goods: ListedSpu }) => {
+export const GoodsListSpuItem = memo(({ goods, ...props }: ItemProps & { goods: ListedSpu }) => {
   const sku = useMemo(() => asSku(goods), [goods]);
   return <GoodsItem {...props} goods={sku} tellsSales={false} />;
 });

@@ -3,7 +3,7 @@ import type { ListedSku } from '~/api/records/discovery';
 import type { HoverNavItem } from '~/api/records/system';
 import { Actor } from '~/core/state/store';
 import { isLoginOrNotOpen } from '../account/loggedIn';
-import type { GuestLine } from '../cart/guestCart';
+import type { GuestCartItem } from '../cart/guestCart';
 import { type SortType, UNSORTED } from '../goods/sort';
 
 /** What the server is asked for a list of goods. */
@@ -36,7 +36,7 @@ export type ListingState = {
   /** There is nothing yet of what is asked for now. */
   isFirstLoading: boolean;
   /** The visitor's cart, with which the server works out prices; the list waits until it is known. */
-  dtoListParam: readonly GuestLine[] | null;
+  dtoListParam: readonly GuestCartItem[] | null;
   /** The list can be asked for: how the mall shows goods is known, or was waited for long enough. */
   initialEnd: boolean;
 

@@ -1,7 +1,7 @@
 import type { NavigationContext } from '@react-navigation/native';
 import type { ContextType } from 'react';
 import { ask } from '~/api/ask';
-import type { GoodsDisplay, ListedSku } from '~/api/records/discovery';
+import type { GoodsDisplayConfigGetResponse, ListedSku } from '~/api/records/discovery';
 import { succeeded } from '~/core/request/answer';
 import { Store } from '~/core/state/store';
 import { inTime } from '~/core/util/inTime';
@@ -34,7 +34,7 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
    * Has `take` lay the goods out as the mall wants it; what the rows tell is known by then, too. A mall that can't say soon how
    * it shows goods shows them all the same: the list begins in the usual way, and follows when the answer comes.
    */
-  protected async layOut(take: (display: GoodsDisplay) => void): Promise<void> {
+  protected async layOut(take: (display: GoodsDisplayConfigGetResponse) => void): Promise<void> {
     const load = async () => {
       const [answer] = await Promise.all([askSetting('GET /config/goodsDisplayDefault'), this.initDisplayField()]);
       if (succeeded(answer)) take(answer.context);

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import { forgetElsewhere, noteElsewhere } from '~/api/lostTries';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
-import type { CashierTradeVO, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
+import type { CashierTrade, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
 import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
 import { mayBegin, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
@@ -26,7 +26,7 @@ export type Charged = 'BALANCE' | 'CREDIT';
 export type CashierState = {
   loading: boolean;
   /** What is paid: a bill with its number. All orders of a purchase have only the common one. */
-  trade: CashierTradeVO;
+  trade: CashierTrade;
   /** Why nothing can be paid here. */
   failure: ApiResponse | undefined;
   payChannelList: readonly PayChannelItemVO[];
@@ -100,7 +100,7 @@ export abstract class CashierStore extends Store<CashierState> {
   }
 
   /** The bill as the server has it now. One that can't be paid any more gives way to what has become of it. */
-  protected abstract readBill(why: Reading): Promise<ApiResponse<CashierTradeVO>>;
+  protected abstract readBill(why: Reading): Promise<ApiResponse<CashierTrade>>;
   /** What the channels are asked for. */
   protected abstract channelQuestion(): PayItemsRequest;
   /** "1": the bill is paid. */

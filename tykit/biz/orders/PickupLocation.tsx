@@ -1,5 +1,5 @@
 import { Linking, View } from 'react-native';
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import { tip } from '~/core/msg';
 import { isPhoneNumber } from '~/core/util/text';
 import { cards } from '~/tykit/cards';
@@ -11,10 +11,10 @@ import { addressOf } from '../pickup/points';
 import { distanceText } from './distance';
 
 /** What to dial: a line of the town needs its area code. */
-export const phoneOf = ({ phone = '', areaCode = '' }: PickSettingInfo): string =>
+export const phoneOf = ({ phone = '', areaCode = '' }: PickupSettingVO): string =>
   isPhoneNumber(phone) ? phone : `${areaCode}${phone}`.replace('-', '');
 
-async function call(point: PickSettingInfo): Promise<void> {
+async function call(point: PickupSettingVO): Promise<void> {
   const number = phoneOf(point);
   if (!number) return tip('未设置电话号码');
   const address = `tel:${number}`;
@@ -25,7 +25,7 @@ async function call(point: PickSettingInfo): Promise<void> {
 }
 
 interface PickupLocationProps {
-  pickSettingInfoVo?: PickSettingInfo;
+  pickSettingInfoVo?: PickupSettingVO;
   /** Metres, where the point itself doesn't say. */
   distance?: number;
 }

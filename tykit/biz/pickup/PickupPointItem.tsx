@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import { theme } from '~/core/theme';
 import { isPhoneNumber } from '~/core/util/text';
 import { dial } from '~/tykit/device/dial';
@@ -12,7 +12,7 @@ import { Text } from '~/tykit/Text';
 import { addressOf, distanceText, picturesOf } from './points';
 
 /** Asks whether to call a pick-up point, and does. Lines need their area code, mobile phones don't. */
-export const callPoint = ({ phone = '', areaCode = '' }: PickSettingInfo): void =>
+export const callPoint = ({ phone = '', areaCode = '' }: PickupSettingVO): void =>
   Confirm({
     title: '确定拨打自提点号码？',
     okText: '确定',
@@ -21,7 +21,7 @@ export const callPoint = ({ phone = '', areaCode = '' }: PickSettingInfo): void 
   });
 
 interface PickupPointItemProps {
-  delivery: PickSettingInfo;
+  delivery: PickupSettingVO;
   /** The one that the order has now. */
   current: boolean;
   onPress: () => void;

@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import { config } from '~/core/config';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
@@ -18,7 +18,7 @@ export async function loadPoints({
   deliveryId,
   receivingLongitude,
   receivingLatitude,
-}: Params): Promise<ApiResponse<readonly PickSettingInfo[]>> {
+}: Params): Promise<ApiResponse<readonly PickupSettingVO[]>> {
   if (storeId === undefined) return { code: config.SUCCESS_CODE, context: [] };
   const body = { storeId, enableStatus: 1, receivingLongitude, receivingLatitude } as const;
   const answer = await ask('POST /pickup/list', { body });
@@ -29,7 +29,7 @@ export async function loadPoints({
 }
 
 /** Hands a chosen point to the checkout that asked for it. False when none did. */
-export async function keepPoint(point: PickSettingInfo & { storeId?: unknown }): Promise<boolean> {
+export async function keepPoint(point: PickupSettingVO & { storeId?: unknown }): Promise<boolean> {
   const order = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
   const key = order?.comeFrom === 'invoice' ? cache.ORDER_INVOICE : cache.ORDER_CONFIRM;
   const kept = key === cache.ORDER_CONFIRM ? order : await storage.getJson<OrderConfirmCache>(key);
@@ -39,7 +39,7 @@ export async function keepPoint(point: PickSettingInfo & { storeId?: unknown }):
     isSame(store.supplier.storeId, storeId) ? { ...store, deliveryAddress: point } : store,
   );
   await storage.setJson(key, { ...kept, stores });
-  const places = await storage.getJson<Record<string, PickSettingInfo>>(cache.SELF_DELIVERY_PLACE);
+  const places = await storage.getJson<Record<string, PickupSettingVO>>(cache.SELF_DELIVERY_PLACE);
   await storage.setJson(cache.SELF_DELIVERY_PLACE, { ...places, [String(storeId)]: point });
   return true;
 }
@@ -50,10 +50,10 @@ export function distanceText(metres: unknown): string {
   return metres >= 1_000 ? `距您${(metres / 1_000).toFixed(1)}km` : `距您${metres}m`;
 }
 
-export const addressOf = (point: PickSettingInfo): string =>
+export const addressOf = (point: PickupSettingVO): string =>
   joinRegion([point.provinceName, point.cityName, point.areaName, point.streetName, point.pickupAddress]);
 
-export function picturesOf({ imageUrl }: PickSettingInfo): string[] {
+export function picturesOf({ imageUrl }: PickupSettingVO): string[] {
   const pictures = parseJson<{ thumbUrl?: string }[]>(imageUrl);
   return Array.isArray(pictures) ? pictures.flatMap(({ thumbUrl }) => thumbUrl ?? []) : [];
 }

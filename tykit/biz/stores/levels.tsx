@@ -17,7 +17,7 @@ interface LevelCardProps {
 }
 
 /** What a customer is to a store. */
-export function StoreLevelCard({ level, customerName }: LevelCardProps) {
+export function StoreMemberLevelCard({ level, customerName }: LevelCardProps) {
   const color = theme.getThemeTextColor();
   return (
     <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.card}>
@@ -49,7 +49,7 @@ export function StoreLevelCard({ level, customerName }: LevelCardProps) {
 }
 
 /** The levels of a store's members with what each takes off. */
-export const StoreLevelTable = ({ levelList = [] }: { levelList?: readonly StoreLevelVO[] }) => (
+export const StoreMemberLevelTable = ({ levelList = [] }: { levelList?: readonly StoreLevelVO[] }) => (
   <View style={styles.table}>
     <Text style={styles.title}>会员权益</Text>
     <Text style={styles.note}>

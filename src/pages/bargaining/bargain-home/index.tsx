@@ -96,7 +96,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
           ) : null
         }
         extraData={banners}
-        renderRow={(offer) => <Offer offer={offer} onRefused={() => void reloadList.current()} />}
+        renderRow={(offer) => <BargainHomeItem offer={offer} onRefused={() => void reloadList.current()} />}
         renderEmpty={() => <TYEmpty emptyImg="gift" desc="暂无砍价商品" />}
       />
       <RuleExplanationModal
@@ -110,7 +110,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
   );
 }
 
-function Offer({ offer, onRefused }: { offer: BargainGoodsVO; onRefused: () => void }) {
+function BargainHomeItem({ offer, onRefused }: { offer: BargainGoodsVO; onRefused: () => void }) {
   const { bargainGoodsId, goodsInfoVO, bargainPrice, marketPrice, bargainVO } = offer;
   const status = statusOfOffer(offer, serverNow());
   return (

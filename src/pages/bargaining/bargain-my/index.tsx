@@ -22,14 +22,14 @@ export default function MyBargain(_: ScreenProps<'MyBargain'>) {
         keyProps="bargainId"
         pageSize={15}
         getServerTime
-        renderRow={(bargain) => <Mine bargain={bargain} />}
+        renderRow={(bargain) => <MyBargainItem bargain={bargain} />}
         renderEmpty={() => <TYEmpty desc="暂无砍价商品" />}
       />
     </View>
   );
 }
 
-function Mine({ bargain }: { bargain: BargainVO }) {
+function MyBargainItem({ bargain }: { bargain: BargainVO }) {
   const { bargainId, bargainGoodsId = '', goodsInfoVO, bargainGoodsVO, marketPrice, bargainedAmount } = bargain;
   const press = () => {
     if (statusOf(bargain, serverNow()) === 'success') return buyBargain(bargainId);

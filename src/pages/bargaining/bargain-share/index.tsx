@@ -58,8 +58,8 @@ export default function BargainShare({ route }: ScreenProps<'BargainShare'>) {
                 <Icon name="gift" size={14} />
                 <Text style={{ fontSize: 12 }}>全部砍价商品</Text>
               </Tap>
-              <Progress bargain={bargain} renew={() => void renew()} onCall={() => setCalling(true)} />
-              <Helps helps={bargain.bargainJoinVOs ?? []} />
+              <BargainProgress bargain={bargain} renew={() => void renew()} onCall={() => setCalling(true)} />
+              <BargainRecordList helps={bargain.bargainJoinVOs ?? []} />
             </ScrollView>
             {isCalling && <BargainPoster bargain={bargain} onClose={() => setCalling(false)} />}
           </>
@@ -69,13 +69,13 @@ export default function BargainShare({ route }: ScreenProps<'BargainShare'>) {
   );
 }
 
-interface ProgressProps {
+interface BargainProgressProps {
   bargain: BargainVO;
   renew: () => void;
   onCall: () => void;
 }
 
-function Progress({ bargain, renew, onCall }: ProgressProps) {
+function BargainProgress({ bargain, renew, onCall }: BargainProgressProps) {
   const { bargainStatus, bargainedAmount = 0, bargainGoodsVO, endTime } = bargain;
   const { bargainPrice = 0, endTime: offerEnd } = bargainGoodsVO ?? {};
   const isDone = bargainStatus === SUCCEEDED || bargainStatus === ORDERED;
@@ -83,7 +83,7 @@ function Progress({ bargain, renew, onCall }: ProgressProps) {
   const isHelper = !isMine && hasHelped(bargain);
   return (
     <View style={styles.card}>
-      <Goods bargain={bargain} />
+      <BargainShareGoods bargain={bargain} />
       <View style={styles.cut}>
         {bargainStatus === ORDERED && <Icon name="check" size={18} color={theme.getThemeColor()} />}
         <Text>已砍</Text>
@@ -105,7 +105,7 @@ function Progress({ bargain, renew, onCall }: ProgressProps) {
   );
 }
 
-function Goods({ bargain: { goodsInfoVO, bargainGoodsVO, marketPrice } }: { bargain: BargainVO }) {
+function BargainShareGoods({ bargain: { goodsInfoVO, bargainGoodsVO, marketPrice } }: { bargain: BargainVO }) {
   const { bargainPrice, leaveStock = 0 } = bargainGoodsVO ?? {};
   return (
     <View style={{ flexDirection: 'row', gap: look.edge }}>
@@ -128,7 +128,7 @@ function Goods({ bargain: { goodsInfoVO, bargainGoodsVO, marketPrice } }: { barg
   );
 }
 
-interface MainButtonProps extends ProgressProps {
+interface MainButtonProps extends BargainProgressProps {
   isMine: boolean;
   isHelper: boolean;
 }
@@ -162,7 +162,7 @@ function MainButton({ bargain, isMine, isHelper, renew, onCall }: MainButtonProp
   return <Submit aotuFixed text={text} isLinear={bargainStatus !== ENDED} disabled={!press} onClick={press} />;
 }
 
-const Helps = ({ helps }: { helps: readonly BargainJoinVO[] }) => (
+const BargainRecordList = ({ helps }: { helps: readonly BargainJoinVO[] }) => (
   <View style={styles.card}>
     <Text style={{ fontWeight: '600' }}>砍价记录</Text>
     {helps.length ? (

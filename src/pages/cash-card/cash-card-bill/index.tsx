@@ -50,8 +50,8 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
         keyProps="tradeTime"
         mainInit={() => void load()}
         renderLoading={() => <Loading />}
-        renderHeader={() => <Head card={card} />}
-        renderRow={(record) => <Movement {...record} />}
+        renderHeader={() => <CashCardBillHeader card={card} />}
+        renderRow={(record) => <CashCardBillItem {...record} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="查不到消费记录，赶紧去兑换使用吧" marginTop={440} />}
       />
     </View>
@@ -59,7 +59,7 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
 }
 
 /** The card itself, as soon as it is known. */
-const Head = ({ card }: { card: Partial<Card> }) => (
+const CashCardBillHeader = ({ card }: { card: Partial<Card> }) => (
   <View style={styles.head}>
     {card.activityName !== undefined && (
       <CashCardFace
@@ -82,7 +82,13 @@ const kinds = [
   { name: '订单取消返还', time: '退还时间' },
 ];
 
-function Movement({ businessType = -1, businessId = '', tradeBalance, tradeTime, ...balances }: FudianConsumeRecordVO) {
+function CashCardBillItem({
+  businessType = -1,
+  businessId = '',
+  tradeBalance,
+  tradeTime,
+  ...balances
+}: FudianConsumeRecordVO) {
   const order = kinds[businessType];
   const { name, time } = order ?? { name: '订单售后返还', time: '退还时间' };
   const gains = (balances.afterBalance ?? 0) > (balances.beforeBalance ?? 0);

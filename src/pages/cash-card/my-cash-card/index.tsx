@@ -53,14 +53,14 @@ export default function MyCashCard() {
           renew.current = renewCards;
         }}
         onDataReached={(answer) => succeeded(answer) && setCounts(answer.context)}
-        renderRow={(card) => <Card card={card} status={cardStatus} />}
+        renderRow={(card) => <MyCashCardItem card={card} status={cardStatus} />}
         renderEmpty={() => <TYEmpty emptyImg="card" desc="啊哦，什么卡都没有" marginTop={300} />}
       />
     </View>
   );
 }
 
-function Card({ card, status }: { card: FudianActivityCustomerVO; status: number }) {
+function MyCashCardItem({ card, status }: { card: FudianActivityCustomerVO; status: number }) {
   const showRecords = async () => {
     // The screen of the records shows the card as it is here.
     await storage.setJson(cache.CASH_CARD_INFO, { ...card, cardStatus: status });

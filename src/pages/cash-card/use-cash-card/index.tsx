@@ -7,7 +7,7 @@ import { isDecided, reasonOf, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { CardDeduction } from '~/tykit/biz/cards/CardDeduction';
 import { CashCardFace } from '~/tykit/biz/cards/CashCardFace';
-import { UsableGoods } from '~/tykit/biz/cards/UsableGoods';
+import { UsableGoodsLayer } from '~/tykit/biz/cards/UsableGoodsLayer';
 import { CARDS_CHANGED, covers, type SplitGoodsLine } from '~/tykit/biz/checkout/cardSplit';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { Check } from '~/tykit/check/Check';
@@ -86,7 +86,7 @@ function Choice({ offer, onAgain }: { offer: Offer; onAgain: () => void }) {
         {!offer.cards.length && <TYEmpty emptyImg="card" desc="啊哦，什么卡都没有" marginTop={300} />}
       </ScrollView>
       <SubmitBar text="确定" onClick={confirm} />
-      <UsableGoods lines={goods} onClose={() => setGoods([])} />
+      <UsableGoodsLayer lines={goods} onClose={() => setGoods([])} />
       <TyModal
         type="tip"
         visible={isChanged}

@@ -39,7 +39,7 @@ class PrizeDraw extends Component<ScreenProps<'PrizeDraw'>> {
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="幸运抽奖" />
         <LoadedPart load={() => this.store.init(id)}>{() => <Body />}</LoadedPart>
-        <Result />
+        <LotteryResultModal />
       </View>
     );
   }
@@ -48,7 +48,7 @@ class PrizeDraw extends Component<ScreenProps<'PrizeDraw'>> {
 const Body = Relax<PrizeDrawStore>()(['detail', 'init'], ({ relaxProps: { detail, init } }) => {
   // Who waits for the draw to begin need not come back for it.
   useMoment(detail.startTime, () => init());
-  if (!detail.prizeVOList?.length) return <NoDraw />;
+  if (!detail.prizeVOList?.length) return <PrizeDrawEmpty />;
   return (
     <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
       <LinearGradient colors={[theme.getThemeColor(), theme.getLinearColor()[0], look.ground]} style={styles.stage}>
@@ -57,14 +57,14 @@ const Body = Relax<PrizeDrawStore>()(['detail', 'init'], ({ relaxProps: { detail
         </Tap>
         <Text style={styles.name}>{detail.activityName}</Text>
         {detail.formType === 0 ? <Board /> : <Wheel />}
-        <Foot />
+        <PrizeDrawBottomBar />
       </LinearGradient>
     </ScrollView>
   );
 });
 
 /** What is left to draw with, the rules, and the way to what was won. */
-const Foot = Relax<PrizeDrawStore>()(['detail', 'points'], ({ relaxProps: { detail, points } }) => {
+const PrizeDrawBottomBar = Relax<PrizeDrawStore>()(['detail', 'points'], ({ relaxProps: { detail, points } }) => {
   const { id, drawType, drawTimesType = 0, leftDrawCount, endTime, activityContent = '' } = detail;
   const isOpen = endTime && toDate(endTime).getTime() > serverNow();
   const count = { color: theme.getThemeColor(), fontWeight: '500' } as const;
@@ -95,7 +95,7 @@ const Foot = Relax<PrizeDrawStore>()(['detail', 'points'], ({ relaxProps: { deta
   );
 });
 
-const NoDraw = () => (
+const PrizeDrawEmpty = () => (
   <View style={styles.none}>
     <Picture of="gift" size={104} />
     <Text style={{ color: look.soft }}>暂无抽奖活动</Text>
@@ -105,7 +105,7 @@ const NoDraw = () => (
   </View>
 );
 
-const Result = Relax<PrizeDrawStore>()(
+const LotteryResultModal = Relax<PrizeDrawStore>()(
   ['result', 'detail', 'closeResult'],
   ({ relaxProps: { result, detail, closeResult } }) => (
     <TyModal

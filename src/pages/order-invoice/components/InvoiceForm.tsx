@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { cards } from '~/tykit/biz/checkout/cards';
-import { InvoiceAddressRow } from '~/tykit/biz/checkout/invoice/InvoiceAddressRow';
-import { VatInfo } from '~/tykit/biz/checkout/invoice/VatInfo';
+import { InvoiceAddressPanel } from '~/tykit/biz/checkout/invoice/InvoiceAddressPanel';
+import { VatInvoicePanel } from '~/tykit/biz/checkout/invoice/VatInvoicePanel';
 import { invoiceKinds, titleKinds } from '~/tykit/biz/invoice/titles';
 import { Chip } from '~/tykit/buttons/Chip';
 import { FormItem } from '~/tykit/form/FormItem';
@@ -76,7 +76,7 @@ export const InvoiceForm = Relax<OrderInvoiceStore>()(
             />
           )}
         </View>
-        {isCommon ? <Projects /> : <VatInfo title={titles.invoice_increment} />}
+        {isCommon ? <Projects /> : <VatInvoicePanel title={titles.invoice_increment} />}
       </>
     );
   },
@@ -106,7 +106,7 @@ const Projects = Relax<OrderInvoiceStore>()(
 export const InvoiceAddress = Relax<OrderInvoiceStore>()(
   ['sperator', 'isVirtualGoods', 'defaultInvoiceAddr', 'defaultAddr', 'switchAddress', 'chooseAddress'],
   ({ relaxProps: { sperator, isVirtualGoods, defaultInvoiceAddr, defaultAddr, switchAddress, chooseAddress } }) => (
-    <InvoiceAddressRow
+    <InvoiceAddressPanel
       isOn={sperator}
       isFixed={isVirtualGoods}
       address={defaultInvoiceAddr}

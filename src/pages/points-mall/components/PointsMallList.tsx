@@ -6,7 +6,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { load } from '../actions';
 import { pointsMallMain } from '../constant';
-import { PointsCouponExchange } from './PointsCouponExchange';
+import { PointsCouponExchangeLayer } from './PointsCouponExchangeLayer';
 import { PointsCouponItem } from './PointsCouponItem';
 import { PointsGoodsItem } from './PointsGoodsItem';
 import { PointsMallCateBar } from './PointsMallCateBar';
@@ -71,7 +71,7 @@ export function PointsMallList() {
           <PointsMallCateBar />
         </View>
       )}
-      <PointsCouponExchange renew={() => renew.current?.()} />
+      <PointsCouponExchangeLayer renew={() => renew.current?.()} />
     </View>
   );
 }

@@ -38,7 +38,7 @@ export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券
             )}
           />
           <LoadedPart load={() => this.store.load(this.props.route.params)}>
-            {() => <CouponLists name={name} />}
+            {() => <CheckoutCouponList name={name} />}
           </LoadedPart>
           <CouponUsageNotes />
         </View>
@@ -48,7 +48,7 @@ export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券
   return CacheDecorator()(StoreProvider(ChoiceStore)(CouponChoice));
 }
 
-const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
+const CheckoutCouponList = Relax<CouponChoiceStore, { name: string }>()(
   ['tabKey', 'coupons', 'storeIds', 'chosen', 'changeTabKey', 'onChooseCoupon', 'onSubmit'],
   ({ name, relaxProps: { tabKey, coupons, storeIds, chosen, ...store } }) => {
     const lists = groupCoupons(coupons, storeIds);

@@ -1,6 +1,6 @@
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO, InvoiceSwitchVO } from '~/api/records/customers';
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import { NO_INVOICE } from '../choices';
 import { isPickedUp } from '../delivery';
 import type { PayWay } from '../payWays';
@@ -14,7 +14,7 @@ export interface Offers {
   payWays?: readonly PayWay[];
   /** Which stores can be picked up from, and where. */
   pickup?: Readonly<Partial<Record<string, boolean>>>;
-  points?: Readonly<Record<string, readonly PickSettingInfo[] | undefined>>;
+  points?: Readonly<Record<string, readonly PickupSettingVO[] | undefined>>;
   /** Which stores issue invoices. */
   invoices?: readonly InvoiceSwitchVO[];
 }

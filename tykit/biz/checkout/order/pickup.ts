@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import { succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -11,14 +11,14 @@ import type { ConfirmAddress } from './state';
 export async function pickupPoints(
   { supplier: { storeId }, deliveryAddress }: StoreBlock,
   { latitude, longitude }: ConfirmAddress,
-): Promise<readonly PickSettingInfo[] | undefined> {
+): Promise<readonly PickupSettingVO[] | undefined> {
   const body = { storeId, enableStatus: 1, receivingLatitude: latitude, receivingLongitude: longitude } as const;
   const [places, answer] = await Promise.all([
-    storage.getJson<Record<string, PickSettingInfo>>(cache.SELF_DELIVERY_PLACE),
+    storage.getJson<Record<string, PickupSettingVO>>(cache.SELF_DELIVERY_PLACE),
     ask('POST /pickup/list', { body }),
   ]);
   if (!succeeded(answer)) return undefined;
   const wanted = places?.[String(storeId)] ?? deliveryAddress;
-  const isWanted = ({ id }: PickSettingInfo) => Number(isSame(id, wanted?.id));
+  const isWanted = ({ id }: PickupSettingVO) => Number(isSame(id, wanted?.id));
   return (answer.context.pickupSettingVOList ?? []).toSorted((a, b) => isWanted(b) - isWanted(a));
 }

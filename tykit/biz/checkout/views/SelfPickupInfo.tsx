@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '~/api/records/common';
-import type { PickSettingInfo } from '~/api/records/trade';
+import type { PickupSettingVO } from '~/api/records/trade';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { safeMobile } from '~/core/util/text';
@@ -14,7 +14,7 @@ import { cards } from '../cards';
 import type { CheckoutStore } from '../order/store';
 
 interface SelfPickupInfoProps {
-  deliveryAddr?: PickSettingInfo;
+  deliveryAddr?: PickupSettingVO;
   storeId: Id;
   /** One of several stores. The person who picks up then stands once, on top of the screen. */
   multiple?: boolean;

@@ -1,7 +1,7 @@
 import { type ReactNode, type RefObject, useRef } from 'react';
 import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
-import { BackToTop } from '~/tykit/list/BackToTop';
+import { BackToTopButton } from '~/tykit/list/BackToTopButton';
 import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { platformConst } from '~/tykit/platformConst';
@@ -58,7 +58,7 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
             {children}
           </Animated.ScrollView>
           <Animated.View style={{ transform: [{ translateX: scrollY.interpolate(belowPictures()) }] }}>
-            <BackToTop onPress={() => page.current?.scrollTo({ x: 0, y: 0, animated: true })} />
+            <BackToTopButton onPress={() => page.current?.scrollTo({ x: 0, y: 0, animated: true })} />
           </Animated.View>
           {loadingStatus && <GoodsDetailSkeleton />}
           {/* A film has a key of its own in their place, which closes it. */}

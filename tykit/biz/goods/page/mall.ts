@@ -3,12 +3,12 @@ import { partOf, succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { firstPicture } from '~/tykit/biz/account/firstPicture';
-import { countKinds } from '~/tykit/biz/cart/countKinds';
+import { fetchPurchaseCount } from '~/tykit/biz/cart/fetchPurchaseCount';
 import { settingOf } from '../settings';
 import type { Part } from './part';
 
 export async function loadPurchaseCount(): Part {
-  const purchaseCount = await countKinds();
+  const purchaseCount = await fetchPurchaseCount();
   return purchaseCount === undefined ? undefined : { purchaseCount };
 }
 

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Relax } from '~/core/state/store';
 import { Listing } from '../Listing';
-import { ListingBrandIndex, ListingFilterDrawer } from './panels';
+import { GoodsListBrandIndex, GoodsListFilterDrawer } from './panels';
 import type { FilteredListingStore } from './store';
 
 type ListingProps = ComponentProps<typeof Listing>;
@@ -22,8 +22,8 @@ export const FilteredListing = Relax<FilteredListingStore, FilteredListingProps>
     <Listing {...props} hasFilter needsOptions={drawFilter} onOptions={handleDataReached} onRetry={() => void enter()}>
       {children}
       {/* Stays below the panel with all brands, so that nothing is lost when that one is left again. */}
-      {(tabName === 'goodsFilter' || tabName === 'allBrand') && <ListingFilterDrawer hasBottom={hasBottom} />}
-      {tabName === 'allBrand' && <ListingBrandIndex hasBottom={hasBottom} />}
+      {(tabName === 'goodsFilter' || tabName === 'allBrand') && <GoodsListFilterDrawer hasBottom={hasBottom} />}
+      {tabName === 'allBrand' && <GoodsListBrandIndex hasBottom={hasBottom} />}
     </Listing>
   ),
 );

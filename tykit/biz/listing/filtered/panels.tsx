@@ -8,7 +8,7 @@ interface OwnProps {
   hasBottom: boolean;
 }
 
-export const ListingFilterDrawer = Relax<FilteredListingStore, OwnProps>()(
+export const GoodsListFilterDrawer = Relax<FilteredListingStore, OwnProps>()(
   [
     'filters',
     'brandList',
@@ -37,7 +37,7 @@ export const ListingFilterDrawer = Relax<FilteredListingStore, OwnProps>()(
   ),
 );
 
-export const ListingBrandIndex = Relax<FilteredListingStore, OwnProps>()(
+export const GoodsListBrandIndex = Relax<FilteredListingStore, OwnProps>()(
   ['list', 'recommendList', 'chosenBrandIds', 'confirmBrands', 'openShade', 'closeShade'],
   ({ hasBottom, relaxProps: { list, recommendList, chosenBrandIds, confirmBrands, openShade, closeShade } }) => (
     <BrandIndex

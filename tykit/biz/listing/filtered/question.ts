@@ -1,5 +1,5 @@
 import { QL, type Query, type StateMap } from '~/core/state/store';
-import type { GuestLine } from '~/tykit/biz/cart/guestCart';
+import type { GuestCartItem } from '~/tykit/biz/cart/guestCart';
 import { questionOf as filterFields } from '~/tykit/biz/goods/filters';
 import { sortFlagOf } from '~/tykit/biz/goods/sort';
 import type { ListingState, Question } from '../state';
@@ -8,7 +8,7 @@ import type { FilterState } from './state';
 type Whole<Own> = ListingState & FilterState & Own;
 
 /** What every list that can be narrowed asks the server with. */
-const paramsOf = (state: Whole<object>, lines: readonly GuestLine[]) => ({
+const paramsOf = (state: Whole<object>, lines: readonly GuestCartItem[]) => ({
   ...filterFields(state.filters),
   keywords: state.queryString,
   cateId: state.selectedCate.cateId || null,

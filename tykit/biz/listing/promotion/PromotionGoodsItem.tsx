@@ -1,7 +1,7 @@
 import type { ListedSku, ListedSpu } from '~/api/records/discovery';
 import { Relax } from '~/core/state/store';
 import { CartCounter } from '~/tykit/biz/cart/CartCounter';
-import { type ItemProps, SkuRow } from '../rows';
+import { GoodsListItem, type ItemProps } from '../rows';
 import type { PromotionListingStore } from './store';
 
 interface PromotionRowProps {
@@ -11,7 +11,7 @@ interface PromotionRowProps {
 
 /** Goods that are put together to be bought, also by who could earn by sharing them. */
 export const CountedRow = ({ row, item, counter }: PromotionRowProps & Pick<ItemProps, 'counter'>) => (
-  <SkuRow {...item} isDistributor={false} goodsItem={row} inTenths tellsMembership counter={counter} />
+  <GoodsListItem {...item} isDistributor={false} goodsItem={row} inTenths tellsMembership counter={counter} />
 );
 
 /** Goods of the list, which are counted into the cart. Where nobody knows what it holds, they are put in as everywhere. */

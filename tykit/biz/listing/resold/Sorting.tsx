@@ -7,7 +7,7 @@ import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { CategoryMenu } from '../CategoryMenu';
+import { CateSelectPanel } from '../CateSelectPanel';
 import type { Shade } from '../state';
 import type { ResoldListingStore } from './store';
 
@@ -54,7 +54,7 @@ export const ResoldMenus = Relax<ResoldListingStore>()(
   ['tabName', 'selectedCate', 'sortType', 'resoldTo', 'setSort', 'setCateId', 'closeShade'],
   ({ relaxProps: { tabName, selectedCate, sortType, resoldTo = 'friends', setSort, setCateId, closeShade } }) => {
     if (tabName === 'goodsCate')
-      return <CategoryMenu cateId={selectedCate.cateId} onChoose={setCateId} onClose={closeShade} />;
+      return <CateSelectPanel cateId={selectedCate.cateId} onChoose={setCateId} onClose={closeShade} />;
     if (tabName !== 'goodsSort') return null;
     // Without a choice the newest come first.
     const type = sortType.type === 'default' && resoldTo === 'friends' ? 'dateTime' : sortType.type;

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { look } from '~/tykit/look';
 import { Layer } from '~/tykit/modal/Layer';
-import { PickupCode } from '../PickupCode';
+import { PickupCodeCard } from '../PickupCodeCard';
 
 interface PickupCodeLayerProps {
   /** The code on show; without one there is nothing. */
@@ -14,7 +14,7 @@ export const PickupCodeLayer = ({ code, onClose }: PickupCodeLayerProps) =>
   code ? (
     <Layer onBack={onClose} style={{ zIndex: 1_000 }}>
       <Pressable accessibilityLabel="关闭" onPress={onClose} style={styles.veil}>
-        <PickupCode text={code} />
+        <PickupCodeCard text={code} />
       </Pressable>
     </Layer>
   ) : null;

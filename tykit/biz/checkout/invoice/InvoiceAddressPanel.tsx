@@ -9,7 +9,7 @@ import { Switch } from '~/uilib/components/switch';
 import { cards } from '../cards';
 import type { Address } from './kept';
 
-interface InvoiceAddressRowProps {
+interface InvoiceAddressPanelProps {
   /** The invoice goes to an address of its own. */
   isOn: boolean;
   /** Goods that need no delivery: without an address of its own the invoice would have none. */
@@ -24,7 +24,7 @@ interface InvoiceAddressRowProps {
 }
 
 /** Where an invoice goes. */
-export function InvoiceAddressRow({ isOn, isFixed, address, isLabelled, ...row }: InvoiceAddressRowProps) {
+export function InvoiceAddressPanel({ isOn, isFixed, address, isLabelled, ...row }: InvoiceAddressPanelProps) {
   const { hasAddress, onSwitch, onChoose } = row;
   return (
     <View style={cards.card}>

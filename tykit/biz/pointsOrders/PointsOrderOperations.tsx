@@ -4,14 +4,14 @@ import { look } from '~/tykit/look';
 import { OperationButton } from '../orders/OperationButton';
 import { operate, operationsOf } from './operations';
 
-interface PointsOrderButtonsProps {
+interface PointsOrderOperationsProps {
   order: TradeVO;
   reload: () => unknown;
   style?: StyleProp<ViewStyle>;
 }
 
 /** What can be done with the order, where there is anything. */
-export function PointsOrderButtons({ order, reload, style }: PointsOrderButtonsProps) {
+export function PointsOrderOperations({ order, reload, style }: PointsOrderOperationsProps) {
   const available = operationsOf(order);
   if (!available.length) return null;
   return (

@@ -23,7 +23,7 @@ type Ticked = readonly PendingInvoiceOrder[];
 const isIn = (ticked: Ticked, { tradeId }: PendingInvoiceOrder) => ticked.some((one) => one.tradeId === tradeId);
 
 /** Finished orders without an invoice. Those that are ticked get one together. */
-export function PendingOrders() {
+export function PendingInvoiceList() {
   const [ticked, setTicked] = useState<Ticked>([]);
   const [isKnown, setKnown] = useState(false);
   const shown = useRef<Ticked>([]);
@@ -55,7 +55,9 @@ export function PendingOrders() {
         isOrder
         onDataReached={take}
         extraData={ticked}
-        renderRow={(order, now) => <Order order={order} isTicked={isIn(now, order)} onTurn={() => turn(order)} />}
+        renderRow={(order, now) => (
+          <PendingInvoiceItem order={order} isTicked={isIn(now, order)} onTurn={() => turn(order)} />
+        )}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有待开票的订单哦~" />}
       />
       {isKnown && (
@@ -74,13 +76,13 @@ export function PendingOrders() {
 
 const MOST_PICTURES = 4;
 
-interface OrderProps {
+interface PendingInvoiceItemProps {
   order: PendingInvoiceOrder;
   isTicked: boolean;
   onTurn: () => void;
 }
 
-const Order = ({ order, isTicked, onTurn }: OrderProps) => {
+const PendingInvoiceItem = ({ order, isTicked, onTurn }: PendingInvoiceItemProps) => {
   const { tradeId = '', picList = [], goodsNumTotal = 0, totalPrice } = order;
   return (
     <Tap label={`选择订单${tradeId}`} role="checkbox" checked={isTicked} onPress={onTurn} style={styles.row}>

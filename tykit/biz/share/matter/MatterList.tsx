@@ -8,11 +8,11 @@ import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { imagesOf } from './images';
 import { MatterRow, type Purpose } from './MatterRow';
 import { MatterShareSheet } from './MatterShareSheet';
-import { MomentsSuccess } from './MomentsSuccess';
+import { MomentsSuccessLayer } from './MomentsSuccessLayer';
 
 type Matter = DistributionGoodsMatterVO;
 
-interface MattersProps {
+interface MatterListProps {
   url: '/distribution/goods-matter/page' | '/distribution/goods-matter/page/new';
   params: MatterPageRequest;
   nothing: string;
@@ -23,7 +23,7 @@ interface MattersProps {
 }
 
 /** Texts with pictures that distributors hand on, the last changed first. What opens over them covers their owner. */
-export function Matters({ url, params, nothing, mainInit, renderGoods }: MattersProps) {
+export function MatterList({ url, params, nothing, mainInit, renderGoods }: MatterListProps) {
   const [unfolded, setUnfolded] = useState<readonly string[]>([]);
   const [viewed, setViewed] = useState<{ matter: Matter; at: number }>();
   const [shared, setShared] = useState<{ matter: Matter; purpose: Purpose }>();
@@ -78,7 +78,7 @@ export function Matters({ url, params, nothing, mainInit, renderGoods }: Matters
           onCancel={() => setViewed(undefined)}
         />
       )}
-      {isForMoments && <MomentsSuccess onClose={() => setForMoments(false)} />}
+      {isForMoments && <MomentsSuccessLayer onClose={() => setForMoments(false)} />}
     </>
   );
 }

@@ -16,7 +16,7 @@ import { Text } from '~/tykit/Text';
 import { CancelDialog } from './CancelDialog';
 
 /** Invoices that the buyer has asked for. While one is being issued he can call it off. */
-export function InvoiceRecords() {
+export function InvoiceRecordList() {
   const [cancelled, askToCancel] = useOpened<InvoiceApplyRecord>();
   const reload = useRef<() => unknown>(noop);
   return (
@@ -27,7 +27,7 @@ export function InvoiceRecords() {
         toRefresh={(first) => {
           reload.current = first;
         }}
-        renderRow={(record) => <Invoice record={record} onCancel={() => askToCancel(record)} />}
+        renderRow={(record) => <InvoiceRecordItem record={record} onCancel={() => askToCancel(record)} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有开票哦~" />}
       />
       {cancelled && (
@@ -42,7 +42,7 @@ export function InvoiceRecords() {
   );
 }
 
-function Invoice({ record, onCancel }: { record: InvoiceApplyRecord; onCancel: () => void }) {
+function InvoiceRecordItem({ record, onCancel }: { record: InvoiceApplyRecord; onCancel: () => void }) {
   const { id, createTime, invoiceState, invoiceTitle, invoiceAmount } = record;
   const open = async () => {
     await showNext('1');

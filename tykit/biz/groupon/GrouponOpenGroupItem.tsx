@@ -9,7 +9,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { GroupAvatar } from './GroupAvatar';
 
-interface GroupRowProps {
+interface GrouponOpenGroupItemProps {
   group: GrouponInstanceWithCustomerInfoVO;
   action?: string;
   onJoin: (group: GrouponInstanceWithCustomerInfoVO) => unknown;
@@ -21,7 +21,7 @@ export const missingIn = ({ grouponNum = 0, joinNum = 0 }: { grouponNum?: number
   Math.max(0, grouponNum - joinNum);
 
 /** A group that waits for more buyers. */
-export function GroupRow({ group, action = '立即参团', onJoin, onEnd }: GroupRowProps) {
+export function GrouponOpenGroupItem({ group, action = '立即参团', onJoin, onEnd }: GrouponOpenGroupItemProps) {
   const { customerName, headimgurl, endTime } = group;
   const join = () => onJoin(group);
   return (

@@ -12,7 +12,7 @@ import { progressOf, setbacksOf } from './binding';
 const OWN = 0;
 
 /** A store that takes part in split payments, and how the customer stands with it. */
-export function StoreBinding({ store, onApply }: { store: LedgerRelMobileVO; onApply: () => unknown }) {
+export function BindListItem({ store, onApply }: { store: LedgerRelMobileVO; onApply: () => unknown }) {
   const { storeLogo, storeName, companyType } = store;
   const progress = progressOf(store);
   return (

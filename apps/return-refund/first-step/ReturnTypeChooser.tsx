@@ -24,7 +24,7 @@ const refund: Way = {
 const goodsBack: Way = { type: 'RETURN', icon: 'package', name: '我要退货退款', note: '需要退还已收到的货品' };
 
 /** Money alone, or goods and money: either leads to the second step. */
-export const TypeChooser = Relax<FirstStepStore, { canRefund: boolean; canReturn: boolean }>()(
+export const ReturnTypeChooser = Relax<FirstStepStore, { canRefund: boolean; canReturn: boolean }>()(
   ['returnSkuSecond'],
   ({ canRefund, canReturn, relaxProps: { returnSkuSecond } }) => (
     <View style={card}>

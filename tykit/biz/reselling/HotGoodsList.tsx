@@ -5,14 +5,14 @@ import { look } from '~/tykit/look';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
-interface HotGoodsProps<Goods> {
+interface HotGoodsListProps<Goods> {
   /** Absent until they are known. */
   goods?: readonly Goods[];
   renderGoods: (goods: Goods) => ReactNode;
 }
 
 /** Goods that are worth sharing. */
-export const HotGoods = <Goods extends ListedSku>({ goods, renderGoods }: HotGoodsProps<Goods>) =>
+export const HotGoodsList = <Goods extends ListedSku>({ goods, renderGoods }: HotGoodsListProps<Goods>) =>
   goods ? (
     <View>
       <Text style={styles.title}>热销商品</Text>

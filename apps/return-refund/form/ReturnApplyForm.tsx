@@ -21,7 +21,7 @@ function mostOf({ points, giftCardPrice, totalPrice }: Application): string {
 }
 
 /** Why the buyer applies, what he gets and how the goods go back. */
-export const Fields = Relax<ReturnFormStore>()(
+export const ReturnApplyForm = Relax<ReturnFormStore>()(
   [
     'application',
     'selectedReturnState',

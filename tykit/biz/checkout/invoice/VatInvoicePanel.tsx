@@ -7,7 +7,7 @@ import { cards } from '../cards';
 import { DETAILS } from '../choices';
 
 /** The company as it stands on a VAT special invoice. */
-export function VatInfo({ title }: { title: CustomerInvoiceVO }) {
+export function VatInvoicePanel({ title }: { title: CustomerInvoiceVO }) {
   const rows = [
     ['单位全称', title.companyName],
     ['纳税人识别号', title.taxpayerNumber],

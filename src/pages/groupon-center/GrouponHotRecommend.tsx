@@ -6,7 +6,7 @@ import { Block } from '~/tykit/skeleton/Block';
 import { Text } from '~/tykit/Text';
 
 /** Goods that many are buying in groups now. Their place is kept until they are known. */
-export function HotRecommend({ goods }: { goods?: readonly GrouponCenterVO[] }) {
+export function GrouponHotRecommend({ goods }: { goods?: readonly GrouponCenterVO[] }) {
   const width = useWindowDimensions().width / 3 - 24;
   return (
     <View style={styles.card}>

@@ -14,7 +14,7 @@ import { Text } from '~/tykit/Text';
 import { type ShopOwner, shopOf } from './owner';
 
 /** Whose shop it is, and what he can do with it. */
-export function ShopHeader({ owner }: { owner?: ShopOwner }) {
+export function ShopIndexHeader({ owner }: { owner?: ShopOwner }) {
   const color = theme.getThemeTextColor();
   const { headImg, customerName, shopName, distributorLevelName, isGatewayOpen } = owner ?? {};
   return (

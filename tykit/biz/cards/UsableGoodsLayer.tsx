@@ -21,7 +21,7 @@ const lineOf = ({ skuId, skuName = '', specDetails, pic, num, price, isPreferent
 });
 
 /** The goods of an order that a card may pay for. While there are none, nothing is shown. */
-export function UsableGoods({ lines, onClose }: { lines: readonly SplitGoodsLine[]; onClose: () => void }) {
+export function UsableGoodsLayer({ lines, onClose }: { lines: readonly SplitGoodsLine[]; onClose: () => void }) {
   return (
     <BottomPanel title="可用商品" visible={lines.length > 0} onClose={onClose}>
       {byStore(lines).map((goods) => (

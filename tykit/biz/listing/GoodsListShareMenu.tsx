@@ -3,7 +3,7 @@ import { ShareGoods } from '../goods/ShareGoods';
 import type { ListingStore } from './store';
 
 /** How a distributor shares goods of the list. */
-export const ShareListed = Relax<ListingStore>()(
+export const GoodsListShareMenu = Relax<ListingStore>()(
   ['checkedSku', 'shopOpenFlag', 'endSharing'],
   ({ relaxProps: { checkedSku, shopOpenFlag, endSharing } }) => (
     <ShareGoods addsToShop goods={checkedSku} hasShop={shopOpenFlag > 0} onClose={endSharing} />

@@ -14,7 +14,7 @@ import { Text } from '~/tykit/Text';
 import { askCategories, type Category } from '../goods/categories';
 import { NO_CATEGORY } from './filtered/state';
 
-interface CategoryMenuProps {
+interface CateSelectPanelProps {
   /** The one that is chosen; 0 for none. */
   cateId: Id;
   onChoose: (cateId: Id, cateName?: string) => void;
@@ -28,7 +28,7 @@ const holds = ({ cateId, goodsCateList = [] }: Category, wanted: Id): boolean =>
   isSame(cateId, wanted) || goodsCateList.some((child) => holds(child, wanted));
 
 /** Categories over a list: departments on the left, what is below them on the right. */
-export function CategoryMenu({ cateId, onChoose, onClose, ask = askCategories }: CategoryMenuProps) {
+export function CateSelectPanel({ cateId, onChoose, onClose, ask = askCategories }: CateSelectPanelProps) {
   const { standIn, context: tree = [] } = useLoaded(ask);
   const [chosenAt, setAt] = useState<number>();
   const at =

@@ -4,7 +4,7 @@ import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
-export function BackToTop({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) {
+export function BackToTopButton({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) {
   return (
     <Tap label="回到顶部" onPress={onPress} style={[styles.button, style]}>
       <Icon name="toTop" size={18} />

@@ -9,7 +9,7 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { TopPanel } from './TopPanel';
 
-interface ThirdLevelProps {
+interface ThirdCateBarProps {
   categories: readonly CardCategory[];
   /** The one whose goods are in view. */
   chosen?: Id;
@@ -17,7 +17,7 @@ interface ThirdLevelProps {
 }
 
 /** The categories of the third level, over their goods. */
-export function ThirdLevel({ categories, chosen, onChoose }: ThirdLevelProps) {
+export function ThirdCateBar({ categories, chosen, onChoose }: ThirdCateBarProps) {
   const [isOpen, setOpen] = useState(false);
   const chip = ({ cateId, cateName = '' }: CardCategory, after?: () => void) => (
     <Chip

@@ -8,7 +8,7 @@ import { pointsMallMain } from '../constant';
 import { Cost, PointsCouponFace } from './PointsCouponItem';
 
 /** The chosen coupon once more, with what it costs, and then the pay password. */
-export function PointsCouponExchange({ renew }: { renew: () => unknown }) {
+export function PointsCouponExchangeLayer({ renew }: { renew: () => unknown }) {
   const { pointsCoupon, pwdModalVisible } = pointsMallMain.use();
   return (
     <>

@@ -19,7 +19,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { type CateGoodsItem, CategoryRun, type CateSort, type Page, type Question, type Shown } from '../goods';
 import { GoodsCard } from './GoodsCard';
-import { ThirdLevel } from './ThirdLevel';
+import { ThirdCateBar } from './ThirdCateBar';
 
 /** Milliseconds in which the list comes to rest after a tap on a category: it is chosen, whatever passes by. */
 const SETTLING = 800;
@@ -34,7 +34,7 @@ async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Que
   };
 }
 
-interface GoodsColumnProps {
+interface CateGoodsListProps {
   card: CardGoods;
   /** Of the third level. */
   categories: readonly CardCategory[];
@@ -42,7 +42,7 @@ interface GoodsColumnProps {
 }
 
 /** The goods of some categories as one list, and the categories over it, which follow each other. */
-export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
+export function CateGoodsList({ card, categories, onAdd }: CateGoodsListProps) {
   const [, draw] = useState<Shown>();
   const [run] = useState(() => new CategoryRun(categories, (question) => askGoods(card, question), draw));
   const [viewed, setViewed] = useState(categories[0]?.cateId);
@@ -80,7 +80,7 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
   const { previous } = run;
   return (
     <View style={{ flex: 1 }}>
-      <ThirdLevel categories={categories} chosen={viewed} onChoose={choose} />
+      <ThirdCateBar categories={categories} chosen={viewed} onChoose={choose} />
       <Orders sort={run.shown.sort} onSort={sortBy} />
       <SteadyList
         ref={list}
@@ -111,7 +111,7 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
         }
         ListEmptyComponent={
           loading ? (
-            <Waiting />
+            <CateGoodsListSkeleton />
           ) : failure ? (
             <LoadFailed answer={failure} onRetry={run.more} />
           ) : (
@@ -167,7 +167,7 @@ function Foot({ loading, waiting, follows, failure, onRetry }: Shown & { onRetry
 }
 
 /** In the place of the goods while the first ones are on their way. */
-const Waiting = () => (
+const CateGoodsListSkeleton = () => (
   <View style={{ padding: look.gap, gap: look.edge }}>
     {Array.from({ length: 7 }, (_, at) => (
       <View key={at} style={{ flexDirection: 'row', gap: look.gap }}>

@@ -5,7 +5,7 @@ import { commissionOf } from './commission';
 import { isShort } from './facts';
 import { GoodsItem, ShareKey } from './GoodsItem';
 
-interface ResoldItemProps {
+interface DistributionGoodsItemProps {
   goods: ListedSku;
   displayField: readonly number[];
   /** The mall shows evaluations. */
@@ -15,7 +15,7 @@ interface ResoldItemProps {
 }
 
 /** Goods that distributors share: with what a piece earns, unless that is nothing. */
-export const ResoldItem = ({ goods, onShare, ...props }: ResoldItemProps) => (
+export const DistributionGoodsItem = ({ goods, onShare, ...props }: DistributionGoodsItemProps) => (
   <GoodsItem
     {...props}
     goods={goods}

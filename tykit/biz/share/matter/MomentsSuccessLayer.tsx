@@ -6,7 +6,7 @@ import { Picture } from '~/tykit/Picture';
 import { Text } from '~/tykit/Text';
 
 /** The pictures are in the album: the rest is done in WeChat. */
-export const MomentsSuccess = ({ onClose }: { onClose: () => void }) => (
+export const MomentsSuccessLayer = ({ onClose }: { onClose: () => void }) => (
   <Layer onBack={onClose} style={styles.mask}>
     <View style={styles.box}>
       <Picture of="photos" size={96} />

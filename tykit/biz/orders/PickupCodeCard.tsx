@@ -3,7 +3,7 @@ import { QrCode } from '~/tykit/image/QrCode';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-interface PickupCodeProps {
+interface PickupCodeCardProps {
   /** The code itself. */
   text?: string;
   /** Virtual goods are not picked up: their code is redeemed. */
@@ -11,7 +11,7 @@ interface PickupCodeProps {
 }
 
 /** A card with the code that goods are handed out for. */
-export function PickupCode({ text, isVirtualFlag }: PickupCodeProps) {
+export function PickupCodeCard({ text, isVirtualFlag }: PickupCodeCardProps) {
   if (!text) return null;
   const name = isVirtualFlag ? '核销码' : '提货码';
   return (

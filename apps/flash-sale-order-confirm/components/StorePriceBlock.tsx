@@ -11,7 +11,7 @@ import type { FlashSaleOrderConfirmStore } from '../store';
 import { discountsByKind } from './StoreBlock';
 
 /** How the order is paid and sent, and what makes up its amount. */
-export const FlashSalePayment = Relax<FlashSaleOrderConfirmStore>()(
+export const FlashSaleStorePriceBlock = Relax<FlashSaleOrderConfirmStore>()(
   [
     'purchase',
     'stores',

@@ -11,13 +11,13 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { isDistributor } from '../account/loggedIn';
 import type { useChooser } from '../choose/useChooser';
 import { openGoods } from '../goods/open';
-import { type ItemProps, SkuRow, SpuRow } from './rows';
+import { GoodsListItem, GoodsListSpuItem, type ItemProps } from './rows';
 import type { Question } from './state';
 import type { ListingStore } from './store';
 
 type Row = ListedSku & ListedSpu;
 
-export interface ResultsProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {
+export interface GoodsListViewProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {
   /** Absent until it is known. */
   question?: Question;
   /** The first answer is to say by what the goods can be narrowed: `onOptions` gets it. */
@@ -34,7 +34,7 @@ export interface ResultsProps extends Pick<ReturnType<typeof useChooser>, 'choos
 }
 
 /** The goods that were found. */
-export const Results = Relax<ListingStore, ResultsProps>()(
+export const GoodsListView = Relax<ListingStore, GoodsListViewProps>()(
   [
     'listView',
     'displayField',
@@ -94,7 +94,7 @@ function useAsked(question: Question | undefined) {
 
 interface AnswerProps
   extends Question,
-    Pick<ResultsProps, 'needsOptions' | 'onOptions' | 'onRetry' | 'noMoreStyle' | 'renderRow'>,
+    Pick<GoodsListViewProps, 'needsOptions' | 'onOptions' | 'onRetry' | 'noMoreStyle' | 'renderRow'>,
     Pick<ListingStore, 'isSkeletonShow' | 'isSkeletonShowLoading'> {
   isCustomer: boolean;
   item: ItemProps;
@@ -137,8 +137,8 @@ function Answer({ list, url, params, pageSize, isCustomer, item, needsOptions, o
   );
 }
 
-const renderSku = (row: Row, item: ItemProps) => <SkuRow {...item} goodsItem={row} />;
-const renderSpu = (row: Row, item: ItemProps) => <SpuRow {...item} goods={row} />;
+const renderSku = (row: Row, item: ItemProps) => <GoodsListItem {...item} goodsItem={row} />;
+const renderSpu = (row: Row, item: ItemProps) => <GoodsListSpuItem {...item} goods={row} />;
 
 const Top = () => <View style={{ height: 6 }} />;
 const NoGoods = () => <TYEmpty desc="没有搜到任何商品" />;
