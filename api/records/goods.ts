@@ -25,6 +25,11 @@ export interface MarketingPluginLabelVO {
   canfetchFlag?: boolean;
 }
 
+/** `saleType`: wholesale goods are chosen SKU by SKU in one sheet, retail goods one SKU at a time. */
+export const SaleType = { WHOLESALE: 0, RETAIL: 1 } as const;
+/** `thirdPlatformType`: the outside source that supplies goods. The mall's own goods have none. */
+export const ThirdPlatformType = { OTHER: 0, JD: 1, HUAWEI: 3 } as const;
+
 /** A SKU: what is put into the cart. */
 export interface GoodsInfoVO {
   goodsInfoId: string;

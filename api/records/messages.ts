@@ -73,6 +73,9 @@ export interface QiyuDetail {
   qiYuOnlineServerRop?: { status?: number };
 }
 
+/** Of GET /customerService/qq/detail/:storeId/:type: the service for phones. */
+export const PHONE_APP = 2;
+
 export const messagesRequests = {
   'GET /customerService/qq/detail/:storeId/:type': record<QqDetail>(),
   'GET /customerService/weChat/detail/:storeId': record<WeChatDetail>(),

@@ -2,6 +2,9 @@ import type { RegisterCoupons } from '~/core/events/login';
 import type { Id, MicroServicePage, PageResult } from './common';
 import { extra, list, record, value } from './request';
 
+/** Stores without a mark of their buyers show the best one. */
+export const BEST_SCORE = 5;
+
 /** A store. The numbers of its states are the server's. */
 export interface StoreVO {
   storeId: number;

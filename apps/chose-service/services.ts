@@ -1,5 +1,6 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
+import { PHONE_APP } from '~/api/records/messages';
 import { config } from '~/core/config';
 import { tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
@@ -17,9 +18,6 @@ export interface Service {
   icon?: string;
   open: () => unknown;
 }
-
-/** The services for the phone app. */
-const PHONE_APP = 2;
 
 /** Who can be reached at a store (0: at the mall), first by QQ and then by WeChat. */
 export async function findServices(storeId: Id): Promise<ApiResponse<Service[]>> {

@@ -9,6 +9,7 @@ import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
 import { Attached, picturesOf } from '~/tykit/biz/orders/Attached';
 import { ConsigneeCard } from '~/tykit/biz/orders/ConsigneeCard';
 import { distanceBetween } from '~/tykit/biz/orders/distance';
+import { NOT_FOUND } from '~/tykit/biz/orders/leadToOrders';
 import { Papers } from '~/tykit/biz/orders/Papers';
 import { PickupCodeCard } from '~/tykit/biz/orders/PickupCodeCard';
 import { PickupLocation } from '~/tykit/biz/orders/PickupLocation';
@@ -20,8 +21,6 @@ import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { CustomerOrderGoods } from './CustomerOrderGoods';
 import { CustomerOrderStatusInfo } from './CustomerOrderStatusInfo';
-
-const NOT_FOUND = 'K050010';
 
 async function load(oId: string): Promise<ApiResponse<PromotedTradeVO>> {
   const answer = await ask('GET /trade/distribute/:tid', { tid: oId });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { SaleType } from '~/api/records/goods';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { addZero } from '~/core/util/format';
@@ -23,7 +24,6 @@ import { Text } from '~/tykit/Text';
 import { Price } from './Price';
 import { DistGoodsDetailStore } from './store';
 
-const WHOLESALE = 0;
 const APPEAL = '我发现了一件好货，赶快来看看吧...';
 
 /** Goods of a distributor's own shop: he buys them there, or shares them and earns. */
@@ -79,7 +79,7 @@ const Head = Relax<DistGoodsDetailStore>()(
       <DetailCard style={styles.head}>
         <Price
           sku={goodsInfo}
-          offer={goods?.saleType === WHOLESALE ? spuContext : undefined}
+          offer={goods?.saleType === SaleType.WHOLESALE ? spuContext : undefined}
           follow={follow}
           onFollow={() => void collect()}
           onShare={changeShareModal}
@@ -114,7 +114,7 @@ const Specs = Relax<DistGoodsDetailStore>()(
 
 type Openers = Pick<DistGoodsDetailStore, 'changeRetailSaleVisible' | 'changeWholesaleVisible'>;
 const choose = (saleType: number | undefined, open: Openers) =>
-  saleType === WHOLESALE ? open.changeWholesaleVisible(true) : open.changeRetailSaleVisible(true);
+  saleType === SaleType.WHOLESALE ? open.changeWholesaleVisible(true) : open.changeRetailSaleVisible(true);
 
 const Store = Relax<DistGoodsDetailStore>()(['store'], ({ relaxProps: { store } }) => <StoreRow store={store} />);
 

@@ -1,4 +1,5 @@
 import { ask } from '~/api/ask';
+import { SaleType } from '~/api/records/goods';
 import { tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
@@ -10,7 +11,6 @@ import type { PageAddress } from '~/tykit/biz/goods/page/state';
 import { DetailBuyer } from './buying';
 import type { DetailState } from './state';
 
-const WHOLESALE = 0;
 /** The state of an open goods detail, and what its controls do. */
 export class GoodsDetailStore extends DetailBuyer {
   // Choosers
@@ -27,7 +27,7 @@ export class GoodsDetailStore extends DetailBuyer {
     const { goods, pointsGoodsId } = this.now;
     this.set({ openType, isPay });
     if (pointsGoodsId) this.changePointsExchangeVisible(true);
-    else if (goods?.saleType === WHOLESALE) this.changeWholesaleVisible(true);
+    else if (goods?.saleType === SaleType.WHOLESALE) this.changeWholesaleVisible(true);
     else this.changeRetailSaleVisible(true);
   };
   changePointsExchangeVisible = (pointsExchangeVisible: boolean): void => this.choose({ pointsExchangeVisible });

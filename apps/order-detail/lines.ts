@@ -1,3 +1,4 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import type { TradeItemVO, TradeVO } from '~/api/records/trade';
 import { _isBuyCycleFlag, isIn, offered } from '~/tykit/biz/orders/buttons';
 import { isVirtual } from '~/tykit/biz/orders/states';
@@ -41,8 +42,6 @@ export function getDataSource({ pickupFlag, tradeVOList = [], tradeItems, ...ord
   };
 }
 
-/** JD supply, whose orders can be called off in part. */
-const JD = 1;
 const ABROAD = ['一般贸易', '跨境直邮'];
 
 export type LineOperation = '售后进度' | '退货退款' | '申请退款' | '加购';
@@ -59,7 +58,7 @@ function isReturnable(order: DetailOrder, { pluginType, extendedAttributes }: De
 export function lineOperations(order: DetailOrder, line: DetailLine, communityOrder = false): LineOperation[] {
   if (communityOrder) return [];
   const isSendable = !isVirtual(order);
-  const isFromJd = line.thirdPlatformType === JD;
+  const isFromJd = line.thirdPlatformType === ThirdPlatformType.JD;
   const canReturn = Number(line.canReturnNum ?? 0) > 0;
   const isBought = !line.isGift && !line.isPreferential;
   return offered<LineOperation>([

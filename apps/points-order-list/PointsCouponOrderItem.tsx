@@ -3,6 +3,7 @@ import type { PointsTradeVO } from '~/api/records/membership';
 import { theme } from '~/core/theme';
 import { formatDay } from '~/core/util/date';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
+import { CouponType } from '~/tykit/biz/coupon/coupon';
 import { namedScopeText, validityText } from '~/tykit/biz/coupon/words';
 import { PointsText } from '~/tykit/biz/points/PointsText';
 import { cards } from '~/tykit/cards';
@@ -16,7 +17,6 @@ const states: Record<string, string> = {
   CONFIRMED: '已收货',
   COMPLETED: '已完成',
 };
-const FREIGHT = 2;
 
 /** A coupon that was exchanged for points. */
 export function PointsCouponOrderItem({ order }: { order: PointsTradeVO }) {
@@ -32,7 +32,7 @@ export function PointsCouponOrderItem({ order }: { order: PointsTradeVO }) {
       </View>
       <CouponFrame
         coupon={coupon}
-        scope={coupon.couponType === FREIGHT ? undefined : namedScopeText(coupon, (name) => `[${name}]`)}
+        scope={coupon.couponType === CouponType.FREIGHT ? undefined : namedScopeText(coupon, (name) => `[${name}]`)}
         validity={`有效期：${validityText(coupon, formatDay)}`}
         style={{ backgroundColor: look.ground }}
       />

@@ -1,3 +1,4 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { formatDate } from '~/core/util/date';
 import { addZero } from '~/core/util/format';
@@ -7,7 +8,6 @@ type Detail = Partial<ReturnOrderVO>;
 export type Fact = readonly [label: string, value: string, tag?: string];
 
 const OTHER_SOURCE = 0;
-const JD = 1;
 const isFrom = (source: number, { thirdPlatformType }: Detail) => thirdPlatformType === source;
 
 const REASONS: Record<string, string> = {
@@ -33,7 +33,7 @@ const firstOf = (map: Record<string, string> = {}): string => Object.values(map)
 
 function addressFact(detail: Detail): Fact[] {
   const collects = isCollected(detail);
-  const address = collects && isFrom(JD, detail) ? detail.pickConsignee : detail.returnAddress;
+  const address = collects && isFrom(ThirdPlatformType.JD, detail) ? detail.pickConsignee : detail.returnAddress;
   if (!address) return [];
   const { name = '', phone = '', detailAddress = '' } = address;
   return [[collects ? '上门取件地址' : '退货地址', `${name} ${phone} ${detailAddress}`]];

@@ -1,5 +1,6 @@
 import { ScrollView } from 'react-native';
 import { ask } from '~/api/ask';
+import { ThirdPlatformType } from '~/api/records/goods';
 import type { ReturnLogistics } from '~/api/records/returns';
 import type { TrackingVO } from '~/api/records/trade';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
@@ -14,12 +15,11 @@ interface Known {
   tracking: ApiResponse<TrackingVO[]>;
 }
 
-const JD = 1;
 const NONE = '无';
 
 /** JD's own parcels are followed by JD, all others by their carrier. */
 async function track({ code, no, phone }: ReturnLogistics, { orderId, thirdPlatformType }: Params) {
-  if (Number(thirdPlatformType) !== JD)
+  if (Number(thirdPlatformType) !== ThirdPlatformType.JD)
     return ask('POST /trade/deliveryInfos', { body: { companyCode: code, deliveryNo: no, phone } });
   const body = { bizUid: null, orderId, thirdPlatformType };
   const answer = await ask('POST /logisticsLog/channel/deliveryInfos', { body });

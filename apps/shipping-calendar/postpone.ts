@@ -1,11 +1,10 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
+import { PHONE_APP } from '~/api/records/messages';
 import { msg, tip } from '~/core/msg';
 import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { checkNavigate } from '~/tykit/biz/account/loggedIn';
 import { openWeChatService } from '~/tykit/biz/share/weChatService';
-
-const PHONE_APP = 2;
 
 /** Deliveries are put off by the store's customer service: by WeChat's or, where there is none, by QQ's. */
 export async function _customerService(storeId: Id = 0): Promise<void> {

@@ -1,4 +1,5 @@
 import { ask } from '~/api/ask';
+import { PHONE_APP } from '~/api/records/messages';
 import { msg } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import { storedLogin } from '~/tykit/biz/account/loggedIn';
@@ -15,7 +16,6 @@ export interface Services {
 }
 
 const MALL = 0;
-const PHONE_APP = 2;
 type StoreId = number | string;
 const isOn = (service: unknown) => (service as { status?: number } | undefined)?.status === 1;
 

@@ -1,3 +1,4 @@
+import { SaleType } from '~/api/records/goods';
 import { serverNow } from '~/api/serverClock';
 import { Relax } from '~/core/state/store';
 import { GoodsChoose } from '~/tykit/biz/choose/points/GoodsChoose';
@@ -7,7 +8,6 @@ import { isPresaleNow, openTypeOf } from '../rules/openType';
 import { asSold } from '../rules/rush';
 import type { GoodsDetailStore } from '../store';
 
-const WHOLESALE = 0;
 /** The SKU can't be had at the buyer's address. */
 const MISSING = 1;
 
@@ -68,7 +68,7 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
         />
       );
     }
-    if (spuContext.goods?.saleType === WHOLESALE) {
+    if (spuContext.goods?.saleType === SaleType.WHOLESALE) {
       const { showNoStockVisible } = page;
       if (!page.showWholeSaleVisible && !showNoStockVisible) return null;
       // Of several SKUs in one sheet, only those are closed that can't be had at the address.

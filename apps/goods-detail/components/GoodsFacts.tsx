@@ -1,3 +1,4 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import { serverNow } from '~/api/serverClock';
 import { QL, Relax, type StateMap } from '~/core/state/store';
 import { presaleByRecord } from '~/tykit/biz/choose/spu/phases';
@@ -15,7 +16,6 @@ import { hasFreight } from '../loaders/delivery';
 import type { DetailState } from '../state';
 import type { GoodsDetailStore } from '../store';
 
-const JD = 1;
 const freightQL = QL('has freight', [[], (state: StateMap<DetailState>) => hasFreight(state.toObject())]);
 
 /** Offers to newcomers and future members, where the goods have a price for them. */
@@ -86,7 +86,7 @@ export const GoodsFacts = Relax<GoodsDetailStore>()(
     const isMissing = isShowTips === 1;
     /** Of an outside source other SKUs may be had at the address, or this one at another address. */
     const choose = () => {
-      if (!isMissing || goodsInfo.thirdPlatformType !== JD) page.openChooser('2');
+      if (!isMissing || goodsInfo.thirdPlatformType !== ThirdPlatformType.JD) page.openChooser('2');
       else if (goodsSpecs.length) page.changeNoStockVisible(true);
       else void page.changeNoStockAddressVisible(true);
     };

@@ -1,4 +1,5 @@
 import { ask } from '~/api/ask';
+import { ThirdPlatformType } from '~/api/records/goods';
 import { partOf, succeeded } from '~/core/request/answer';
 import type { Part } from '~/tykit/biz/goods/page/part';
 import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
@@ -6,12 +7,11 @@ import { BY_QUANTITY } from '~/tykit/biz/price/prices';
 import { TYkit } from '~/tykit/biz/TYkit';
 import type { DeliveryState, DetailState } from '../state';
 
-const JD = 1;
 const { FlashSale, SnapUp, Presale, Reserve } = MarketingTypeEnum;
 
 /** When an outside source delivers to the address. */
 export async function loadPromise({ goodsInfo, defaultAddr, flashsaleGoods }: DetailState): Part<DeliveryState> {
-  if (goodsInfo?.thirdPlatformType !== JD || !defaultAddr) return { vopPromise: {} };
+  if (goodsInfo?.thirdPlatformType !== ThirdPlatformType.JD || !defaultAddr) return { vopPromise: {} };
   const { provinceId, cityId, areaId, streetId } = defaultAddr;
   const isFlash = isExistSomeMarketing(goodsInfo.marketingPluginLabels, [FlashSale]);
   const body = {
@@ -25,7 +25,8 @@ export async function loadPromise({ goodsInfo, defaultAddr, flashsaleGoods }: De
 
 /** Whether what sending the goods costs can be told before they are ordered. */
 export function hasFreight({ goodsInfo, goods, pointsGoodsId, defaultAddr }: DetailState): boolean {
-  if (!goodsInfo || !defaultAddr?.cityId || pointsGoodsId || goodsInfo.thirdPlatformType === JD) return false;
+  if (!goodsInfo || !defaultAddr?.cityId || pointsGoodsId || goodsInfo.thirdPlatformType === ThirdPlatformType.JD)
+    return false;
   if (TYkit.isVirtualGoods(goods?.goodsType)) return false;
   return !isExistSomeMarketing(goodsInfo.marketingPluginLabels, [FlashSale, SnapUp, Presale, Reserve]);
 }

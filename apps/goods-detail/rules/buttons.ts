@@ -1,3 +1,4 @@
+import { SaleType } from '~/api/records/goods';
 import type { Time } from '~/api/records/promotions';
 import { appointmentPause, isBuyStatus, presaleByRecord, timeOf } from '~/tykit/biz/choose/spu/phases';
 import { statusTexts } from '~/tykit/biz/goods/StatusCover';
@@ -25,8 +26,6 @@ export interface BarButton {
 }
 
 const { FlashSale, SnapUp, Distribution } = MarketingTypeEnum;
-const RETAIL = 1;
-const WHOLESALE = 0;
 
 const button = (text: string, action: BarAction, isOpen: boolean): BarButton =>
   isOpen ? { text, action } : { text, isGrey: true };
@@ -72,7 +71,8 @@ function ordinaryButtons(state: DetailState): BarButton[] {
   }
   if (isShowTips !== 0 && isShowTips !== 2) return [];
   const startSaleNum = goodsInfo?.startSaleNum ?? 0;
-  const hasBuyButton = singleSpecFlag || (goodsBuyTypes && saleType === RETAIL) || saleType === WHOLESALE;
+  const hasBuyButton =
+    singleSpecFlag || (goodsBuyTypes && saleType === SaleType.RETAIL) || saleType === SaleType.WHOLESALE;
   return [
     ...(isVirtual || !goodsBuyTypes ? [] : [{ ...button('加入购物车', 'add', isOpen && goesToCart), isOutline: true }]),
     ...(hasBuyButton

@@ -1,11 +1,10 @@
-import type { DetailedSku } from '~/api/records/goods';
+import { type DetailedSku, SaleType } from '~/api/records/goods';
 import type { MarketingSuit } from '~/api/records/promotions';
 import { formatBy } from '~/core/util/date';
 import { presaleByRecord } from '~/tykit/biz/choose/spu/phases';
 import { isSameId, type PageRecord } from '~/tykit/biz/goods/page/record';
 import { getMarketing, getMarketingFull, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
-const WHOLESALE = 0;
 const SUIT = '6';
 const BY_APPOINTMENT = '102';
 const PAID_IN_FULL = '103';
@@ -44,7 +43,7 @@ export function viewedItems(record: PageRecord, skuId: string, suits: readonly M
   const { goods, goodsInfo, goodsInfos = goodsInfo ? [goodsInfo] : [], distributionGoods } = record;
   const shopId = goods?.companyInfoId === undefined ? undefined : Number(goods.companyInfoId);
   return goodsInfos
-    .filter(({ goodsInfoId }) => goods?.saleType === WHOLESALE || isSameId(goodsInfoId, skuId))
+    .filter(({ goodsInfoId }) => goods?.saleType === SaleType.WHOLESALE || isSameId(goodsInfoId, skuId))
     .map((sku) => ({
       skuId: sku.goodsInfoId,
       shopId,

@@ -4,6 +4,7 @@ import type { TradeVO } from '~/api/records/trade';
 import { tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure, together } from '~/core/request/answer';
 import { Actor, QL, Store } from '~/core/state/store';
+import { NOT_RETURNABLE } from '~/tykit/biz/orders/applyRefund';
 import { openReturnForm } from '~/tykit/biz/returns/openReturnForm';
 import { Alert } from '~/tykit/modal/alerts';
 import { extrasFor } from '../rules/extras';
@@ -41,8 +42,6 @@ export const isRefundQL = QL('isRefund', [
   'skuId',
   ({ tradeState }: Partial<TradeVO>, skuId: string) => isWholeRefund(tradeState, skuId),
 ]);
-
-const NOT_RETURNABLE = 'K050004';
 
 export class FirstStepStore extends Store<State> {
   override bindActor() {

@@ -1,8 +1,9 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import type { KnownSnapshot, RefundCause, ReturnApplyLine, ReturnOrderVO, ReturnType } from '~/api/records/returns';
 import type { TradeItemVO, TradeVO } from '~/api/records/trade';
 import { add, sub } from '~/core/util/decimal';
 import { extrasFor } from '../rules/extras';
-import { applyLine, JD } from '../rules/lines';
+import { applyLine } from '../rules/lines';
 import { counting, refundFor } from '../rules/refund';
 
 /** What is applied for, from wherever it was chosen. */
@@ -33,7 +34,7 @@ export const fromSnapshot = (snapshot: Partial<KnownSnapshot>): Application => (
   totalPrice: Number(snapshot.returnPrice?.totalPrice ?? 0),
   points: Number(snapshot.returnPoints?.applyPoints ?? 0),
   giftCardPrice: Number(snapshot.returnPrice?.giftCardPrice ?? 0),
-  isJd: (snapshot.returnItems ?? []).some(({ thirdPlatformType }) => thirdPlatformType === JD),
+  isJd: (snapshot.returnItems ?? []).some(({ thirdPlatformType }) => thirdPlatformType === ThirdPlatformType.JD),
   isPeriodic: Boolean(snapshot.returnTag?.buyCycleFlag),
   isCarrierOnly: snapshot.sellPlatformType === 0,
 });

@@ -1,8 +1,8 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import type { RefundCause, ReturnApplyRequest } from '~/api/records/returns';
 import { tip } from '~/core/msg';
 import { addZero } from '~/core/util/format';
 import { validator } from '~/tykit/form/validator';
-import { JD } from '../rules/lines';
 import { type Application, isCollected } from './application';
 
 /** What the buyer has filled in. */
@@ -45,7 +45,10 @@ export function requestOf(application: Application, filled: Filled): ReturnApply
     }),
     refundCause: { id: cause?.id ?? '', cause: cause?.cause ?? '', sort: cause?.sort },
     images: images.map((url, at) => JSON.stringify({ uid: at + 1, status: 'done', url })),
-    ...(isCollected(application, way) && { consigneeId: filled.returnAddress?.id, thirdPlatformType: JD }),
+    ...(isCollected(application, way) && {
+      consigneeId: filled.returnAddress?.id,
+      thirdPlatformType: ThirdPlatformType.JD,
+    }),
     ...(returnType === 'RETURN' && { returnWay: { [isCarrierOnly ? '1' : way]: 0 } }),
     description: description.trim(),
     returnItems: lines.filter(({ num }) => num > 0),

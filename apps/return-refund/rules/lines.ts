@@ -1,10 +1,9 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import type { ReturnApplyLine } from '~/api/records/returns';
 import type { TradeItemVO } from '~/api/records/trade';
 import { div, mul, sub } from '~/core/util/decimal';
 import { addZeroFloor } from '~/core/util/format';
 import { priceText } from '~/tykit/biz/orders/OrderSkuList';
-
-export const JD = 1;
 
 /** Whole cents, the rest cut off. */
 export const wholeCents = (amount: number): number => Number(addZeroFloor(amount));
@@ -18,7 +17,7 @@ function unitPrice({ splitPrice = 0, num, canReturnNum }: TradeItemVO): number {
 /** A line of an order as the buyer starts with it: all that can still be returned. */
 export function applyLine(line: TradeItemVO): ReturnApplyLine {
   const { num, canReturnNum = 0, points = 0, cancelFlag, thirdPlatformType } = line;
-  const isJd = thirdPlatformType === JD;
+  const isJd = thirdPlatformType === ThirdPlatformType.JD;
   return {
     ...line,
     skuBuyNum: num,
@@ -39,7 +38,7 @@ export const pieceText = ({ price, skuPoint, ...line }: ReturnApplyLine): string
 export function linesWith(lines: readonly ReturnApplyLine[], skuId: string): ReturnApplyLine[] {
   const wanted = lines.find((line) => line.skuId === skuId);
   if (!wanted) return [];
-  const isWhole = wanted.canRefund && wanted.thirdPlatformType === JD;
+  const isWhole = wanted.canRefund && wanted.thirdPlatformType === ThirdPlatformType.JD;
   return lines
     .filter((line) => line === wanted || (isWhole && line.thirdPlatformSubOrderId === wanted.thirdPlatformSubOrderId))
     .map((line) => ({ ...line, skuChecked: true }));

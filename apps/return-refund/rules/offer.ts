@@ -1,12 +1,12 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import type { ReturnApplyLine } from '~/api/records/returns';
 import type { TradeState } from '~/api/records/trade';
-import { JD } from './lines';
 
 /** What the first step offers for its lines, and what it calls them. */
 export function offerFor(lines: readonly ReturnApplyLine[]) {
   // One line speaks for all that an outside source holds as one order.
   const groups = [...new Map(lines.map((line) => [line.thirdPlatformSubOrderId || '', line])).values()];
-  const isJd = ({ thirdPlatformType }: ReturnApplyLine) => thirdPlatformType === JD;
+  const isJd = ({ thirdPlatformType }: ReturnApplyLine) => thirdPlatformType === ThirdPlatformType.JD;
   const [only] = groups.length === 1 ? groups : [];
   const canRefund = only ? Boolean(only.canRefund) : true;
   const canReturn = only ? Boolean(only.canReturn) : true;

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { BEST_SCORE } from '~/api/records/stores';
 import { Relax } from '~/core/state/store';
 import { addZero } from '~/core/util/format';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
@@ -7,8 +8,6 @@ import { pageCard } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { StoreFileStore } from '../store';
-
-const BEST = 5;
 
 /** Who runs the store, and the marks that buyers gave. */
 export const StoreInfoTab = Relax<StoreFileStore>()(
@@ -39,7 +38,7 @@ export const StoreInfoTab = Relax<StoreFileStore>()(
             <View style={styles.line}>
               {Object.entries(scores).map(([caption, score]) => (
                 <View key={caption} style={styles.score}>
-                  <Text style={{ fontSize: 18, fontWeight: '600' }}>{addZero(score || BEST)}</Text>
+                  <Text style={{ fontSize: 18, fontWeight: '600' }}>{addZero(score || BEST_SCORE)}</Text>
                   <Text style={styles.note}>{caption}</Text>
                 </View>
               ))}

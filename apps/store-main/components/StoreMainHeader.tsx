@@ -1,4 +1,5 @@
 import { StatusBar, StyleSheet, View } from 'react-native';
+import { BEST_SCORE } from '~/api/records/stores';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
@@ -15,14 +16,12 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { StoreMainStore } from '../store';
 
-const BEST = 5;
-
 /** Whose home it is, with the search in the store. */
 export const StoreMainHeader = Relax<StoreMainStore, { search: () => void }>()(
   ['store', 'loading', 'isShow', 'menuList', 'isMenuBoxFlag', 'handClick', 'follow'],
   ({ search, relaxProps: { store, loading, isShow, menuList, isMenuBoxFlag, handClick, follow } }) => {
     const color = theme.getThemeTextColor();
-    const score = store.storeEvaluateSumVO?.sumCompositeScore || BEST;
+    const score = store.storeEvaluateSumVO?.sumCompositeScore || BEST_SCORE;
     return (
       <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.header}>
         <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />

@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
+import { SaleType } from '~/api/records/goods';
 import type { ApiResponse } from '~/core/request/answer';
 import { openGoods } from '../goods/open';
 import { isSoldApart } from '../price/marketing';
@@ -10,7 +11,6 @@ import { HomeRetailChoose, TYRetailChoose2 } from './retail/RetailChoose';
 import type { SpuContext } from './spu/spuContext';
 import { HomeWholesaleChoose, TYWholesaleChoose2 } from './wholesale/WholesaleChoose';
 
-const WHOLESALE = 0;
 /** The chooser's way of opening in a list: it only adds to the cart. */
 const IN_LIST = '3';
 /** The chooser only hands back what was chosen. */
@@ -113,7 +113,7 @@ export function useChooser(options: Options = {}): Chooser {
     _clickGoods: (eventType: number) => onAdd?.(eventType, spu),
   };
   const chooser =
-    spu.goods?.saleType === WHOLESALE ? (
+    spu.goods?.saleType === SaleType.WHOLESALE ? (
       isVisible && (
         <Wholesale
           {...shared}

@@ -1,9 +1,8 @@
 import type { CouponInfoVO } from '~/api/records/coupons';
 import { formatDay } from '~/core/util/date';
 import { CouponFrame } from './CouponFrame';
+import { CouponType } from './coupon';
 import { namedScopeText, storeText, validityText } from './words';
-
-const FREIGHT = 2;
 
 interface CouponInfoCardProps {
   coupon: CouponInfoVO;
@@ -17,7 +16,7 @@ export const CouponInfoCard = ({ coupon, storeName, onPress }: CouponInfoCardPro
   <CouponFrame
     coupon={coupon}
     title={storeText(coupon, storeName)}
-    scope={coupon.couponType === FREIGHT ? undefined : namedScopeText(coupon)}
+    scope={coupon.couponType === CouponType.FREIGHT ? undefined : namedScopeText(coupon)}
     validity={validityText(coupon, formatDay)}
     onPress={onPress}
   />

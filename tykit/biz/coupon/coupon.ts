@@ -14,6 +14,8 @@ export interface CouponFace {
   maxDiscountLimit?: number | null;
 }
 
+/** `couponType`: who a coupon is from, or that it pays freight. */
+export const CouponType = { PLATFORM: 0, STORE: 1, FREIGHT: 2 } as const;
 export const CouponMarketingType = { AMOUNT: 0, DISCOUNT: 1, FREIGHT: 2 } as const;
 
 /** By `couponType` and `couponMarketingType`. */

@@ -1,13 +1,13 @@
 import type { CouponInfoVO } from '~/api/records/coupons';
 import { formatDate } from '~/core/util/date';
+import { CouponType } from './coupon';
 
 const ISSUERS = ['通用', '店铺'];
-const FREIGHT = 2;
 const KINDS = ['满减券', '折扣券', '运费券'];
 
 /** What kind of coupon it is: who gives it, and how it helps. */
 export function typeText({ couponType = -1, couponMarketingType = -1 }: CouponInfoVO): string {
-  if (couponType === FREIGHT) return '运费券';
+  if (couponType === CouponType.FREIGHT) return '运费券';
   const issuer = ISSUERS[couponType] ?? '';
   return issuer + (KINDS[couponMarketingType] ?? (issuer && '券'));
 }

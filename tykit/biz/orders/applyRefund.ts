@@ -22,7 +22,8 @@ interface Place {
 
 /** The server has said all that there is to say about this order's returns. */
 const TOLD = 'K050076';
-const NOT_RETURNABLE = 'K050004';
+/** Some of the goods can no longer be returned. */
+export const NOT_RETURNABLE = 'K050004';
 const UNREADABLE = '系统异常';
 
 const sum = (amounts: readonly (number | undefined)[]) => amounts.reduce<number>((all, one) => add(all, one), 0);

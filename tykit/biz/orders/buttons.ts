@@ -1,3 +1,4 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import type { FlowState, PayState, TradeVO } from '~/api/records/trade';
 import { isVirtual, orderStatusText } from './states';
 
@@ -58,8 +59,8 @@ export function isReturnable(order: Order): boolean {
 /** Orders of some platforms are returned there: the bar of the detail and the further buttons of a list leave it out. */
 export const offersReturn = ({ sellPlatformType }: Order): boolean => sellPlatformType !== 0;
 
-/** JD and Huawei supply take no other address. */
-const FIXED_ADDRESS = [1, 3];
+/** Sources that take no other address once an order is placed. */
+const FIXED_ADDRESS: readonly number[] = [ThirdPlatformType.JD, ThirdPlatformType.HUAWEI];
 
 export const canModifyAddress = (order: Order, buyerModifyConsigneeFlag = false): boolean =>
   buyerModifyConsigneeFlag &&

@@ -1,7 +1,8 @@
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, tipFailure } from '~/core/request/answer';
 
-const NOT_FOUND = 'K050010';
+/** There is no such order, or it is another customer's. */
+export const NOT_FOUND = 'K050010';
 
 /** An order that can't be shown gives way to those that can. */
 export function leadToOrders(refusal: ApiResponse): void {

@@ -1,12 +1,10 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import type { TradeDeliverVO, TradeVO } from '~/api/records/trade';
 import { msg } from '~/core/msg';
 import { isVirtual } from './states';
 
-/** Goods from JD are followed on the supplier's own page. */
-const JD = 1;
-
 function openSupplierPage({ logistics, thirdPlatformType }: TradeDeliverVO): boolean {
-  if (thirdPlatformType !== JD) return false;
+  if (thirdPlatformType !== ThirdPlatformType.JD) return false;
   msg.emit('router: goToNext', { routeName: 'LogisticLink', outOrderId: logistics?.outOrderId ?? '' });
   return true;
 }

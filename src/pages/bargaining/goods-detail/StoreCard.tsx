@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { StoreCustomerFollowVO } from '~/api/records/stores';
+import { BEST_SCORE, type StoreCustomerFollowVO } from '~/api/records/stores';
 import type { Destination } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
 import { addZero, figure } from '~/core/util/format';
@@ -10,8 +10,6 @@ import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-
-const BEST = 5;
 
 const followers = (count: number) => (count > 10_000 ? `${(count / 10_000).toFixed(1)}万` : count);
 
@@ -27,7 +25,7 @@ export function StoreCard({ store }: { store: Partial<StoreCustomerFollowVO> }) 
   const tiles: [name: string, value: string | number, press: () => void][] = [
     ['粉丝数', figure(followSum, followers), toStore],
     ['商品数', figure(goodsSum), toGoods],
-    ['综合评分', addZero(marks?.sumCompositeScore ?? BEST), toFile],
+    ['综合评分', addZero(marks?.sumCompositeScore ?? BEST_SCORE), toFile],
   ];
   return (
     <DetailCard style={{ paddingVertical: 12, gap: 12 }}>

@@ -1,5 +1,5 @@
 import type { CartGoodsVO } from '~/api/records/cart';
-import type { MarketingPluginLabelVO } from '~/api/records/goods';
+import { type MarketingPluginLabelVO, SaleType } from '~/api/records/goods';
 import { filterMarketing, getMarketing, getMarketingMulit, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { offerOf } from '~/tykit/biz/price/offer';
 import { jdImage } from '~/tykit/image/jdImage';
@@ -22,7 +22,6 @@ export interface CartLine extends CartGoodsVO {
 }
 
 const { Presale, Reserve, Distribution } = MarketingTypeEnum;
-const RETAIL = 1;
 export const GONE = 2;
 
 /** The step price for so many pieces; absent for goods without steps. */
@@ -31,7 +30,7 @@ export function fnGetIntervalPrice({
   buyCount,
   intervalPriceList = [],
 }: Pick<CartGoodsVO, 'saleType' | 'buyCount' | 'intervalPriceList'>): number | undefined {
-  if (saleType === undefined || saleType === RETAIL) return undefined;
+  if (saleType === undefined || saleType === SaleType.RETAIL) return undefined;
   const reached = intervalPriceList.filter(({ count = 0 }) => count <= buyCount);
   return reached.sort((a, b) => (b.count ?? 0) - (a.count ?? 0))[0]?.price;
 }

@@ -1,13 +1,14 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
-import type {
-  DetailedSku,
-  GoodsInfoSpecDetailRelVO,
-  GoodsInfoVO,
-  GoodsSpecVO,
-  GoodsVO,
-  SkuDetail,
-  SpuSpec,
+import {
+  type DetailedSku,
+  type GoodsInfoSpecDetailRelVO,
+  type GoodsInfoVO,
+  type GoodsSpecVO,
+  type GoodsVO,
+  SaleType,
+  type SkuDetail,
+  type SpuSpec,
 } from '~/api/records/goods';
 import type { FlashSaleGoodsVO } from '~/api/records/promotions';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
@@ -40,11 +41,9 @@ export interface SpuContext extends SkuDetail {
   pathname?: string;
 }
 
-const WHOLESALE = 0;
-
 /** Wholesale goods are chosen from all their SKUs, others from the one on show. */
 function offeredSkus({ goods, goodsInfo, wholesaleSkus = [] }: SpuContext): GoodsInfoVO[] {
-  if (goods?.saleType !== WHOLESALE) return goodsInfo ? [goodsInfo] : [];
+  if (goods?.saleType !== SaleType.WHOLESALE) return goodsInfo ? [goodsInfo] : [];
   return wholesaleSkus.map((sku) =>
     sku.goodsInfoId === goodsInfo?.goodsInfoId && 'marketingPluginLabels' in sku
       ? { ...sku, marketingPluginLabels: goodsInfo.marketingPluginLabels ?? [] }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku } from '~/api/records/goods';
+import { type DetailedSku, ThirdPlatformType } from '~/api/records/goods';
 import { serverNow } from '~/api/serverClock';
 import { theme } from '~/core/theme';
 import { formatBy } from '~/core/util/date';
@@ -9,7 +9,6 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { DetailRow } from './DetailRow';
 
-const JD = 1;
 const DAY = 86_400_000;
 const AMBER = '#D87615';
 
@@ -29,7 +28,7 @@ export function addressLine(address: ShownAddress | null | undefined): string {
 /** When the store sends what is paid for today; empty when it doesn't say, or nobody can buy the goods. */
 export function shipTime(sku: DetailedSku, now: number): string {
   const { planSendDay, planSendTime, thirdPlatformType, goodsStatus } = sku;
-  if (goodsStatus || !planSendDay || planSendTime == null || thirdPlatformType === JD) return '';
+  if (goodsStatus || !planSendDay || planSendTime == null || thirdPlatformType === ThirdPlatformType.JD) return '';
   const day = formatBy(now + planSendDay * DAY, 'MM月dd日');
   return `当天${planSendTime}:00点前支付订单，${day}${planSendTime}:00前发货`;
 }
@@ -54,7 +53,7 @@ export function DeliveryAddressRow({
   promiseTips,
   onPress,
 }: DeliveryAddressRowProps) {
-  const isJd = sku.thirdPlatformType === JD;
+  const isJd = sku.thirdPlatformType === ThirdPlatformType.JD;
   const promise = isJd && promiseTips?.replace(/<\/?b>/g, '');
   const sent = shipTime(sku, serverNow());
   const news = isMissing ? '该商品在该地区无货' : promise;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import { type DetailedSku, type GoodsVO, SaleType } from '~/api/records/goods';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import { imageAddress } from '~/core/imageAddress';
 import { theme } from '~/core/theme';
@@ -14,8 +14,6 @@ import { QrCode } from '~/tykit/image/QrCode';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
-
-const WHOLESALE = 0;
 
 interface GoodsSharePosterProps {
   goodsInfo: DetailedSku;
@@ -38,7 +36,7 @@ export const shownSku = ({
   goodsInfos,
   goods,
 }: Pick<GoodsSharePosterProps, 'goodsInfo' | 'goodsInfos' | 'goods'>) =>
-  (goods?.saleType === WHOLESALE && goodsInfos.find(({ addedFlag }) => addedFlag === 1)) || goodsInfo;
+  (goods?.saleType === SaleType.WHOLESALE && goodsInfos.find(({ addedFlag }) => addedFlag === 1)) || goodsInfo;
 
 /** The page of a SKU on the mall's mobile web site. */
 export const goodsLink = (h5Url: string, skuId: string): string => `${h5Url}/goods-detail/${skuId}`;

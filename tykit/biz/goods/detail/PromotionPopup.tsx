@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { CouponInfoVO } from '~/api/records/coupons';
-import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import { type DetailedSku, type GoodsVO, SaleType } from '~/api/records/goods';
 import type { FullCouponLevel, GiftLevel, PreferentialLevel } from '~/api/records/promotions';
 import { msg } from '~/core/msg';
 import { type MarketingPluginLabelVO, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
@@ -15,7 +15,6 @@ import { CouponLevels, ExchangeLevels, GiftLevels } from './PromotionLevels';
 import { promotionsOfPage, promotionTag } from './promotions';
 
 const { FullGift, FullCoupon, Preferential } = MarketingTypeEnum;
-const RETAIL = 1;
 
 interface GoodsDetailPromotionPopupProps {
   visible: boolean;
@@ -44,7 +43,7 @@ export function GoodsDetailPromotionPopup(props: GoodsDetailPromotionPopupProps)
   );
   const isBuyCycle = goodsInfo?.isBuyCycle === 1;
   const isOpen = !isBuyCycle && !TYkit.isVirtualGoods(goods?.goodsType);
-  const hasGifts = goods?.saleType !== RETAIL || ofType(FullGift).length > 0;
+  const hasGifts = goods?.saleType !== SaleType.RETAIL || ofType(FullGift).length > 0;
 
   const go = (run: () => void) => () => {
     onClose();

@@ -1,13 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku, GoodsInfoSpecDetailRelVO, GoodsVO } from '~/api/records/goods';
+import {
+  type DetailedSku,
+  type GoodsInfoSpecDetailRelVO,
+  type GoodsVO,
+  SaleType,
+  ThirdPlatformType,
+} from '~/api/records/goods';
 import { jdImage } from '~/tykit/image/jdImage';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { DetailRow } from './DetailRow';
 
-const JD = 1;
-const WHOLESALE = 0;
 const SHOWN = 5;
 
 interface GoodsDetailSpecProps {
@@ -28,10 +32,10 @@ export function variantsOf(relations: readonly GoodsInfoSpecDetailRelVO[], sku: 
 
 /** Which SKU is on show, and the way to the others. */
 export function GoodsDetailSpec({ sku, goods, skus, relations, onPress }: GoodsDetailSpecProps) {
-  const isWholesale = goods?.saleType === WHOLESALE;
+  const isWholesale = goods?.saleType === SaleType.WHOLESALE;
   if (isWholesale ? skus.length <= 1 : !sku.specText) return null;
   const chosen = isWholesale ? `${skus.length}种` : sku.specText;
-  if (sku.thirdPlatformType !== JD) {
+  if (sku.thirdPlatformType !== ThirdPlatformType.JD) {
     return (
       <DetailRow label="规格" onPress={onPress}>
         {chosen}

@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { StoreCustomerFollowVO } from '~/api/records/stores';
+import { BEST_SCORE, type StoreCustomerFollowVO } from '~/api/records/stores';
 import { addZero } from '~/core/util/format';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { DetailCard } from './DetailRow';
-
-const BEST = 5;
 
 interface OfStore {
   store: Partial<StoreCustomerFollowVO>;
@@ -16,9 +14,9 @@ interface OfStore {
 /** The marks that buyers gave to a store. */
 export function StoreMarks({ store }: OfStore) {
   const { sumGoodsScore, sumServerScore, sumLogisticsScoreScore } = {
-    sumGoodsScore: BEST,
-    sumServerScore: BEST,
-    sumLogisticsScoreScore: BEST,
+    sumGoodsScore: BEST_SCORE,
+    sumServerScore: BEST_SCORE,
+    sumLogisticsScoreScore: BEST_SCORE,
     ...store.storeEvaluateSumVO,
   };
   const scores = { 商品质量: sumGoodsScore, 服务态度: sumServerScore, 发货速度: sumLogisticsScoreScore };

@@ -1,4 +1,4 @@
-import type { SpuSpec } from '~/api/records/goods';
+import { SaleType, type SpuSpec } from '~/api/records/goods';
 import { readServerClock, serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
@@ -26,8 +26,6 @@ import {
   loadTemplate,
 } from './story';
 
-const WHOLESALE = 0;
-
 /**
  * How a page of goods gets what it shows. What is seen first comes first: the SKU, beside the buyer's address and all that
  * only needs the SKU's id; then what stands around it. `Own` is what one way of selling keeps besides.
@@ -52,7 +50,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** The SKU that the heart is about: of goods that are sold by the batch the first one stands for all. */
   protected get followed(): string | undefined {
     const { goods, goodsInfo, goodsInfos } = this.now;
-    return ((goods?.saleType === WHOLESALE && goodsInfos[0]) || goodsInfo)?.goodsInfoId;
+    return ((goods?.saleType === SaleType.WHOLESALE && goodsInfos[0]) || goodsInfo)?.goodsInfoId;
   }
   /** Which kind of QQ's customer service the page asks for. */
   protected readonly qqType: 1 | 2 = 2;

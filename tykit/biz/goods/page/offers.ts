@@ -1,12 +1,12 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { CouponInfoVO } from '~/api/records/coupons';
+import { SaleType } from '~/api/records/goods';
 import { type ApiResponse, alertFailure, partOf, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { Part } from './part';
 import type { GoodsPageState } from './state';
 
-const WHOLESALE = 0;
 const front = () => (isLoginOrNotOpen() ? '' : '/front');
 
 const askCoupons = (skuIds: string[]) => ask(`POST /coupon-info${front()}/goods-list`, { body: skuIds });
@@ -19,7 +19,7 @@ export const loadWaitingCoupons = (skuId: string): Part =>
 
 /** The coupons for the SKU, or for all SKUs of goods that are sold by the batch. Says so when they can't be had. */
 export async function loadCoupons({ goods, goodsInfo, goodsInfos }: GoodsPageState): Part {
-  const answer = await (goods?.saleType === WHOLESALE
+  const answer = await (goods?.saleType === SaleType.WHOLESALE
     ? askCoupons(goodsInfos.map(({ goodsInfoId }) => goodsInfoId))
     : ask(`GET /coupon-info${front()}/goods-detail/:skuId`, { skuId: goodsInfo?.goodsInfoId ?? '' }));
   if (succeeded(answer)) return { couponInfos: answer.context.couponViews ?? [] };

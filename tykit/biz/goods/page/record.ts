@@ -1,11 +1,15 @@
-import type { DetailedSku, MarketingPluginLabelVO, SkuDetail, SpuSpec } from '~/api/records/goods';
+import {
+  type DetailedSku,
+  type MarketingPluginLabelVO,
+  SaleType,
+  type SkuDetail,
+  type SpuSpec,
+} from '~/api/records/goods';
 import { timeOf } from '~/tykit/biz/choose/spu/phases';
 import { chooserPart, type SpuContext } from '~/tykit/biz/choose/spu/spuContext';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { GoodsPageState } from './state';
 
-const WHOLESALE = 0;
-const RETAIL = 1;
 /** So many are filled up to with other SKUs' pictures. */
 const MOST_PICTURES = 10;
 
@@ -29,10 +33,10 @@ export const isSameId = (a: unknown, b: unknown): boolean => String(a ?? '') ===
  */
 export function galleryOf(record: PageRecord, sku?: DetailedSku, holdsAllSkus = false): string[] {
   const { goods, goodsSpecDetails, goodsInfos = [] } = record;
-  const isByBatch = goods?.saleType === WHOLESALE;
+  const isByBatch = goods?.saleType === SaleType.WHOLESALE;
   const pictures = (record.images ?? []).flatMap(({ artworkUrl }) => artworkUrl || []);
-  const own = goods?.saleType === RETAIL && sku?.goodsInfoImg;
-  const gallery = own ? [own, ...pictures] : isByBatch || goods?.saleType === RETAIL ? pictures : [];
+  const own = goods?.saleType === SaleType.RETAIL && sku?.goodsInfoImg;
+  const gallery = own ? [own, ...pictures] : isByBatch || goods?.saleType === SaleType.RETAIL ? pictures : [];
   const fillsUp = !goodsSpecDetails || (holdsAllSkus && isByBatch);
   const ofSkus = fillsUp ? goodsInfos.flatMap(({ goodsInfoImg }) => goodsInfoImg || []) : [];
   return [...new Set([...gallery, ...ofSkus])].slice(0, Math.max(MOST_PICTURES, gallery.length));
@@ -101,7 +105,7 @@ export function pageOf(
   const goodsInfo = skus.find(({ goodsInfoId }) => isSameId(goodsInfoId, sku.goodsInfoId)) ?? skus[0] ?? sku;
 
   const images = galleryOf(record, sku, holdsAllSkus);
-  const isByBatch = holdsAllSkus && record.goods.saleType === WHOLESALE;
+  const isByBatch = holdsAllSkus && record.goods.saleType === SaleType.WHOLESALE;
   const texts = (record.goodsTabRelas ?? []).filter(({ tabDetail }) => tabDetail);
   return {
     skuId: goodsInfo.goodsInfoId,

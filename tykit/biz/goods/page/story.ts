@@ -1,13 +1,12 @@
 import { ask } from '~/api/ask';
 import type { TopEvaluations } from '~/api/records/evaluations';
-import type { GoodsDescription, GoodsVO } from '~/api/records/goods';
+import { type GoodsDescription, type GoodsVO, ThirdPlatformType } from '~/api/records/goods';
 import { partOf, succeeded } from '~/core/request/answer';
 import { formatVopText } from '~/tykit/html/richText';
 import { isShow as readIsShow } from '../evaluateWebapi';
 import type { Part } from './part';
 import { isSameId } from './record';
 
-const JD = 1;
 /** `propType` of a property with given values. */
 const CHOSEN = 0;
 
@@ -30,7 +29,7 @@ export async function loadReviews(skuId: string): Part {
 
 /** The reviews of an outside source stand on a page of its own. */
 export async function loadOutsideReviews(skuId: string, thirdPlatformType?: number | null): Part {
-  if (thirdPlatformType !== JD) return { vopAppaiseUrl: '' };
+  if (thirdPlatformType !== ThirdPlatformType.JD) return { vopAppaiseUrl: '' };
   return partOf(ask('POST /goods/vop/appraise', { body: { skuId, hiddenH5Nav: false } }), (address) => ({
     vopAppaiseUrl: address ?? '',
   }));
