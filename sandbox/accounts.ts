@@ -258,12 +258,8 @@ export const accounts: Area = {
 
     'POST /checkSmsByRegister/web/modal/:phone': ({ mall, params }) =>
       sendSms(mall, newPhone(mall, params.phone), '注册'),
-    /** Wants the picture code that a browser shows. The app shows none, so it has never been given one. */
-    'POST /checkSmsByRegister': () => refuse('K010006', '图形验证码错误'),
     'POST /register': registerPerson,
     'POST /register/modal': registerPerson,
-    'POST /register/check': ({ mall, body }: Visit<Registration>) =>
-      checkSms(mall, newPhone(mall, body.customerAccount), '注册', body.verifyCode, { keep: true }),
     'POST /getRegisterLimitType': ({ mall }) => ({
       registerLimitType: Number(rules(mall).needsInviteCode),
       openFlag: Number(rules(mall).takesInviteCodes),
@@ -283,8 +279,6 @@ export const accounts: Area = {
 
     'GET /third/login/wechat/status/:channel': () => true,
     'GET /third/login/wechat/set/detail/:channel': () => ({ loginFlag: true, appId: 'wx-mall' }),
-    'GET /pay/getWxConfig': () => ({ appId: 'wx-mall' }),
-    'GET /pay/getWxOpenId/:code': ({ params }) => openIdOf(params.code),
     'POST /third/login/wechat/auth': logInByWeChat,
     'GET /third/login/bind/sendCode/:phone/:id': ({ mall, params }) => {
       if (!wechatUsers(mall).has(params.id)) refuse('K010048', '微信授权已失效，请重新登录');

@@ -230,13 +230,6 @@ export const cart: Area = {
     'POST /site/purchases/goodsInfo': amounts,
     'POST /site/cartInfo': cartInfo,
 
-    'GET /site/goodsMarketing': ({ mall, me }) =>
-      carts(mall)
-        .of(me)
-        .flatMap((line) => {
-          const promotion = promotionOf(line);
-          return promotion ? [{ goodsInfoId: line.goodsInfoId, marketingId: promotion.marketingId }] : [];
-        }),
     'PUT /site/goodsMarketing/:goodsInfoId/:marketingId': ({ mall, me, params }) => {
       const sku = skuOf(params.goodsInfoId);
       const marketingId = Number(params.marketingId);

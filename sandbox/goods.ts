@@ -204,7 +204,6 @@ export const goods: Area = {
       const category = everyCategory.find(({ cateId }) => cateId === Number(params.id));
       return category ? lineage(category).map(({ cateId, cateName }) => ({ cateId, cateName })) : [];
     },
-    'GET /goods/props/:cateId': ({ params }) => propertiesIn(params.cateId),
     'GET /goods/props/all/:cateId': ({ params }) => propertiesIn(params.cateId),
 
     'GET /goods/brandCenter': ({ query }) => {

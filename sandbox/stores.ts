@@ -138,7 +138,6 @@ export const stores: Area = {
       body.path.startsWith(`/${PRIVATE}/`) ? picture('📄') : refuse('K000001', '文件不存在'),
 
     // Nobody delivers from a store nearby in this mall.
-    'GET /o2o/store/get-store-default': () => null,
     'POST /o2o/site/purchaseInfo/store': () => null,
   },
   customers: {

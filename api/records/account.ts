@@ -102,9 +102,6 @@ export const accountRequests = {
   'POST /getRegisterLimitType': record<RegisterLimitSetting>('reads'),
   /** Sends an SMS code. */
   'POST /checkSmsByRegister/web/modal/:phone': value(),
-  /** The same for somebody who proves with a picture code to be no machine. */
-  'POST /checkSmsByRegister': value<unknown, { customerAccount: string; uuid: string; patchca: string }>(),
-  'POST /register/check': value<unknown, { customerAccount: string; verifyCode: string; fromPage: number }>('reads'),
   'POST /register': record<LoginRecord, Registration>(),
   'POST /register/modal': record<LoginRecord, Registration>(),
   'POST /perfect': record<LoginRecord, PersonDetail>(),
@@ -134,6 +131,4 @@ export const accountRequests = {
   'GET /logout/cancel': value('changes'),
 
   'GET /privacypolicy/queryPrivacyPolicy/0': record<PrivacyPolicy>(),
-  'GET /pay/getWxConfig': record<{ appId: string }>(),
-  'GET /pay/getWxOpenId/:code': value<string>(),
 };

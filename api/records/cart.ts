@@ -130,7 +130,6 @@ interface SelectionRequest {
 
 export const cartRequests = {
   'POST /site/batchAddNew': value<unknown, CartBatchRequest>(),
-  'GET /site/goodsMarketing': value(),
   'POST /site/purchase?req': value<unknown, CartCountRequest>(),
   'POST /site/batchAdd?req': value<unknown, CartBatchRequest>(),
   'POST /site/purchases': record<CartAmounts, object>('reads'),

@@ -207,14 +207,12 @@ export interface GoodsTemplateResponse {
 
 export const goodsRequests = {
   'POST /goods/new/sku/byAddress/:skuId': record<SkuDetail, RegionRequest>('reads'),
-  'GET /goods/props/:cateId': list<GoodsPropVO>(),
   'GET /goods/goodsFollowNum': value<number>(),
   /** With a SKU: whether the buyer has marked it as a favourite. */
   'POST /goods/goodsFollows': record<{ goodsInfos?: PageResult<GoodsInfoVO> }, PageRequest & { goodsInfoId?: string }>(
     'reads',
   ),
   'GET /customer/goodsfootmark/browseNum': value<number>(),
-  'DELETE /customer/goodsfootmark/:footmarkId': value(),
   'GET /goods/new/sku/:skuId': record<SkuDetail>(),
   'GET /goods/unLogin/new/sku/:skuId': record<SkuDetail>(),
   'POST /goods/spuSpecInfo/:goodsId': record<SpuSpec, { flashStockFlag?: boolean }>('reads'),

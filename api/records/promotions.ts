@@ -360,7 +360,6 @@ export interface BookingSaleVO {
 export const promotionsRequests = {
   'GET /snapupbase/:goodsId/isInProgress': extra(record<FlashSaleInProgressResponse>()),
   'GET /bookingsale/:skuId/isInProgress': extra(record<{ bookingSaleVO?: BookingSaleVO }>()),
-  'POST /goods/vop/fixedPrice': value<unknown, object>('reads'),
   'GET /marketing/:marketingId': record<MarketingVO>(),
   /** 1: it has not begun, 2: there is none. */
   'GET /marketing/check/:marketingId': record<{ activityValidity: number }>(),

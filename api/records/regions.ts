@@ -62,5 +62,4 @@ export const regionsRequests = {
   'POST /platformaddress/verifyAddress': value<boolean, RegionRequest>('reads'),
   'POST /o2o/site/purchaseInfo/store': record<NearStore, NearStoreRequest>('reads'),
   'GET /o2o/store/get-store-default-with-distance/:addressLat/:addressLng': record<NearStore>(),
-  'GET /o2o/store/get-store-default': value(),
 };

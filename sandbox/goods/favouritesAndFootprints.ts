@@ -77,7 +77,5 @@ export const favouritesAndFootprints: Area = {
       body,
     }: Asked<{ footmarkIdList?: readonly string[] }>) =>
       footprints(mall).forget(me, (body.footmarkIdList ?? []).map(String)),
-    'DELETE /customer/goodsfootmark/:footmarkId': ({ mall, me, params }) =>
-      footprints(mall).forget(me, [params.footmarkId]),
   },
 };

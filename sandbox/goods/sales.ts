@@ -44,8 +44,6 @@ export const sales: Area = {
     'GET /bookingsale/:skuId/isInProgress': ({ mall, params }) => ({
       bookingSaleVO: presaleOf(mall, skuOf(params.skuId)) ?? null,
     }),
-    'POST /goods/vop/fixedPrice': ({ body }: Visit<{ skuInfos?: { skuId: string; num: number }[] }>) =>
-      (body.skuInfos ?? []).map(({ skuId }) => ({ skuId, price: skuOf(skuId.replace(/^T/, '')).price })),
   },
   customers: {
     'GET /appointmentsale/:skuId/isSubscriptionFlag': ({ mall, me, params }) => ({
