@@ -12,7 +12,8 @@ export type ListPath = {
 
 type Sent<Body> = [Body] extends [undefined] ? object : object extends Body ? { body?: Body } : { body: Body };
 type Given<E extends Endpoint> = { [Name in Names<E>]: Id | boolean } & Sent<BodyOf<E>>;
-type Options = Pick<RequestOptions, 'ignoreCode'>;
+/** `reads`: the request changes nothing, whatever its row says. Lists ask so. */
+type Options = Pick<RequestOptions, 'ignoreCode' | 'reads'>;
 type Rest<E extends Endpoint> =
   object extends Given<E> ? [given?: Given<E>, options?: Options] : [given: Given<E>, options?: Options];
 
@@ -43,9 +44,9 @@ async function send(endpoint: Endpoint, { body, ...values }: Parts[0] = {}, opti
   const [method = '', place = ''] = endpoint.split(' ');
   const hasBody = !['GET', 'HEAD', 'PATCH'].includes(method);
   return Fetch(addressOf(place, values), {
+    reads: nature ? nature === 'reads' : method === 'GET',
     ...options,
     method,
-    reads: nature ? nature === 'reads' : method === 'GET',
     isBare,
     isExtra,
     ...(hasBody && { body: body instanceof FormData ? body : JSON.stringify(body ?? {}) }),

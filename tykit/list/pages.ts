@@ -56,6 +56,9 @@ export const questionOf = <Asked extends Pick<PageProps<never>, 'url' | 'params'
   params,
 });
 
+/** A list's question changes nothing, whatever its row in `api/records` says: answers kept by other screens stay good. */
+const askPage = (url: ListPath, body: object): Promise<ApiResponse> => ask(`POST ${url}`, { body }, { reads: true });
+
 /** The rows of a list, page by page. */
 export class Pages<Row extends object, Context> {
   shown: Shown<Row> = {
@@ -106,7 +109,7 @@ export class Pages<Row extends object, Context> {
 
     const question = this.#question(props, 0);
     const clock = props.getServerTime && readServerClock();
-    const answer: ApiResponse = await ask(`POST ${url}`, { body: question });
+    const answer: ApiResponse = await askPage(url, question);
     await clock;
     if (load !== this.#load) return;
     if (!isDecided(answer)) {
@@ -145,7 +148,7 @@ export class Pages<Row extends object, Context> {
     this.#isWanted = this.#isPaging;
     this.#endPaging();
     this.#isLoading = true;
-    const answer: ApiResponse = await ask(`POST ${props.url}`, { body: this.#question(whole, 0) });
+    const answer: ApiResponse = await askPage(props.url, this.#question(whole, 0));
     if (load !== this.#load) return;
     this.#isLoading = false;
     if (succeeded(answer)) {
@@ -170,7 +173,7 @@ export class Pages<Row extends object, Context> {
     this.#isPaging = !this.shown.noMore;
     if (this.#isPaging) props.loadingStatus?.(true);
 
-    const answer: ApiResponse = await ask(`POST ${props.url}`, { body: this.#question(props, pageNum) });
+    const answer: ApiResponse = await askPage(props.url, this.#question(props, pageNum));
     if (load !== this.#load) return;
     this.#isLoading = false;
     const page = succeeded(answer) ? this.#read(props, answer, pageNum) : undefined;
