@@ -5,6 +5,7 @@ import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { inTime } from '~/core/util/inTime';
+import { type IsLate, Runs } from '~/core/util/runs';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askCategories, type Category } from '~/tykit/biz/goods/categories';
 import { clickRecommendation, getRecommendation } from '~/tykit/biz/recommend/webapi';
@@ -50,8 +51,8 @@ class CategoryActor extends Actor<State> {
 }
 
 export class CategoryStore extends Store<State> {
-  /** Counts the changes of the first level: answers to earlier ones come too late. */
-  #turn = 0;
+  /** The changes of the first level. */
+  readonly #changes = new Runs();
   /** The last answer, or the one under way, and who was logged in. */
   #loaded?: { time: number; token: string; answer: Promise<ApiResponse> };
 
@@ -101,20 +102,20 @@ export class CategoryStore extends Store<State> {
 
   /** Shows a first level. `index` is the position asked for; without one, the first entry is chosen. */
   _initOtherHandle = async (list: readonly Category[], kind: Kind, index?: number): Promise<void> => {
-    const turn = ++this.#turn;
+    const isLate = this.#changes.begin();
     this.set({ isLoading: true, ...(index !== undefined && { index }) });
     const adding = this._addRecommendMenu(list, kind, index);
     const menu = await inTime(adding);
-    if (turn !== this.#turn) return;
+    if (isLate()) return;
     this.set({ cateList: list, index: Math.max(index ?? firstPosition(), 0), ...menu, isLoading: false });
-    if (!menu) void this.#takeLate(list, adding, turn);
+    if (!menu) void this.#takeLate(list, adding, isLate);
   };
 
   /** What comes after the categories moves nobody off the one that he looks at. */
-  async #takeLate(list: readonly Category[], adding: Promise<Pick<State, 'cateList'>>, turn: number): Promise<void> {
+  async #takeLate(list: readonly Category[], adding: Promise<Pick<State, 'cateList'>>, isLate: IsLate): Promise<void> {
     const { cateList = [] } = await adding;
     const index = this.state().get('index') + cateList.length - list.length;
-    if (turn === this.#turn) this.set({ cateList, index: Math.max(index, 0) });
+    if (!isLate()) this.set({ cateList, index: Math.max(index, 0) });
   }
 
   /** Puts the recommendation entry in front, or takes it away, and moves the position with it. */

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import { known, submitOnce } from '~/api/submitOnce';
@@ -6,6 +6,7 @@ import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import { add } from '~/core/util/decimal';
 import { figure } from '~/core/util/format';
+import { Runs } from '~/core/util/runs';
 import { PayPasswordDialog } from '~/tykit/biz/money/PayPasswordDialog';
 import { isPayPwdValid } from '~/tykit/biz/money/payPassword';
 import { wxLogin } from '~/tykit/biz/share/wxAuth';
@@ -38,8 +39,8 @@ export default function BalanceCashForm() {
   const [remark, setRemark] = useState('');
   const [isAsking, setAsking] = useState(false);
   const [isSending, setSending] = useState(false);
-  /** Counts attempts: WeChat may never answer, and an earlier attempt must not go on beside a later one. */
-  const attempt = useRef(0);
+  /** WeChat may never answer, and an earlier attempt must not go on beside a later one. */
+  const [attempts] = useState(() => new Runs());
 
   const readMoney = async () => {
     const [funds, drawn] = await Promise.all([
@@ -82,14 +83,14 @@ export default function BalanceCashForm() {
   };
   const cancel = () => {
     // An answer that WeChat still gives sends nothing.
-    attempt.current += 1;
+    attempts.end();
     setAsking(false);
   };
   /** The dialog stays open until the mall has accepted the application, so that a refused one can be sent again. */
   const apply = async (payPassword: string) => {
-    const run = ++attempt.current;
+    const isLate = attempts.begin();
     const { code = '' } = await wxLogin();
-    if (run !== attempt.current) return;
+    if (isLate()) return;
     const body = {
       drawCashAccountName: account.nickname || NAMELESS,
       drawCashSum: amount,

@@ -7,6 +7,7 @@ import { Actor, Store } from '~/core/state/store';
 import { formatBy } from '~/core/util/date';
 import { deepEqual } from '~/core/util/equal';
 import { pause } from '~/core/util/pause';
+import { Runs } from '~/core/util/runs';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
 /** So long the reason can be read before the screen closes. */
@@ -50,7 +51,8 @@ class CyclePlanActor extends Actor<CyclePlanState> {
 
 /** How often, how many and from when on goods are to be delivered. */
 export class CyclePlanStore extends Store<CyclePlanState> {
-  #planning = 0;
+  /** Questions for the deliveries. */
+  readonly #plans = new Runs();
   /** The day that was tapped last, with its deliveries. */
   #drafted: Promise<void> = Promise.resolve();
 
@@ -68,7 +70,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
       this.set({ storeVO, tradeItemVO });
       return answer;
     }
-    this.#planning += 1;
+    this.#plans.end();
     const { plans = [], minCycleNum } = tradeBuyCycleVO;
     const firstDeliveryDate = plans[0]?.deliveryDate;
     this.set({
@@ -96,10 +98,10 @@ export class CyclePlanStore extends Store<CyclePlanState> {
   }
   /** The deliveries that follow from the first one. The latest question wins. */
   async #plan(firstDeliveryDate: string | undefined): Promise<Plan | undefined> {
-    const run = ++this.#planning;
+    const isLate = this.#plans.begin();
     if (!firstDeliveryDate) return { firstDeliveryDate, plans: [] };
     const answer = await ask('POST /buyCycle/create/plan', { body: this.#wish(firstDeliveryDate) });
-    if (run !== this.#planning) return undefined;
+    if (isLate()) return undefined;
     if (!succeeded(answer)) {
       tipFailure(answer);
       return undefined;

@@ -3,6 +3,7 @@ import type { ListedSku } from '~/api/records/discovery';
 import { type ApiResponse, succeeded, TIME_OUT } from '~/core/request/answer';
 import { inTime } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
+import { Runs } from '~/core/util/runs';
 import type { CardCategory } from '~/tykit/biz/cards/cardCategories';
 import { isSameFamily } from './categories';
 
@@ -71,7 +72,7 @@ export class CategoryRun {
   #first: Id = '';
   /** What is asked for next. */
   #next: Place | undefined;
-  #turn = 0;
+  readonly #loads = new Runs();
 
   constructor(
     readonly categories: readonly CardCategory[],
@@ -105,9 +106,7 @@ export class CategoryRun {
     return this.#beside(this.#first, -1)?.cateId;
   }
   /** Whatever still arrives is dropped. */
-  stop = (): void => {
-    this.#turn += 1;
-  };
+  stop = (): void => this.#loads.end();
 
   #kind = ({ pageNum }: Place): 'more' | 'next' => (pageNum ? 'more' : 'next');
   #beside = (id: Id, step: -1 | 0 | 1): CardCategory | undefined =>
@@ -136,18 +135,17 @@ export class CategoryRun {
 
   /** Asks until there is enough that is new, then shows it all at once. */
   async #load(loading: NonNullable<Shown['loading']>): Promise<void> {
-    this.#turn += 1;
-    const turn = this.#turn;
+    const isLate = this.#loads.begin();
     const before = this.shown.goods;
     let goods = before;
     let place = this.#next;
     this.#show({ loading, waiting: 0, failure: undefined });
     if (loading !== 'first') await pause(REST);
-    while (place && turn === this.#turn) {
+    while (place && !isLate()) {
       // If it does not come, it is what is asked for again.
       this.#next = place;
       const answer = await this.#ask(place);
-      if (turn !== this.#turn) return;
+      if (isLate()) return;
       if (!succeeded(answer)) {
         place = answer === TIME_OUT ? this.#wayRound(place, goods) : undefined;
         if (!place) return this.#end(goods, answer);

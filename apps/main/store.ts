@@ -8,6 +8,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import type { AppUpgrade } from '~/core/types';
 import { add } from '~/core/util/decimal';
+import { Runs } from '~/core/util/runs';
 import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
 import { startConsentedServices } from '~/tykit/biz/account/consent';
 import { fetchPresetKeyword } from '~/tykit/biz/search/presetKeyword';
@@ -108,17 +109,17 @@ export class MainStore extends Store<State> {
     return false;
   };
 
-  /** Counts what was asked about order tips: an answer that comes after the next step is too late. */
-  #tipsAsked = 0;
+  /** Questions for the order tips. An answer after the buyer has closed them is late, too. */
+  readonly #tips = new Runs();
 
   initOrderTips = async (): Promise<void> => {
-    const asked = ++this.#tipsAsked;
+    const isLate = this.#tips.begin();
     const answer = await ask('GET /trade/countdown/0');
     if (!succeeded(answer)) return;
     const tips = (answer.context.tradeVOList ?? []).map(tipOf);
     // Without a deadline nobody needs the time.
     if (tips.length) await readServerClock();
-    if (asked === this.#tipsAsked) this.set({ orderTipsShow: tips.length > 0, orderTips: tips });
+    if (!isLate()) this.set({ orderTipsShow: tips.length > 0, orderTips: tips });
   };
 
   /** Orders of one purchase reach their deadline in the same second, so each is taken out of what is left now. */
@@ -130,7 +131,7 @@ export class MainStore extends Store<State> {
     });
 
   closeCountdown = async (): Promise<void> => {
-    this.#tipsAsked++;
+    this.#tips.end();
     this.set({ orderTipsShow: false });
     await ask('POST /trade/countdown/close');
   };

@@ -7,6 +7,7 @@ import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { inTime } from '~/core/util/inTime';
+import { type IsLate, Runs } from '~/core/util/runs';
 import { celebrate } from '~/tykit/biz/cart/added';
 import { purchaseNumAdd } from '~/tykit/biz/cart/customerCart';
 import { CARDS_CHANGED, type ConfirmSplitInfo } from '~/tykit/biz/checkout/cardSplit';
@@ -44,7 +45,8 @@ const whole = (oId: string, order: Partial<TradeVO>): DetailOrder => ({
 /** One order: what it is, what can be done with it, and how the rest of a deposit sale is paid. */
 export class OrderDetailStore extends Store<OrderDetailState> {
   #oId = '';
-  #run = 0;
+  /** Ends when the screen closes. */
+  readonly #loads = new Runs();
   /** The side screen that the buyer is on. */
   #trip: 'coupon' | 'giftCard' | undefined;
   /** He has been on one: something lies where the checkout keeps its choices. */
@@ -58,7 +60,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
 
   /** Keeps what it finds. */
   init = async (oId = this.#oId, communityOrder = this.state().get('communityOrder')): Promise<ApiResponse> => {
-    const run = ++this.#run;
+    const isLate = this.#loads.begin();
     this.#oId = oId;
     this.set({ loadingVisible: true, communityOrder });
     await this.#takeBack();
@@ -68,27 +70,27 @@ export class OrderDetailStore extends Store<OrderDetailState> {
       inTime(this.#loadRules()),
       this.#loadService(),
     ]);
-    if (run !== this.#run) return answer;
-    if (succeeded(answer)) await this.#show(whole(oId, answer.context), run);
-    if (run === this.#run) this.set({ loadingVisible: false });
+    if (isLate()) return answer;
+    if (succeeded(answer)) await this.#show(whole(oId, answer.context), isLate);
+    if (!isLate()) this.set({ loadingVisible: false });
     return answer;
   };
   reload = async (): Promise<void> => void (await this.init());
   leave = (): void => {
-    this.#run++;
+    this.#loads.end();
     if (this.#hasLeft) void forgetCheckout();
   };
 
-  async #show(order: DetailOrder, run: number): Promise<void> {
+  async #show(order: DetailOrder, isLate: IsLate): Promise<void> {
     // News of parcels leads here for every order. What was paid with points has no amounts and no refund.
     if (order.orderType === 'POINTS_ORDER')
       return msg.emit('router: replace', { routeName: 'PointsOrderDetail', oId: order.id });
     const isDue = isTailDue(order, serverNow());
     const distance = await this.#distance(order);
-    if (run !== this.#run) return;
+    if (isLate()) return;
     this.set({ detail: this.#marked(order), isTailDue: isDue, distance });
     void this.#findCycleGoods(order);
-    if (isDue) await this.#prepareTail(order, run);
+    if (isDue) await this.#prepareTail(order, isLate);
   }
 
   async #loadRules(): Promise<void> {
@@ -179,14 +181,14 @@ export class OrderDetailStore extends Store<OrderDetailState> {
 
   // The rest of a deposit sale
 
-  async #prepareTail(order: DetailOrder, run: number): Promise<void> {
+  async #prepareTail(order: DetailOrder, isLate: IsLate): Promise<void> {
     const before = this.state().get('couponPageInfo');
     const [choice, customer, gateway] = await Promise.all([
       chooseCoupons(order, before),
       ask('GET /customer/customerCenter'),
       ask('GET /ledgeraccount/checkGatewayOpen'),
     ]);
-    if (run !== this.#run) return;
+    if (isLate()) return;
     this.set({
       couponPageInfo: choice?.couponPageInfo ?? before,
       canUseFreightCouponsLength: choice?.freightCoupons ?? 0,

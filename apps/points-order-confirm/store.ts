@@ -15,6 +15,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { formatDate } from '~/core/util/date';
 import { pause } from '~/core/util/pause';
+import { Runs } from '~/core/util/runs';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
 import type { Kept } from '~/tykit/biz/address/kept';
 import { isOutOfReach, tellOutOfReach } from '~/tykit/biz/checkout/order/outOfReach';
@@ -69,7 +70,8 @@ interface KeptExchange extends Kept {
 export const toMall = () => msg.emit('router: replace', { routeName: 'PointsMall' });
 
 export class PointsOrderConfirmStore extends Store<State> {
-  #keeping = 0;
+  /** The latest choice is kept once the buyer has been quiet for a while. */
+  readonly #keeping = new Runs();
   #others: KeptExchange | undefined;
 
   override bindActor() {
@@ -159,11 +161,11 @@ export class PointsOrderConfirmStore extends Store<State> {
   };
   /** With the screen's own parameters it outlives a browser's reload. */
   async #keepSoon(): Promise<void> {
-    const run = ++this.#keeping;
+    const isLate = this.#keeping.begin();
     await pause(QUIET);
     const { defaultAddr, pointsOrderConfirm } = this.state().toObject();
     const begun = { defaultAddr, buyerRemark: pointsOrderConfirm.buyerRemark };
-    if (run === this.#keeping) msg.emit('router: setParams', { begun });
+    if (!isLate()) msg.emit('router: setParams', { begun });
   }
 
   showPassword = (visible: boolean): void => this.set({ visible });

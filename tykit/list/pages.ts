@@ -4,6 +4,7 @@ import { readServerClock, serverNow } from '~/api/serverClock';
 import { hooks } from '~/core/hooks';
 import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { deepEqual } from '~/core/util/equal';
+import { Runs } from '~/core/util/runs';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
 import { selectOptions } from './selectOptions';
 
@@ -71,8 +72,8 @@ export class Pages<Row extends object, Context> {
     isFirstLoading: true,
     answered: false,
   };
-  /** Counts the first loads: answers to an earlier one are dropped. */
-  #load = 0;
+  /** Loads from the first page on. Further pages belong to the latest one. */
+  readonly #loads = new Runs();
   #pageNum = 0;
   /** There are no further pages: the server has said so, or the last one brought no new rows. */
   #isLast = false;
@@ -95,7 +96,7 @@ export class Pages<Row extends object, Context> {
     const { url } = props;
     const isNew = !deepEqual(questionOf(props), this.shown.asked);
     const asked = isNew ? questionOf(props) : this.shown.asked;
-    const load = ++this.#load;
+    const isLate = this.#loads.begin();
     const wasPaging = this.#isPaging;
     this.#endPaging();
     this.#isLoading = true;
@@ -111,7 +112,7 @@ export class Pages<Row extends object, Context> {
     const clock = props.getServerTime && readServerClock();
     const answer: ApiResponse = await askPage(url, question);
     await clock;
-    if (load !== this.#load) return;
+    if (isLate()) return;
     if (!isDecided(answer)) {
       this.#isLoading = false;
       const kept = !isNew && this.shown.rows.length > 0;
@@ -132,7 +133,7 @@ export class Pages<Row extends object, Context> {
     if (props.onDataReached && !props.isOrder) {
       const { pageNum, pageSize, ...filters } = question;
       this.#options = await selectOptions({ ...filters, isGoods: false });
-      if (load !== this.#load) return;
+      if (isLate()) return;
     }
     this.#isLoading = false;
     this.#hand(answer);
@@ -144,12 +145,12 @@ export class Pages<Row extends object, Context> {
     const props = this.props();
     if (!props.url || !this.shown.rows.length || this.shown.refreshing) return this.first();
     const whole = { ...props, pageSize: (props.pageSize ?? 0) * (this.#pageNum + 1) };
-    const load = ++this.#load;
+    const isLate = this.#loads.begin();
     this.#isWanted = this.#isPaging;
     this.#endPaging();
     this.#isLoading = true;
     const answer: ApiResponse = await askPage(props.url, this.#question(whole, 0));
-    if (load !== this.#load) return;
+    if (isLate()) return;
     this.#isLoading = false;
     if (succeeded(answer)) {
       const page = this.#read(whole, answer, 0);
@@ -165,7 +166,7 @@ export class Pages<Row extends object, Context> {
     const props = this.props();
     this.#isWanted = this.#isLoading;
     if (this.#isLoading || this.#isLast || !props.isPagination || !props.url || !this.shown.rows.length) return;
-    const load = this.#load;
+    const isLate = this.#loads.join();
     const pageNum = this.#pageNum + 1;
     this.#isLoading = true;
     // A page that came short is no sure end, since the server may have left out some of its rows. Making sure of that is
@@ -174,7 +175,7 @@ export class Pages<Row extends object, Context> {
     if (this.#isPaging) props.loadingStatus?.(true);
 
     const answer: ApiResponse = await askPage(props.url, this.#question(props, pageNum));
-    if (load !== this.#load) return;
+    if (isLate()) return;
     this.#isLoading = false;
     const page = succeeded(answer) ? this.#read(props, answer, pageNum) : undefined;
     if (!page) {
@@ -193,9 +194,7 @@ export class Pages<Row extends object, Context> {
   };
 
   /** Whatever still arrives is dropped. */
-  stop = (): void => {
-    this.#load++;
-  };
+  stop = (): void => this.#loads.end();
 
   #show(change: Partial<Shown<Row>>): void {
     this.shown = { ...this.shown, ...change };

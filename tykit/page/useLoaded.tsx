@@ -3,6 +3,7 @@ import type { Id } from '~/api/records/common';
 import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { keepSame } from '~/core/util/equal';
+import { Runs } from '~/core/util/runs';
 import { LoadFailed } from '../list/LoadFailed';
 import { Loading } from './Loading';
 import { useReturn } from './onReturn';
@@ -41,32 +42,33 @@ export function useLoaded<Context>(
   const onShow = answer && succeeded(answer) ? answer : undefined;
   const latest = useRef({ load, question, refused, onShow });
   latest.current = { load, question, refused, onShow };
-  const run = useRef(0);
+  const [runs] = useState(() => new Runs());
   /** Whose login had only expired goes on with what he was writing. */
   const owner = useRef(session.customerId);
-  const ask = useCallback(async (keeps: boolean) => {
-    const mine = ++run.current;
-    const { question: asked } = latest.current;
-    owner.current = session.customerId;
-    if (!keeps) setShown({ question: asked });
-    const come = await latest.current.load(keeps ? latest.current.onShow?.context : undefined);
-    if (mine !== run.current) return come;
-    setShown((now) =>
-      // What is the same as before stays the same record: a list that begins anew with others keeps its place.
-      now.answer && !succeeded(come) ? now : { question: asked, answer: keepSame(now.answer, come) },
-    );
-    if (isRefused(come) && !(keeps && latest.current.onShow)) latest.current.refused?.(come);
-    return come;
-  }, []);
+  const ask = useCallback(
+    async (keeps: boolean) => {
+      const isLate = runs.begin();
+      const { question: asked } = latest.current;
+      owner.current = session.customerId;
+      if (!keeps) setShown({ question: asked });
+      const come = await latest.current.load(keeps ? latest.current.onShow?.context : undefined);
+      if (isLate()) return come;
+      setShown((now) =>
+        // What is the same as before stays the same record: a list that begins anew with others keeps its place.
+        now.answer && !succeeded(come) ? now : { question: asked, answer: keepSame(now.answer, come) },
+      );
+      if (isRefused(come) && !(keeps && latest.current.onShow)) latest.current.refused?.(come);
+      return come;
+    },
+    [runs],
+  );
   const reload = useCallback(async () => void (await ask(false)), [ask]);
   const renew = useCallback(() => ask(true), [ask]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question is asked at once
   useEffect(() => {
     void reload();
-    return () => {
-      run.current += 1;
-    };
-  }, [question, reload]);
+    return () => runs.end();
+  }, [question, reload, runs]);
   useReturn(() => (onShow && owner.current === session.customerId ? renew() : reload()));
   if (onShow) return { context: onShow.context as Context, reload, renew };
   const standIn = answer ? <LoadFailed answer={answer} onRetry={reload} /> : waiting;

@@ -5,6 +5,7 @@ import { type ApiResponse, alertFailure, isDecided, succeeded } from '~/core/req
 import type { RouteParams } from '~/core/routes';
 import { Actor, QL } from '~/core/state/store';
 import { withExtras } from '~/core/util/inTime';
+import { Runs } from '~/core/util/runs';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
 import { guestChoices, guestLines } from '~/tykit/biz/cart/guestCart';
@@ -62,7 +63,7 @@ const NOT_THERE = 2;
 
 /** The goods of one promotion, and how far the buyer's cart has come with it. */
 export class ActivityStore extends PromotionListingStore<State> {
-  #calculations = 0;
+  readonly #calculations = new Runs();
 
   override bindActor() {
     return [...super.bindActor(), new ActivityActor()];
@@ -96,13 +97,12 @@ export class ActivityStore extends PromotionListingStore<State> {
   };
 
   calcMarketing = async (): Promise<void> => {
-    this.#calculations += 1;
-    const mine = this.#calculations;
+    const isLate = this.#calculations.begin();
     const marketingId = this.state().get('marketingId');
     const answer = isLoginOrNotOpen()
       ? await ask('GET /site/:marketingId/calcMarketingByMarketingId?req', { marketingId })
       : await ask('POST /site/:marketingId/calcMarketingByMarketingIdFront', { marketingId, body: await guestCart() });
-    if (succeeded(answer) && mine === this.#calculations) this.set({ calc: answer.context });
+    if (succeeded(answer) && !isLate()) this.set({ calc: answer.context });
   };
 
   /** Pieces that are put in from here count under this promotion, where a line can take part in only one. */

@@ -6,6 +6,7 @@ import type { RouteParams } from '~/core/routes';
 import { Actor } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { Runs } from '~/core/util/runs';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { openCheckout, type PurchaseProgram, readCheckout } from '~/tykit/biz/checkout/carryOver';
 import { sortFlagOf } from '~/tykit/biz/goods/sort';
@@ -53,7 +54,7 @@ export const freightGoodsQL = questionQL<State>(({ freightPrograms: rule, sortTy
 
 /** Goods that bring a store's delivery to nothing. */
 export class FreightStore extends PromotionListingStore<State> {
-  #questions = 0;
+  readonly #questions = new Runs();
 
   override bindActor() {
     return [...super.bindActor(), new FreightActor()];
@@ -103,8 +104,7 @@ export class FreightStore extends PromotionListingStore<State> {
 
   /** Asks how far these goods have come. The server knows a customer's cart, but neither a visitor's nor a changed purchase. */
   collect = async (): Promise<void> => {
-    this.#questions += 1;
-    const mine = this.#questions;
+    const isLate = this.#questions.begin();
     const { goodsInfoIds, counts, tradeConfirmProgram } = this.state().toObject();
     const isTold = Boolean(tradeConfirmProgram) || !isLoginOrNotOpen();
     const freightGoodsInfoVOList = goodsInfoIds
@@ -112,7 +112,7 @@ export class FreightStore extends PromotionListingStore<State> {
       .filter(({ num }) => num > 0);
     const body = { ...this.#rule(), ...(isTold ? { freightGoodsInfoVOList } : { goodsInfoIds }) };
     const answer = await ask('POST /freight/collectPageInfo', { body });
-    if (succeeded(answer) && answer.context.freightFlag !== undefined && mine === this.#questions)
+    if (succeeded(answer) && answer.context.freightFlag !== undefined && !isLate())
       this.set({ collected: answer.context });
   };
 

@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ask } from '~/api/ask';
 import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { inTime } from '~/core/util/inTime';
+import { Runs } from '~/core/util/runs';
 import { AccessibilityLabel } from '~/tykit/constants';
 import { KitModal } from '~/tykit/modal/KitModal';
 import { passwordDigest } from '../account/passwordDigest';
@@ -32,22 +33,17 @@ function textFor(mistakes: number): string {
 /** Asks for the pay password. The server counts wrong ones, and locks it for a while after the third. */
 export function PayPasswordDialog({ visible, onCancel, onConfirmed, ...dialog }: PayPasswordDialogProps) {
   const [errorText, setErrorText] = useState('');
-  /** Counts openings, closings and entries: a late answer to an earlier one is ignored. */
-  const turn = useRef(0);
-  const begin = () => {
-    const mine = ++turn.current;
-    return () => mine !== turn.current;
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `begin` changes nothing that is drawn
+  /** Openings, closings and entries. */
+  const [runs] = useState(() => new Runs());
   useEffect(() => {
-    const isOver = begin();
+    const isOver = runs.begin();
     if (!visible) return;
     // A lock may have ended, or the password may have been set anew, since it was asked for the last time.
     void readMistakes().then((count) => isOver() || setErrorText(textFor(count)));
-  }, [visible]);
+  }, [visible, runs]);
 
   const check = async (password: string) => {
-    const isOver = begin();
+    const isOver = runs.begin();
     // A lock ends while the dialog lies open, too.
     const isLocked = errorText === LOCKED && (await readMistakes()) >= TRIES;
     if (isOver()) return;

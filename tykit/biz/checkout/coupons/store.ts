@@ -7,6 +7,7 @@ import type { RouteParams } from '~/core/routes';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { Runs } from '~/core/util/runs';
 import { type CouponPageInfo, isPlatform, pageInfoOf } from '../couponChoice';
 import { choose } from './groups';
 
@@ -44,7 +45,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
   #platformBefore: string | undefined;
   #pricing: CouponPricing | undefined;
   #settling: Promise<void> = Promise.resolve();
-  #run = 0;
+  readonly #loads = new Runs();
   #tapped = Number.NEGATIVE_INFINITY;
 
   override bindActor() {
@@ -67,7 +68,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
 
   /** What a store's coupon takes off decides which others reach their threshold. */
   async #askLists(): Promise<ApiResponse> {
-    const run = ++this.#run;
+    const isLate = this.#loads.begin();
     const params = this.#params;
     const storeFreights = await this.#freights();
     const ask01 = (useStatus: 0 | 1) =>
@@ -83,7 +84,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
         },
       });
     const [usable, others] = await Promise.all([ask01(1), ask01(0)]);
-    if (run !== this.#run || !succeeded(usable)) return usable;
+    if (isLate() || !succeeded(usable)) return usable;
     const rest = succeeded(others) ? (others.context.couponCodeList ?? []) : [];
     this.set({ coupons: [...(usable.context.couponCodeList ?? []), ...rest] });
     return usable;

@@ -9,6 +9,7 @@ import { type Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { keepSame } from '~/core/util/equal';
+import { type IsLate, Runs } from '~/core/util/runs';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
 import { addressText } from '~/tykit/biz/address/text';
 import { isVirtual } from '~/tykit/biz/orders/states';
@@ -65,9 +66,9 @@ interface Found<More extends object> {
  * price; `More` is what it keeps besides.
  */
 export abstract class CheckoutLoader<More extends object = object> extends Store<CheckoutState & More> {
-  #load = 0;
+  readonly #loads = new Runs();
   #loaded: Promise<void> = Promise.resolve();
-  #pricing = 0;
+  readonly #pricings = new Runs();
   /** Questions that got no answer. */
   readonly #unanswered = new Set<Question>();
   /** Choices that are no longer offered, until the buyer has been told. */
@@ -190,12 +191,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   };
   /** Loads without telling the buyer anything. Gives the answer when the purchase could not be had. */
   protected async loadAgain(): Promise<ApiResponse | undefined> {
-    const loading = this.#loadAll(++this.#load);
+    const loading = this.#loadAll(this.#loads.begin());
     this.#loaded = loading.then(() => undefined);
     return loading;
   }
-  async #loadAll(run: number): Promise<ApiResponse | undefined> {
-    const isLate = () => run !== this.#load;
+  async #loadAll(isLate: IsLate): Promise<ApiResponse | undefined> {
     const onDevice = await this.#takeUp();
     const before = this.order;
     const [answer, ways, address, more] = await Promise.all([
@@ -218,7 +218,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     answer: ApiResponse,
     address: FoundAddress,
     onDevice: KeptCheckout,
-    isLate: () => boolean,
+    isLate: IsLate,
   ): Promise<ApiResponse | undefined> {
     if (this.#isShown) this.#takeAddress(address);
     if (isRefused(answer)) {
@@ -236,7 +236,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /** Puts a purchase on the screen, with what the buyer has chosen for it and what it costs. */
-  async #put({ purchase, ways, address, more, onDevice, before }: Found<More>, isLate: () => boolean): Promise<void> {
+  async #put({ purchase, ways, address, more, onDevice, before }: Found<More>, isLate: IsLate): Promise<void> {
     const goods = storesIn(purchase);
     const kept = await this.#choicesFor(goods, onDevice);
     const found = kept === onDevice ? address : await findAddress(kept.defaultAddr);
@@ -289,12 +289,12 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /** Asks what the stores offer and what the order costs. */
-  async #complete(addresses: Offers['addresses'], isLate: () => boolean): Promise<void> {
+  async #complete(addresses: Offers['addresses'], isLate: IsLate): Promise<void> {
     const offers = this.#askOffers(addresses);
     // The freight depends on the way of delivery.
     if (needsOf(this.order).person) await offers;
     const pricing = this.#price();
-    const latest = this.#pricing;
+    const isOldPrice = this.#pricings.join();
     const [priced, deposit] = await Promise.all([
       pricing,
       this.order.purchase.isBookingSaleGoods ? askDeposit(this.order.stores) : undefined,
@@ -302,7 +302,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     ]);
     if (isLate()) return;
     // A change that the buyer has made meanwhile is priced by itself.
-    const prices = latest === this.#pricing && priced;
+    const prices = !isOldPrice() && priced;
     this.change({ ...prices, deposit, unanswered: [...this.#unanswered], loading: false });
     this.keepSoon();
     void this._verifyPurchaseAddress();
@@ -430,8 +430,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
   /** What the order costs now. Gives nothing when a later pricing has begun meanwhile. */
   #price(): Promise<Partial<CheckoutState & More> | undefined> {
-    const run = ++this.#pricing;
-    const isLate = () => run !== this.#pricing;
+    const isLate = this.#pricings.begin();
     const cards = this.askCards(this.order);
     return priceOrder(
       this.order,

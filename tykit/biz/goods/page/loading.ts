@@ -3,6 +3,7 @@ import { readServerClock, serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
 import { type Actor, Store } from '~/core/state/store';
+import { type IsLate, Runs } from '~/core/util/runs';
 import { isDistributor, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askSpecs } from '~/tykit/biz/choose/spu/spuContext';
 import { myPvUvStatis, type PageItem } from '~/tykit/biz/statistics/pageViews';
@@ -31,8 +32,7 @@ import {
  * only needs the SKU's id; then what stands around it. `Own` is what one way of selling keeps besides.
  */
 export abstract class GoodsPageLoader<Own extends object = object> extends Store<GoodsPageState & Own> {
-  /** Counts the loads: what comes for an earlier one is dropped. */
-  #load = 0;
+  readonly #loads = new Runs();
   #asked = '';
   #reported = '';
   /** The load under way, or the last one. */
@@ -144,9 +144,8 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     return this.take((part as Part).then((values) => (isLate() ? undefined : values)));
   }
   /** Tells later whether another load has begun since. */
-  protected lateness(): () => boolean {
-    const load = this.#load;
-    return () => load !== this.#load;
+  protected lateness(): IsLate {
+    return this.#loads.join();
   }
   /** The packages that the SKU is part of. */
   protected takeSuits(): Promise<boolean> {
@@ -199,7 +198,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   }
 
   #put(skuId: string): Promise<ApiResponse | undefined> {
-    this.#load += 1;
+    this.#loads.begin();
     this.#asked = skuId;
     this.#loading = this.#ask(skuId);
     return this.#loading;
@@ -277,7 +276,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
    * Takes up an address, ends when the names of its region are known too. One that could not be asked for leaves the page as
    * it is.
    */
-  async #takeAddress(address: PageAddress | null | undefined, isLate: () => boolean): Promise<void> {
+  async #takeAddress(address: PageAddress | null | undefined, isLate: IsLate): Promise<void> {
     if (isLate() || address === undefined) return;
     const isSame = isSameId(address?.deliveryAddressId, this.now.defaultAddr?.deliveryAddressId);
     if (!isSame || !address) this.keep({ defaultAddr: address, needComplete: false });
