@@ -6,13 +6,13 @@ import type { FullCouponLevel, GrouponDetail } from './promotions';
 import { extra, list, record, value } from './request';
 
 /**
- * What nobody has told us of the server, and we had to choose after its neighbours. This file can be handed to the server's
- * developers as it is: each request below is to be confirmed as a whole (path, verb, body, answer) unless it says that its
- * path is known; under "Names" stand fields and paths of requests that are known otherwise. What stands still without it
- * comes first.
+ * Requests, names and rules of the server that are not documented: the app assumes them after similar ones. This file can be
+ * handed to the server's developers as it is. Each request below is to be confirmed as a whole (path, verb, body, answer),
+ * unless it says that its path is known. "Names" lists fields and paths of requests that are known otherwise. Sections are
+ * sorted by what stops working when an assumption is wrong.
  *
- * `record<Answer, Body>` says that the answer's `context` is this record, and what is sent as JSON; `list` that it holds a
- * list of them, `value` that it is a text or a number, or that nobody reads it. ":tid" stands for a value, "?req" for the time.
+ * `record<Answer, Body>` gives the record in the answer's `context`, and the JSON that is sent; `list` a list of such records;
+ * `value` a text or a number, or a context that the app doesn't read. ":tid" stands for a value, "?req" for the time.
  */
 export const unconfirmedRequests = {
   // 1. HOW MONEY MOVES. Without these nobody can order or pay.
@@ -59,12 +59,39 @@ export const unconfirmedRequests = {
   //   POST /trade/verifyPurchase is not told what the buyer fetches from a store.
   // - Does the ordinary commit refuse the purchase of a flash sale? Does /pointsTrade/exchange write the buyer's purchase?
   // - May /pay/default settle the free orders of a purchase while others are still to be paid?
-  // - What do GET /pay/aliPay/check/:tid/:state and GET /pay/credit-repay/check/:repayOrderCode say of an unpaid bill? As
-  //   long as they say nothing, a payment whose answer was lost can't be tried again.
+  // - What do GET /pay/aliPay/check/:tid/:state and GET /pay/credit-repay/check/:repayOrderCode say of an unpaid bill, and of a
+  //   void order? Anything but "1" counts as unpaid, a minute after the last try. Does the first one know memberships, too?
+  // - GET /trade/show/:tid: is tradeState.payState always there? Without it the order counts as unpaid.
+  // - Does the mall refuse to show an order at the cashier, and to take money for it, if it is another customer's (GET
+  //   /trade/show/:tid, POST /pay/integrationPay)? A link on a page can open the cashier with any order's number.
+  // - POST /paymember/commit: does it give the buyer's unpaid purchase again, or a new one each time? The app opens the one that
+  //   was begun until it is paid.
+  // - POST /pay/items/APP: what stands in channel and code? Where they say nothing the app goes by name.
+  // - GET /ledgeraccount/checkGatewayOpen: what does a mall without split accounts answer? A failure counts as "closed".
+  // - POST /pay/default: what becomes of an order whose payType is 1? Orders that cards and points pay wholly are sent with 0.
+  // - Are SKU ids texts in every answer, also in checkGoodsInfos of POST /coupon-code/checkout-coupons? Those that come as
+  //   numbers of more than 15 digits have lost their last digits before the app can read them.
+  // - POST /trade/purchase/coupons/list: what do an empty selectedCouponCodeIds and one that holds an empty text stand for?
+  // - GET /optimization/trade/purchase: does it list promotions of marketingType 7, and does a store ever come without its
+  //   supplier? Can freightCouponTotalPrice be more than the freight?
+  // - Does the rest of a deposit sale take points for the goods alone, or is the freight taken off first? If so, the payment is
+  //   refused at the most points that the app offers.
+  // - POST /site/cartInfo: which codes does subType of a promotion have, there and in the labels of goods? The app goes by the
+  //   levels: with a fullAmount their thresholds are yuan, otherwise pieces. Does intervalPriceList of a line come sorted? Does
+  //   maxCount 0 stand for "no limit" everywhere?
+  // - Can one promotion with gifts hold for two stores? The gift stands in each store whose goods have reached it, and is ordered
+  //   once.
+  // - A line of the cart that gets another size is told its promotion afterwards (PUT /site/goodsMarketing). Which one does it
+  //   have until then: always the first?
+  // - GET /return/trade/:tid: by which names do a gift and goods of a mark-up purchase tell their promotion: marketingId, or
+  //   marketingIds and marketingLevelIds? Does a level of preferentialLevelVOS carry preferentialLevelId?
+  // - Does a gift pack cost its marketPrice for every customer, also for members with a price of their own?
+  // - POST /giftCard/gift-card-goods: is a page ever shorter than asked for without being the last one, and is totalPages there?
+  //   A pick-up card for all of its goods is exchanged for those of all pages.
   // - Times come and go without a zone: are they all Beijing's? Deadlines, and what is found of a lost answer, go by them.
   // - Which flowState does a return have that the buyer has cancelled? ("VOID" is taken for it.)
 
-  // 2. WHAT A PAGE CAN'T DO WITHOUT
+  // 2. WHAT A PAGE CAN'T DO WITHOUT.
   /** A group's page, for who is invited: answered as GET /goods/groupon/goods-detail/spu/:skuId is. */
   'GET /goods/groupon/detail/:grouponNo': record<GrouponDetail>(),
   'GET /leader/communityActivity/:activityId': record<{ communityActivity?: CommunityActivityVO }>(),
@@ -107,18 +134,43 @@ export const unconfirmedRequests = {
   //   priceNum, the months of a price.
   // - GET /trade/:tid: couponPrice and fudianCardPrice of tradePrice (¥119 becomes ¥59, and no line says why). Its
   //   tradeDelivers: itemName and itemNum of a parcel's goods, or else skuName and num.
-  // - GET /customer/customerBase: customerName is the real name that an invoice may carry.
   // - The mobile site's /goods-detail/:skuId takes channel ("mall" or "shop") and inviteeId: they credit who shared the link.
   //
   // Questions:
-  // - Which is the state of a return whose goods are collected at the buyer's door, once it is approved?
+  // - Which is the state of a return whose goods are collected at the buyer's door, once it is approved? Does it wait for POST
+  //   /return/deliver/:rid, too? Until that is known the app offers "填写物流" there.
   // - Does GET /pay/aliPay/check/:tid/:state know WAIT_PAY_EARNEST, and answer "1" once the deposit is paid?
   // - Does POST /trade/commit/final take payType 1, and POST /trade/pay/offline a slip for the rest of a deposit sale?
   // - Are the points of a partial return rounded for each piece, or over all pieces returned so far?
   // - Can goods of a pick-up card be returned singly, and what are they worth then?
   // - Is there a limit to pageSize, and does a page then name its real `size`? Who comes back to a long list asks for all of its
   //   rows at once.
-  // - Can uploaded pictures (a business licence is one) be read without a login by whoever knows the address?
+  // - Can uploaded pictures (a business licence is one) be read without a login by everybody who knows the address?
+  // - What do GET /credit/query/queryApplyInfo, /credit/query/queryChangeInfo, /ledgeraccount, /customer/invoice and
+  //   /customer/accountList answer to a customer who has nothing yet: a success, or which code? Any refusal counts as "nothing".
+  // - Which answers leave tradePrice, tradeState or tradeItems out of an order?
+  // - Do POST /goods/spuList and POST /cart/addToCart send a code beside success?
+  // - POST /registerEnterprise, second step: does it answer with isLoginFlag, or with enterpriseCheckState? Without the first a
+  //   company is logged in unless its state is 1 or 3.
+  // - POST /perfect: does the mall refuse details that it has taken already? After a lost answer such a refusal leads to the login.
+  // - Does the server answer visitors who ask for messages (POST /appMessage/page) and for unpaid orders? The home page asks for
+  //   both; K000015 would open the login at every visitor's start.
+  // - GET /customer/customerBase: is idNumber whole, or masked? If masked, does PUT /customer/customerBase without it leave it as
+  //   it is? The app leaves out a number that holds "*".
+  // - PUT /customer/invoice and PUT /customer/account get the record back without the fields that were null. Is that enough?
+  // - Which list names a SKU's promotions: marketingLabels or marketingPluginLabels? The app takes the second where the first is
+  //   empty. Which answers have neither (coupon goods, resold goods, a group's goods), and is salePrice the buyer's price there?
+  // - Does each SKU of wholesale goods tell its own isShowTips, or only goodsInfo?
+  // - Do rows of POST /coupon-info/coupon-goods and POST /giftCard/gift-card-goods have payMemberPrice and payMemberLabel, or the
+  //   label of type 112?
+  // - POST /flashsale/goodsList: do rows have startTime and endTime, or activityFullTime? With the last one alone a sale lasts two
+  //   hours. Are flashSaleActivityVOList of GET /flashsale/sceneList in the order of time?
+  // - GET /bargaingoods/:id: what does bargainVO hold besides bargainId and orderId?
+  // - POST /store/storeInfoBySkuId: is storeResponseState always there? A store without it counts as open.
+  // - Does a distributor get payment record, shipment record and invoice of orders that he has brought in? They are offered for his
+  //   own purchases only.
+  // - Can shops put scripts of their own into the pages that they build? Do links there come with `params: null`, or to StoreMain
+  //   without wechat.pathname?
 
   // 3. WHAT ONLY ADDS TO A PAGE. Without these it stands, and says nothing of it.
   'GET /goods/goodsProperty/:goodsId': extra(record<GoodsProperties>()),
@@ -142,8 +194,13 @@ export const unconfirmedRequests = {
   // - POST /trade/pageOptimize: grouponFlag (all orders are asked for, and only those of groups are shown).
   // - GET /site/:id/calcMarketingByMarketingId: goods that count elsewhere come with buyCount 0.
   // - GET /newcomer/purchase/detail: totalCount, how many of a coupon there are.
-  // - POST /trade/pageApplyInvoice: first, whether the page is the first one.
+  // - POST /trade/pageApplyInvoice: first, whether the page is the first one, and totalPages.
   // - viewTime of footprints, evaluateAnswerTime of reviews, goodsList of recommendations.
+  //
+  // Questions:
+  // - POST /customer/funds/page: which subType and fundsType does a commission have that is taken back? The sign goes by subType.
+  // - POST /credit/order/used-list, /credit/order/has-repaid-order: does goodsNum count pieces, or kinds of goods?
+  // - POST /ty.gif: is a screen counted each time it comes to the front (as now), or only when it is opened?
 };
 
 // THE RECORDS that are sent and answered above. Those that are only imported are the server's own: RegionRequest is
@@ -168,7 +225,7 @@ export interface IntegrationPayRequest {
   payPassword?: string;
 }
 
-/** Whether a SKU may be sold to the address: fields of its record whose names nobody has told us. */
+/** Whether a SKU may be sold to the address. The names of these fields are assumed. */
 export interface RestrictedSale {
   /** 1: it can't be had there. */
   isShowTips?: number;
