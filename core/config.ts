@@ -15,7 +15,7 @@ export const config = {
   VEXO_HOST: process.env.EXPO_PUBLIC_VEXO_HOST || hosts.pages,
   RENDER_HOST: process.env.EXPO_PUBLIC_RENDER_HOST || hosts.pages,
   IMAGE_SERVER: process.env.EXPO_PUBLIC_IMAGE_SERVER || server,
-  /** Parts of addresses at which papers can be seen only through a link that the server gives out. */
+  /** A file whose address contains one of these texts opens only through a link that the server issues. */
   PRIVATE_STORES: (process.env.EXPO_PUBLIC_PRIVATE_STORES || 'runo-prod-pic-private,new-test').split(','),
   /** Pages of the mall's mobile web site: agreements, customer service. */
   UNIVERSAL_LINK: siteLink,
@@ -31,7 +31,10 @@ export const config = {
     PATH: process.env.EXPO_PUBLIC_MINI_PATH || '',
     TYPE: Number(process.env.EXPO_PUBLIC_MINI_TYPE || 0),
   },
-  /** Other companies' mini programs inside the app: the server that has them, and one that another takes the place of. */
+  /**
+   * Other companies' mini programs inside the app: the server that hosts them, and a program that opens in place of
+   * another.
+   */
   FINCLIP: {
     SERVER: process.env.EXPO_PUBLIC_FINCLIP_SERVER || '',
     REPLACED: process.env.EXPO_PUBLIC_FINCLIP_REPLACED || '',
@@ -44,7 +47,7 @@ export const config = {
   CURRENT_VERSION: process.env.EXPO_PUBLIC_CURRENT_VERSION || '1.0.0',
   /** The merchants' telephone line, shown in the customer-service panel. */
   MERCHANT_HOTLINE: process.env.EXPO_PUBLIC_MERCHANT_HOTLINE || '400-800-1234',
-  /** The same on the app and on its server. */
+  /** Must equal the salt on the server. */
   PASSWORD_SALT: process.env.EXPO_PUBLIC_PASSWORD_SALT || 'mall',
   /** Where the outside source JD keeps its pictures. */
   JD_IMAGE_HOST: process.env.EXPO_PUBLIC_JD_IMAGE_HOST || '360buyimg.com',

@@ -2,7 +2,7 @@ import { showAlert } from '~/platform/alert';
 import type { AlertRequest } from '~/platform/alertTypes';
 import { errand, goOn } from './errand';
 
-/** Asks the user, above everything. A dialog belongs to the screen that has asked: its buttons move him off no other. */
+/** Shows a dialog above everything. Its buttons navigate only while the screen that opened it is in front. */
 export function showDialog({ buttons, ...request }: AlertRequest): void {
   const own = errand();
   showAlert({

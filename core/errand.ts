@@ -1,9 +1,10 @@
 /**
- * What a tap sets going, or a screen when it opens: it belongs to the screen that was in front then, and goes on after
- * the buyer has left it. A late answer may still keep, count and tell; it moves nobody who is elsewhere by now.
+ * The work that a tap or an opening screen starts. It belongs to the screen that was in front then, and continues after
+ * the buyer has left that screen. A late answer may still store data, update counts and show tips, but it must not
+ * navigate.
  *
- * Nobody has to think of that: the compiler hands the errand on across every `await` (`babel.config.js`), and the
- * message bus asks for it here.
+ * No screen has to check this: the compiler passes the errand on across every `await` (`babel.config.js`), and the
+ * message bus checks it here.
  */
 export interface Errand {
   /** The key of the screen; absent before there are screens. */
@@ -19,12 +20,12 @@ interface Front {
 let running: Errand | undefined;
 let front: Front = { screen: () => undefined, isInFront: () => true };
 
-/** The shell knows which screen is in front. */
+/** Called by the shell, which knows the screen in front. */
 export function followFront(known: Front): void {
   front = known;
 }
 
-/** Holds until the code that runs now is done, or waits for something. */
+/** Sets the running errand until the current code ends or awaits something. */
 function run(errand: Errand): Errand {
   running = errand;
   queueMicrotask(() => {
@@ -33,7 +34,7 @@ function run(errand: Errand): Errand {
   return errand;
 }
 
-/** The errand that the running code belongs to. A tap begins one. */
+/** The errand that the running code belongs to. Code that has none, such as a tap's, begins a new one. */
 export const errand = (): Errand => running ?? run({ screen: front.screen() });
 
 /** Whether the screen that the running code works for is still the one in front. */
@@ -41,7 +42,7 @@ export function isInFront({ screen }: Errand = errand()): boolean {
   return screen === undefined || front.isInFront(screen);
 }
 
-/** For what concerns the whole app: it happens on whatever screen the buyer is by now. */
+/** Runs `happen` without a screen, so that its navigation takes effect whichever screen is in front. */
 export function everywhere(happen: () => void): void {
   const own = running;
   running = {};
@@ -49,7 +50,7 @@ export function everywhere(happen: () => void): void {
   running = own;
 }
 
-/** Code goes on with its errand now that it has what it waited for. */
+/** Restores the errand after an `await`, and returns the awaited value. */
 export function goOn<T>(own: Errand, answer: T): T {
   run(own);
   return answer;

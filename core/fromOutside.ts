@@ -1,18 +1,18 @@
 import type { RouteName } from './events/router';
 
-/** Names of what finds a screen again: which thing it shows, which kind or part of it, which words were searched for. */
+/** Parameters that find a screen again: the thing that it shows, a kind or part of it, the search words. */
 const FINDS =
   /(?:id|ids|no|type|key|tab|level|goods|cateName|payload|pageCode|repayOrderCode|queryString|searchIdList)$/i;
 
-/** Names of switches. Anywhere else a yes or no would stand for a list or a record. */
+/** Switches: the only parameters that may be booleans. Under other names screens expect a list or a record. */
 const SWITCHES = /^(?:is|show|from)[A-Z]|Flag$|^(?:add|communityOrder|forget|orderPay|top)$/;
 
-/** Screens take these apart as texts. */
+/** Screens parse these as texts, and would fail on a number. */
 const TEXTS = /^(?:cateName|queryString|storeIds|tabKey)$/;
 
 /**
- * With a stranger's id the buyer would bind his account to the stranger's WeChat, and with his word for a new version he
- * would install the stranger's app.
+ * Routes that take no parameters from outside. With a stranger's id a buyer would bind his account to the stranger's
+ * WeChat, and with a stranger's address for a new version he would install the stranger's app.
  */
 const TRUSTING = new Set<string>([
   'WechatLogin',
@@ -22,8 +22,9 @@ const TRUSTING = new Set<string>([
 ] satisfies RouteName[]);
 
 /**
- * Addresses are handed on, kept and written by strangers, and so are the pages that shops make. So they bring a screen only
- * what finds it again, and switches. What people have written, own or owe, amounts, and pages to open never come from there.
+ * Strangers can write, store and pass on addresses of the app, and shops make pages with links. Both may set only
+ * switches and parameters that find a screen again. Texts written by people, balances, debts, amounts and pages to open
+ * never come from there.
  */
 export function mayComeFromOutside(route: string, name: string, value: unknown): boolean {
   if (TRUSTING.has(route)) return false;

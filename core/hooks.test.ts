@@ -1,6 +1,6 @@
 import { createHooks } from './hooks';
 
-test('a hook gives what its last extension gives, after all have run', () => {
+test('a hook runs all its extensions and gives the result of the last one', () => {
   const ran: unknown[] = [];
   const extension = (more: number) => ({
     cbTax: (amount: number) => {

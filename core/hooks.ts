@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import type { ApiResponse } from './request/answer';
 
 /**
- * Extension points for optional business lines: store delivery ("o2o") and cross-border goods ("cb"). Whoever asks for
- * another one adds it here, with what it is told and what it may answer.
+ * Extension points for optional business lines: store delivery ("o2o") and cross-border goods ("cb"). A new one is
+ * added here, with its arguments and its result.
  */
 export interface Hooks {
   /** Store delivery is switched on. */
   o2oFlag: () => boolean;
   o2oFetchStoreId: () => void;
-  /** Fields for questions and routes, on top of those that are always sent. */
+  /** Extra fields for requests and routes. */
   o2oGoNextParam: (params?: object) => object;
   o2oGoodsDetailParam: (goods: object) => object;
   o2oIsCouponCenter: () => object;

@@ -5,7 +5,7 @@ import { pageSlice } from './state/slice';
 import { cache } from './storage/keys';
 import { storage } from './storage/storage';
 
-/** The login that the other tabs of a browser have left, if there are any. */
+/** The login that another browser tab has stored; null if there is none. */
 let mockElsewhere: string | null = null;
 jest.mock('../platform/otherTabs', () => ({ storedNow: () => mockElsewhere }));
 beforeEach(() => {
@@ -16,7 +16,7 @@ const lin = { token: 'lin', customerId: 'c1' };
 const wang = { token: 'wang', customerId: 'c2' };
 const page = pageSlice('notesMain', 'NOTES_', { note: '' });
 
-/** What somebody leaves on the device, in memory and in the app's pages. */
+/** Leaves data of a customer on the device, in memory and in a page's slice. */
 async function leaveTraces(): Promise<void> {
   for (const key of [cache.PURCHASE_ADDRESS, 'a-key-of-next-year', cache.PURCHASE_CACHE, 'kLastThemeColor']) {
     await storage.set(key, 'there');
@@ -44,13 +44,18 @@ const beside = (login: string) => () => {
 
 test.each([
   ['a customer who logs out', [lin], endLogin, MALLS_ONLY],
-  ['a customer whom another follows', [lin], () => beginLogin(wang), MALLS_ONLY],
+  ['a customer after whom another one logs in', [lin], () => beginLogin(wang), MALLS_ONLY],
   ['an expired login, for another customer', [lin], expired(wang), MALLS_ONLY],
-  ['an expired login, for the same one', [lin], expired({ ...lin, token: 'new' }), ALL],
+  ['an expired login, for the same customer', [lin], expired({ ...lin, token: 'new' }), ALL],
   ['a visitor who logs in', [], () => beginLogin(lin), ALL],
-  ['a visitor beside whom another has logged in', [], beside(JSON.stringify(lin)), MALLS_ONLY],
-  ['a visitor beside whom somebody’s login has expired', [], beside(''), MALLS_ONLY],
-  ['a visitor beside whom he has logged in himself', [], beside(JSON.stringify(wang)), ALL],
+  [
+    'a visitor who logs in while another tab holds another customer’s login',
+    [],
+    beside(JSON.stringify(lin)),
+    MALLS_ONLY,
+  ],
+  ['a visitor who logs in while another tab holds an expired login', [], beside(''), MALLS_ONLY],
+  ['a visitor who logs in while another tab holds his own login', [], beside(JSON.stringify(wang)), ALL],
   ['a visitor who gives up a registration', [], endLogin, ALL],
 ])('what is left of %s', async (_who, before, event, left) => {
   before.forEach(beginLogin);
@@ -60,8 +65,8 @@ test.each([
 });
 
 test.each([
-  ['an expired login is gone at the next start, with what lay there', '', null],
-  ['a visitor finds his own again', null, 'there'],
+  ['an expired login is deleted at the next start, with the customer’s data', '', null],
+  ['a visitor finds his data again at the next start', null, 'there'],
 ])('%s', async (_what, login, left) => {
   await storage.set(cache.GOODS_DETAIL_ADDRESS, 'there');
   // An order's address was being changed when the app was closed.
@@ -74,7 +79,7 @@ test.each([
 
 test('only the present token can expire', async () => {
   await storage.setJson(cache.LOGIN_DATA, lin);
-  // Sent before the stored login was taken up.
+  // This request was sent before the stored login was read.
   expireLogin('');
   await wakeLogin();
   expireLogin('an earlier one');

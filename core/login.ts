@@ -7,21 +7,24 @@ import { storage } from './storage/storage';
 import type { LoginResponse } from './types';
 import { ownJson } from './util/text';
 
-/** Nothing of the customer before is left in memory, and none of the screens that were opened for him. */
+/** Removes the previous customer's data from memory, and closes the screens that were opened for him. */
 function forget(): void {
   clearSession();
   resetSlices();
   msg.emit('router: clear');
 }
 
-/** Takes up a login that the device has kept. */
+/** Copies a login record into the session. */
 export function takeUp({ token = '', customerId = '', enterpriseCheckState }: LoginResponse): void {
   Object.assign(session, { token, customerId, isEnterprise: Number(enterpriseCheckState) === 2 });
 }
 
-/** The app starts. An expired login has left an empty text, and things that nobody has come back to. */
+/**
+ * Runs when the app starts. An expired login has left an empty text in the storage, and data that its customer has not
+ * come back for.
+ */
 export async function wakeLogin(): Promise<void> {
-  // The change of an order's address ends with the app.
+  // Changing an order's address ends when the app closes.
   void storage.remove(cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSID);
   const kept = await storage.get(cache.LOGIN_DATA);
   const login = ownJson<LoginResponse>(kept);
@@ -30,8 +33,8 @@ export async function wakeLogin(): Promise<void> {
 }
 
 /**
- * Whether the device holds things of somebody else than this customer: of the one before him, or of one who has logged in in
- * another tab of the browser. Whose login has expired there can't be told.
+ * Whether the device holds data of another customer: the one logged in before, or one who has logged in in another
+ * browser tab. For a visitor, an expired login there counts as another's, since it doesn't say whose it was.
  */
 function isAnothers(customerId = ''): boolean {
   const { customerId: before } = session;
@@ -41,7 +44,7 @@ function isAnothers(customerId = ''): boolean {
 }
 
 /**
- * From this line on the customer is logged in, on the device too. Whose login had only expired finds everything in its
+ * Logs the customer in at once, on the device too. A customer whose login had only expired finds everything in its
  * place.
  */
 export function beginLogin(login: LoginResponse): void {
@@ -54,7 +57,7 @@ export function beginLogin(login: LoginResponse): void {
   msg.emit('login:changed', { isCustomer: true });
 }
 
-/** Nobody is logged in from this line on. What a visitor has opened and chosen stays his own. */
+/** Logs the customer out at once. A visitor keeps his open screens and his choices. */
 export function endLogin(): void {
   session.accountToken = '';
   if (session.token || session.customerId) {
@@ -66,13 +69,13 @@ export function endLogin(): void {
 }
 
 /**
- * The server no longer takes the token that a request was sent with. The customer may log in again and go on where he
- * was; who else logs in finds nothing of his.
+ * The server no longer accepts the token that a request was sent with. The customer may log in again and continue where
+ * he was. Another customer who logs in instead finds none of his data.
  */
 export function expireLogin(token: string): void {
   // A late answer to an earlier login's request leaves the present one alone.
   if (token !== (session.token || session.accountToken)) return;
-  // Who sent none had no login to lose. The device may hold one that has not been taken up yet.
+  // A request without a token says nothing about the stored login, which may not have been read yet.
   if (token) {
     Object.assign(session, {
       token: '',
@@ -84,19 +87,19 @@ export function expireLogin(token: string): void {
     });
     void storage.set(cache.LOGIN_DATA, '');
     msg.emit('login:changed', { isCustomer: false });
-    // The cart is now the visitor's own.
+    // The cart on show is now the visitor's.
     msg.emit('purchaseNum:refresh');
   }
   msg.emit('loginModal:toggleVisible', { needLogin: session.needLogin });
 }
 
 /**
- * The tabs of a browser share the device's login: one that shows another customer starts over. A visitor's stays as it
- * is. Returns the function that ends this.
+ * The tabs of a browser share the stored login. When it is removed or becomes another customer's, a tab that shows a
+ * customer starts over. A tab that shows a visitor stays as it is. Returns the function that stops this.
  */
 export const followOtherTabs = (): (() => void) =>
   onStoredElsewhere(cache.LOGIN_DATA, (text) => {
-    // Of an expired login each tab hears from the server.
+    // Each tab learns from the server that its login has expired.
     if (text === '' || !(session.token || session.customerId)) return;
     const login = ownJson<LoginResponse>(text);
     if (login && login.customerId === session.customerId) takeUp(login);

@@ -6,7 +6,7 @@ type Payload<Name extends keyof Events> = undefined extends Events[Name]
   ? [payload?: Events[Name]]
   : [payload: Events[Name]];
 
-/** Where a screen sends the user, and what it lays over everything: that counts only while the screen is in front. */
+/** Events that navigate or cover the app: they are dropped unless the screen that sends them is in front. */
 const FROM_FRONT = new Set<keyof Events>([
   'router: goToNext',
   'router: push',
@@ -20,7 +20,7 @@ const FROM_FRONT = new Set<keyof Events>([
   'store-close:visible',
 ]);
 
-/** Whether anybody hears such an event of the code that runs now. */
+/** Whether the event would be delivered if the running code sent it. */
 export const isHeard = (name: keyof Events): boolean => !FROM_FRONT.has(name) || isInFront();
 
 const handlers = new Map<keyof Events, Handler<never>[]>();
@@ -38,7 +38,7 @@ export const msg = {
     return () => msg.off(name, handler);
   },
 
-  /** Without a handler it does nothing. */
+  /** Does nothing without a handler. */
   off<Name extends keyof Events>(name: Name, handler?: Handler<Name>): void {
     const left = [...(handlers.get(name) ?? [])];
     const at = left.lastIndexOf(handler as Handler<never>);

@@ -1,11 +1,14 @@
 import { session } from './session';
 
-/** The second tap of two may come after a quick answer, and meet a screen that is on its way out. */
+/**
+ * Milliseconds after the work in which a tap is ignored: the second tap of a double tap may hit a screen that is
+ * closing.
+ */
 const DOUBLE_TAP = 500;
 
 /**
- * Does something unless it is being done already (`meanwhile` may say so), or was done a moment ago: two quick taps are one.
- * Work that gives nothing has failed, and can be tried again at once.
+ * Runs `work`, unless it is under way already (`meanwhile` may say so) or ended a moment ago: a double tap counts as
+ * one. Work that returns nothing has failed, and can be tried again at once.
  */
 export async function oneAtATime<T>(
   what: string,

@@ -2,7 +2,7 @@
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface RouteParams {}
 
-/** What a screen's root is given. */
+/** Props of a screen's root. */
 export interface ScreenProps<Name extends keyof RouteParams> {
   route: { key: string; name: string; params: Partial<RouteParams[Name]> };
 }

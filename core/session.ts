@@ -1,7 +1,7 @@
 const atStart = {
   /** The login token; empty while nobody is logged in. */
   token: '',
-  /** Whose screens are open: who is logged in, or was until the login expired. Empty for a visitor. */
+  /** The customer whose screens are open. It stays when his login expires; empty for a visitor. */
   customerId: '',
   /** The token of an account that has not yet completed its registration. */
   accountToken: '',
@@ -11,22 +11,25 @@ const atStart = {
   oneLogin: false,
   /** "1" for a distributor. */
   isDistributor: '',
-  /** The mall has disabled him as one, and why. */
+  /** Set when the mall has disabled the customer as a distributor, with its reason. */
   distributorBan: undefined as { reason?: string } | undefined,
-  /** What has gone into his shop and out of it in this run, by SKU: lists that were loaded before say otherwise. */
+  /**
+   * Goods that the distributor has put into his shop or taken out of it in this run, by SKU. Lists loaded before are
+   * out of date.
+   */
   inOwnShop: {} as Readonly<Record<string, { isIn: boolean; time: number }>>,
   /** Distribution is switched on for the mall. */
   openFlag: 0,
   /** The customer is an approved enterprise. */
   isEnterprise: false,
-  /** The customer has a paid membership, and until when, in milliseconds. */
+  /** The customer has a paid membership; `paidUntil` is its end, in milliseconds. */
   isPaymember: false,
   paidUntil: Number.POSITIVE_INFINITY,
   /** Links of the server's tabs, once it has named them: they decide whether a screen opens as a tab. */
   routerList: undefined as string[] | undefined,
-  /** How the mall shows goods, by the question that was asked. */
+  /** The mall's settings for showing goods, by the request that fetched them. */
   goodsSettings: {} as Readonly<Record<string, { time: number; value: unknown }>>,
-  /** What the server calls regions, by their ids. */
+  /** The server's names of regions, by their ids. */
   regionNames: {} as Readonly<Record<string, string>>,
   /** The page that the page-link tab shows. */
   pageLink: undefined as { pageType?: string; pageCode?: string; storeId?: string | number } | undefined,
@@ -38,17 +41,17 @@ const atStart = {
   historyRootState: [] as readonly { name: string; params?: object }[],
   /** The last navigation, when it went to `GoodsList`; otherwise empty. */
   routerParams: {} as { routeName?: string; params?: Record<string, unknown> },
-  /** This device focuses text inputs by itself. */
+  /** Text inputs take the focus when their screen opens. Set on some phone models only. */
   keyBoardShow: false,
   /** How far an order's long form had been scrolled, in points; empty: it opens at its top. */
   y: '' as number | '',
-  /** What is being submitted, and until when no further press of its button counts. */
+  /** Work under way, by name, with the time until which further presses of its button are ignored. */
   underWay: {} as Readonly<Record<string, number>>,
-  /** What has been typed into forms and not sent yet, by form. */
+  /** Texts typed into forms and not sent yet, by form. */
   drafts: {} as Readonly<Record<string, object>>,
   /** Store delivery is switched on. */
   O2O: false,
-  /** What one step of an account's change has proved, for the step after it. It never lies on the device. */
+  /** Proofs that one step of an account change hands to the next step. They are never stored on the device. */
   proofs: {} as {
     readonly FORGET_CODE?: string;
     readonly CUSTOMER_ID?: string;
@@ -57,10 +60,10 @@ const atStart = {
   },
 };
 
-/** What the whole app knows of this run, in memory only. */
+/** The app-wide state of this run, in memory only. */
 export const session = { ...atStart };
 
-/** What the mall and the device have said, whoever is logged in. */
+/** Facts about the mall and the device, which don't depend on the customer. */
 const STAYS = [
   'needLogin',
   'oneLogin',
@@ -73,7 +76,7 @@ const STAYS = [
   'O2O',
 ] as const satisfies (keyof typeof atStart)[];
 
-/** Nothing of the customer stays in memory. */
+/** Removes the customer's data from memory. */
 export function clearSession(): void {
   Object.assign(session, atStart, Object.fromEntries(STAYS.map((key) => [key, session[key]])));
 }

@@ -1,6 +1,6 @@
 import type { PermissionType } from '../platform/permissionTypes';
 
-/** Records that the app's lowest floors and its screens share. */
+/** Records that `core/`, `platform/` and the screens share. */
 
 /** A permission that a feature needs, and what to say when the user refuses it. */
 export interface PermissionNeed {

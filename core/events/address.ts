@@ -1,14 +1,14 @@
 export interface AddressEvents {
   /** The buyer's addresses have changed: their list loads again. */
   'address-list:refresh': undefined;
-  /** The address that goods details reckon with has been written, or another one chosen. */
+  /** The delivery address of goods details has been edited (`update`), or another one has been chosen (`refresh`). */
   'goods_addr: update': undefined;
   'goods_addr: refresh': undefined;
-  /** What the flash-sale checkout keeps on the device has changed. */
+  /** Data that the flash-sale checkout keeps on the device has changed. */
   'flash:order:confirm': undefined;
-  /** The same for the invoice of an order. */
+  /** An order's invoice address, kept on the device, has changed. */
   'order:invoice:address': undefined;
-  /** A place has been picked on the map for the address that is being written. */
+  /** A place has been picked on the map for the address that is being edited. */
   'userAddressEditShopRouter: back': undefined;
   /** A city has been chosen for the map. */
   'citySelectRouter: back': undefined;

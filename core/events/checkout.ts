@@ -1,4 +1,4 @@
 export interface CheckoutEvents {
-  /** The coupons of an order have been chosen: whoever prices it does so again. */
+  /** Something about an order has changed (coupons, gift cards, address, a return): its open detail loads again. */
   'goods-detail:msg': undefined;
 }

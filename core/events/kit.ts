@@ -8,11 +8,11 @@ export interface DetailQuestion {
 export interface KitEvents {
   /** The app's one date picker. A field that is not given keeps its last value. */
   'datePicker:show': { date?: Date; minDate?: Date; maxDate?: Date; confirm?: (date: Date) => void };
-  /** A playing goods video stops. */
+  /** Stops a playing goods video. */
   'swiper:closeVideo': boolean;
-  /** The layer that says that a store is closed. */
+  /** Shows or hides the notice that a store is closed. */
   'store-close:visible': boolean;
-  /** The notice that a distributor's shop has been disabled, and why. */
+  /** Shows or hides the notice that a distributor's shop has been disabled, with the reason. */
   'store-forbid:visible': { visible: boolean; reason?: string };
   /** The goods on show have changed at the server: their detail loads again. */
   'goodsDetails:backReload': DetailQuestion;

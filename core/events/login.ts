@@ -3,18 +3,20 @@ import type { Coupon } from '../types';
 export interface LoginEvents {
   /** Opens the login modal (or closes it); `callBack` runs once after a successful login. */
   'loginModal:toggleVisible': { visible?: boolean; callBack?: () => void; needLogin?: boolean } | undefined;
-  /** Somebody has logged in, or the customer is gone. The shell tells the open screens, each when it is in front. */
+  /**
+   * A customer has logged in or out, or his login has expired. The shell tells each open screen once it is in front.
+   */
   'login:changed': { isCustomer: boolean };
-  /** The login screen loads again: somebody comes back to it. */
+  /** The user returns to the login screen, which loads again. */
   'login-page:refresh': undefined;
-  /** The user centre shows another customer. */
+  /** The user centre loads again after a login. */
   'user:center:refresh': undefined;
   /** One-click login has become ready, or can't be used any more. */
   initSuccessChange: undefined;
   /** A newly registered account is logged in; true when the registration brought coupons. */
   showRegisterModel: boolean;
   registerCouponVisible: RegisterCoupons;
-  /** The same for the coupons of a store that is entered. */
+  /** Shows the coupons that a store gives to a buyer who enters it. */
   enterStoreCouponVisible: RegisterCoupons;
 }
 

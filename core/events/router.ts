@@ -6,15 +6,15 @@ export type RouteName = keyof RouteParams;
 /** Routes that open without parameters. */
 export type PlainRoute = { [Name in RouteName]: object extends RouteParams[Name] ? Name : never }[RouteName];
 
-/** A screen is in front again: come back to, logged in over, or the whole app has been away. */
+/** A screen is in front again: the user has come back to it or to the app, or has logged in above it. */
 export interface InFront {
-  /** Somebody has logged in or out since the screen was last in front. */
+  /** A customer has logged in or out since the screen was last in front. */
   isAnother: boolean;
-  /** Set by whoever brings the screen up to date. */
+  /** Set by a listener that brings the screen up to date. */
   isRenewed?: boolean;
 }
 
-/** How screens move: the main app component carries these out. */
+/** Navigation events. The shell carries them out. */
 export interface RouterEvents {
   /** Back to the screen if it is on the stack with these parameters, otherwise a new one. */
   'router: goToNext': Destination;
@@ -26,18 +26,23 @@ export interface RouterEvents {
   'router: backToTop': undefined;
   'router: backToLast': undefined;
   'router: setParams': Record<string, unknown>;
-  /** What the screen shows has changed: it renews itself (`onReturn`), or starts again where it can't. */
+  /** The data on the screen has changed: the screen renews itself (`onReturn`), or starts again if it can't. */
   'router: refresh': undefined;
-  /** The same for every open screen of the route. With `isAnew` it is a form that is about something else by now. */
+  /**
+   * The same for every open screen of the route. `isAnew`: a form that is now about something else, so it starts again.
+   */
   'router: refreshRoute': { routeName: RouteName; isAnew?: boolean };
   'router: refreshRoutes': { routeNames: RouteName[] };
-  /** The screen in front is not as things stand: who can bring himself up to date does (`onReturn`). */
+  /** The screen in front is out of date: it renews itself if it can (`onReturn`). */
   'router: renewFront': undefined;
-  /** Told to the screen in front by the shell, and heard by `onReturn`. */
+  /** Sent by the shell to the screen in front, and received by `onReturn`. */
   'router: inFront': InFront;
-  /** The customer has left or changed: no open screen outlives that. */
+  /** The customer has logged out or changed: his screens close. */
   'router: clear': undefined;
-  /** Somebody has logged in: back past the screens where that is done. Home, unless something has waited for it. */
+  /**
+   * A login has succeeded: the login screens close. If only the tabs are left, the home tab opens, unless a task waits
+   * for the login (`isAwaited`).
+   */
   'router: afterLogin': { isAwaited: boolean };
   /** `Main` with `Login` above it. */
   'router: reset': undefined;

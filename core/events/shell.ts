@@ -1,15 +1,15 @@
 import type { PermissionType } from '~/platform/permissionTypes';
 import type { AppUpgrade } from '../types';
 
-/** Asks for something that the app's root shows or does for everybody. */
+/** Requests to the app's root, which shows or does these things for all screens. */
 export interface ShellEvents {
-  /** Something is being done, and nothing on the screen shows it. */
+  /** Work is under way that the screen doesn't show: the root shows it until the promise settles. */
   'app:atWork': PromiseLike<unknown>;
   /** A short message over the screen, with "success", "warning" or a picture's address before it. */
   'app:tip': { text: string; icon?: string };
-  /** The screen itself says by now what these tips do. */
+  /** The screen now shows the same message as these tips, which close. */
   'app:tipOver': { texts: readonly string[] };
-  /** The user has pressed "刷新重试": whatever else has not come to his screen is asked for again, too. */
+  /** The user has pressed "刷新重试": other parts of his screen that failed to load are requested again, too. */
   'app:retry': undefined;
   /** The picture of goods that have just been put into the cart. */
   'app:showaddsuccess': string | undefined;
@@ -19,7 +19,7 @@ export interface ShellEvents {
   'purchaseNum:refresh': undefined;
   /** The cart has been counted. */
   'purchaseNum:num': number;
-  /** Open order details start again. */
+  /** Open order details load again. */
   'order:refresh': undefined;
   'permission-modal:visible': { type: PermissionType; hasAuth: boolean; callback?: () => void };
   'permissions:notice': { visible: boolean; type: PermissionType | '' };
@@ -28,8 +28,8 @@ export interface ShellEvents {
   'agreement:agreed': undefined;
   'upgrade-modal:visible': { upgradeInfo: AppUpgrade; modalVisible: boolean; upgradeDesc: string };
   'upgradeSetting:show': undefined;
-  /** The home tab pressed twice, or a login that has just succeeded. */
+  /** The home tab has been pressed twice, or a login has just succeeded. */
   tabClick: undefined;
-  /** The category tab pressed. */
+  /** The category tab has been pressed. */
   'allList:refresh': undefined;
 }

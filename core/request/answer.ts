@@ -3,29 +3,32 @@ import { showDialog } from '../dialog';
 import { tip } from '../msg';
 
 /**
- * What comes of a request. No connection and a time-out are answers too. What the server leaves empty (null) is absent, so
- * that defaults in the code stand in for it.
+ * The result of a request. A missing connection and a timeout are answers too. Fields that the server sends as null are
+ * absent, so that default values in the code apply.
  */
 export interface ApiResponse<T = unknown> {
   /** "K000000" is success. */
   code: string;
-  /** Some answers say besides whether they are one. */
+  /** Some answers carry this flag, too. With `false` they are a failure, whatever their code. */
   success?: boolean;
-  /** Text for the user; absent when he has been told already. */
+  /** A text for the user; absent when he has been told already. */
   message?: string;
   context?: T;
   /** SKU ids, on some failures of the cart and the checkout. */
   errorData?: string[];
   /** "STOP_1" while the service is stopped. */
   status?: string;
-  /** The user knows: of what has gone wrong, or of what he has to do now. */
+  /** The user has been told what went wrong, or what to do now. */
   isTold?: boolean;
   /**
-   * The mall has decided nothing about what it was asked for: it has turned it away unread ("not done"), or may have carried
-   * it out all the same ("unclear"). Only the app itself says so: `isDecided` and `mayBeDone` ask for it.
+   * The mall has not decided about the request: it was rejected unprocessed ("not done"), or may have been carried out
+   * all the same ("unclear"). Set by the app, never by the server. Read it through `isDecided` and `mayBeDone`.
    */
   undecided?: 'not done' | 'unclear';
-  /** It has decided nothing, but it was the mall that has said so: the connection is not to blame. `hasAnswered` asks for it. */
+  /**
+   * Set beside `undecided` when the mall itself has answered: the connection is not to blame. Read it through
+   * `hasAnswered`.
+   */
   isFromMall?: true;
 }
 
@@ -38,7 +41,7 @@ export function succeeded<Answer extends ApiResponse>(
 
 export const BUSY = '系统繁忙，请稍后再试';
 
-/** What an answer says of something, or what was known of it before where it says nothing. */
+/** Reads a value from an answer. After a failure it is still the value known `before`. */
 export const heard = <Context, Value>(
   answer: ApiResponse<Context> | undefined,
   read: (context: Context) => Value,
@@ -50,7 +53,7 @@ export function tipFailure({ message, isTold }: ApiResponse, otherwise = BUSY): 
   if (!isTold) tip(message ?? otherwise);
 }
 
-/** The same in a dialog, where the user has to take note of it; `then` follows when he has. */
+/** The same in a dialog, for a failure that the user must acknowledge. `then` runs after he has. */
 export function alertFailure({ message, isTold }: ApiResponse, then?: () => void): void {
   if (!isTold) showDialog({ text: message ?? BUSY, buttons: [{ text: '确定', onPress: then }] });
 }
@@ -67,36 +70,38 @@ export const TIME_OUT = {
 } as const satisfies ApiResponse;
 /** Shown when a gateway has answered instead of the mall. */
 export const NO_NETWORK = '您的网络不给力:(';
-/** All that tips say of requests that did not get through. */
+/** The texts of all tips about a failed connection. */
 export const networkTips = [NETWORK_FAILURE.message, TIME_OUT.message, NO_NETWORK];
 
 /**
- * Whether the mall has decided about what it was asked for: only then is something gone, over or not allowed. A broken
- * connection, trouble at the server, a busy or stopped mall and a login that has ended say nothing of it.
+ * Whether the mall has decided about the request: only then is something gone, over or not allowed. A broken
+ * connection, a server error, a busy or stopped mall and an expired login decide nothing.
  */
 export const isDecided = ({ undecided }: ApiResponse): boolean => !undecided;
 
-/** Whether the mall has answered the question at all, be it with trouble of its own, or that it doesn't know the path. */
+/** Whether the mall has answered at all, even if only with an error of its own or that it doesn't know the path. */
 export const hasAnswered = (answer: ApiResponse): boolean => isDecided(answer) || Boolean(answer.isFromMall);
 
-/** The mall has said no, and nobody has told the user yet. */
+/** The mall has refused the request, and the user has not been told yet. */
 export const isRefused = (answer: ApiResponse): boolean => !succeeded(answer) && isDecided(answer) && !answer.isTold;
 
 /**
- * For what a buyer may not have yet: the mall may refuse to show him nothing. Then he finds the empty list or form, as if it
- * had said so.
+ * For records that a buyer may not have yet: the mall may refuse the request instead of sending an empty record. The
+ * screen then gets `nothing`, an empty list or form.
  */
 export const orNothing = <Context>(answer: ApiResponse<Context>, nothing: Context): ApiResponse<Context> =>
   isRefused(answer) ? { code: config.SUCCESS_CODE, context: nothing } : answer;
 
-/** Whether it may have been carried out though no success came: look before it is sent again. */
+/**
+ * Whether the request may have been carried out although no success came: look for its result before sending it again.
+ */
 export const mayBeDone = ({ undecided }: ApiResponse): boolean => undecided === 'unclear';
 
-/** What the mall itself says of a failure; nothing where only the connection is to blame, or the user knows. */
+/** The mall's own reason for a failure; absent if only the connection failed, or if the user has been told. */
 export const reasonOf = ({ message }: ApiResponse): string | undefined =>
   message && !networkTips.includes(message) ? message : undefined;
 
-/** What an answer tells a page. One that fails tells nothing: what was on show stays. */
+/** Takes a page's part from an answer. A failed answer gives nothing, so the page keeps what it shows. */
 export async function partOf<Answer extends ApiResponse, Part>(
   question: Promise<Answer>,
   take: (context: NonNullable<Answer['context']>) => Part,
@@ -108,7 +113,7 @@ export async function partOf<Answer extends ApiResponse, Part>(
   return undefined;
 }
 
-/** Several answers as one, with their contexts in a row. The first that failed speaks for all. */
+/** Combines several answers into one, with their contexts in a list. The first failed answer stands for all. */
 export async function together<Contexts extends readonly unknown[]>(
   ...asked: { [At in keyof Contexts]: Promise<ApiResponse<Contexts[At]>> }
 ): Promise<ApiResponse<Contexts>> {
@@ -117,27 +122,27 @@ export async function together<Contexts extends readonly unknown[]>(
   return (failed ?? { ...answers[0], context: answers.map(({ context }) => context) }) as ApiResponse<Contexts>;
 }
 
-/** A text without a Chinese character comes from the server's inside and is none for a user. */
+/** A message without a Chinese character is an internal text of the server, not meant for users. */
 const isReadable = (message: unknown): message is string =>
   typeof message === 'string' && /\p{Script=Han}/u.test(message);
 
-/** HTTP's for a server that has too much to do. */
+/** HTTP status of a server that is overloaded or limits the rate of requests. */
 export const TOO_MANY = 429;
 const NO_SUCH_PATH = 404;
-/** The token that the request has carried is no longer good. */
+/** The token of the request is no longer valid. */
 export const LOGIN_ENDED = 'K000015';
 
 /**
- * Reads what has come in under an HTTP status. A bare success is the context itself; anything else without an envelope comes
- * from a gateway, which has turned the request away where the status says so.
+ * Reads the body of a response. With `isBare`, a success is the context itself. Any other body without an envelope
+ * comes from a gateway, which has rejected the request if the status is 4xx.
  */
 export function answerIn(body: unknown, status: number, isBare = false): ApiResponse {
   const answer = body as ApiResponse | null | undefined;
-  // A stopped service need not say more than that.
+  // A stopped service may send nothing but this status.
   if (answer?.status === 'STOP_1')
     return { ...answer, code: answer.code ?? NETWORK_FAILURE.code, undecided: 'not done' };
   if (typeof answer?.code !== 'string') {
-    // Some services tell success and refusal by this field alone. Under another status it is a gateway's.
+    // Some services report success or refusal by this field alone. With an error status the body comes from a gateway.
     if (typeof answer?.success === 'boolean' && !isBare && status < 300)
       return answerIn({ ...answer, code: answer.success ? config.SUCCESS_CODE : 'REFUSED' }, status);
     if (status >= 400 && status < 500) {
@@ -150,7 +155,7 @@ export function answerIn(body: unknown, status: number, isBare = false): ApiResp
   if (succeeded(answer)) return answer;
   const reason = isReadable(answer.message) ? answer.message : undefined;
   if (status === TOO_MANY || answer.code === LOGIN_ENDED) return { ...answer, message: reason, undecided: 'not done' };
-  // The server's general code says only that something has gone wrong there, perhaps after the work was done.
+  // The server's general code only says that something failed there, perhaps after the work was done.
   if (answer.code === NETWORK_FAILURE.code || status >= 500)
     return { ...answer, message: reason ?? NETWORK_FAILURE.message, undecided: 'unclear', isFromMall: true };
   return { ...answer, message: reason ?? (answer.message ? BUSY : undefined) };

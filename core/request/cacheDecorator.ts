@@ -4,7 +4,7 @@ import { requestPool } from './fetch';
 // biome-ignore lint/suspicious/noExplicitAny: a class to extend takes any arguments
 type Root = new (...args: any[]) => Component;
 
-/** How long a screen's window stays open after its mount method has finished. */
+/** Milliseconds that a screen's window stays open after its mount method has finished. */
 const AFTERGLOW = 1_500;
 
 /** Lets a screen share requests while it starts up: a window is open while its mount methods run, and a little longer. */

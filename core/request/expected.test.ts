@@ -5,7 +5,7 @@ const folder = `${__dirname}/../../api/records`;
 const records = readdirSync(folder).map((file) =>
   readFileSync(`${folder}/${file}`, 'utf8').replace(/\/\*[\s\S]*?\*\//g, ''),
 );
-/** What the records call each field; some names mean one thing here and another there. */
+/** The types that the records give to each field name. A few names have different types in different records. */
 const types = new Map<string, Set<string>>();
 for (const [, name = '', type = ''] of records.join('\n').matchAll(/\b(\w+)\??: ([^;{}()]+?)(?=;| \})/g)) {
   const said = type.replace(/^readonly |\[\]$| \| null$/g, '').replace(/^'.*'$/, 'string');
@@ -14,14 +14,14 @@ for (const [, name = '', type = ''] of records.join('\n').matchAll(/\b(\w+)\??: 
 const namesOf = (type: string) =>
   [...types].flatMap(([name, said]) => (said.size === 1 && said.has(type) ? [name] : []));
 
-/** How the server's services write what a record calls so, and what it has to become. */
+/** For each type in the records: a value as one of the server's services sends it, and what it must be read as. */
 test.each([
   ['number', /./, ['2', 2]],
   ['boolean', /./, [0, false]],
   ['boolean', /./, ['1', true]],
   ['string', /./, ['2', '2']],
   ['string', /id(s|List)?$/i, [2, '2']],
-] as const)('whatever the records call a %s (%s) is one: %j', (type, isMeant, [sent, read]) => {
+] as const)('fields that the records type as %s (%s) are read as such: %j', (type, isMeant, [sent, read]) => {
   expect(namesOf(type).filter((name) => isMeant.test(name) && asExpected(sent, name) !== read)).toEqual([]);
 });
 

@@ -1,15 +1,18 @@
-/** How the names of kinds, states and switches end: `marketingType`, `auditStatus`, `addedFlag`, `deliverWay`. */
+/** Endings of the names of kinds, states and switches: `marketingType`, `auditStatus`, `addedFlag`, `deliverWay`. */
 const KIND = /(type|status|state|flag|way|mode|style)$/i;
 
-/** Yes or no: `isOpen`. */
+/** Names of yes-or-no fields: `isOpen`. */
 const QUESTION = /^is[A-Z]/;
 
-/** Counts, points, times that are left, and amounts of money: as texts, 98 would be more than 100. */
+/**
+ * Endings of the names of counts, points, remaining times and amounts of money: compared as texts, "98" is more than
+ * "100".
+ */
 const FIGURE = /(num|(^|[^c])count|countDown|stock|volume|points?|price|amount|sum|balance|commission)$/i;
 
 const names = (text: string) => new Set(text.split(/\s+/));
 
-/** Numbers whose names don't show it. A test holds these lists against the records. */
+/** Number fields that the patterns above don't cover. A test compares these lists with the records. */
 const NUMBERS = names(
   `accountAssets accountBalanceTotal accountSecurity activityValidity addrLevel allowPriceSet assistOrderTotal
     balanceTotal blockedBalanceTotal channelItemId commissionReceivedAssist commissionReceivedPickup conditionLack
@@ -27,13 +30,16 @@ const NUMBERS = names(
     user_money_old user_money_pn vendibility waitDeliver waitEvaluate waitPay waitReceiving withdrawAmountTotal year`,
 );
 
-/** Texts whose names end like a number's. */
+/** Text fields whose names end like those of numbers. */
 const TEXTS = names(
   `configType dateCycleEnum goodsInfoState houseNum invalidFlag mapType orderType payWay pointsOrderType repayType
     returnFlowState`,
 );
 
-/** Ids that are texts, also where one of the server's services sends them as numbers: lists of them are compared everywhere. */
+/**
+ * Ids that the app holds as texts, because it compares them everywhere. Some of the server's services send them as
+ * numbers.
+ */
 const TEXT_IDS = names(
   `accountId addressId addrParentId appId appMessageId bizUid businessId cancellationReasonId changeRecordId
     commonCodeId communityActivityId consigneeId couponCodeId couponId couponIds customerAccountId customerEmailId
@@ -46,7 +52,7 @@ const TEXT_IDS = names(
     thirdPlatformSubOrderId tid tradeId tradeIds unreachedIds userId uuid`,
 );
 
-/** Yes or no, which some of the server's services say as 1 or 0. Drawn as it comes, a 0 would stand on the screen. */
+/** Booleans that some of the server's services send as 1 or 0. React would draw a 0 as text. */
 const SWITCHES = names(
   `activityWillEnd audit bookingSaleFlag buyCycleFlag buyerHasModifiedConsignee buyerModifyConsigneeFlag cancelFlag
     canCheckFlag canfetchFlag canRefund canReturn canReturnFlag checked collectFlag configFlag couponStarted
@@ -62,29 +68,29 @@ const SWITCHES = names(
 );
 const isDigit = (value: unknown) => [0, 1, '0', '1'].includes(value as string);
 
-/** "007" is a text. */
+/** Leaves out texts with leading zeros, as "007". */
 const NUMBER = /^-?(0|[1-9]\d{0,8})(\.\d+)?$/;
 
-/** Under a kind's name a long one is a code. */
+/** In a field for a kind or a state, more than three digits are a code, and stay a text. */
 const isNumber = (text: string, name: string) =>
   NUMBER.test(text) &&
   !TEXTS.has(name) &&
   (NUMBERS.has(name) || FIGURE.test(name) || (/^-?\d{1,3}$/.test(text) && (KIND.test(name) || QUESTION.test(name))));
 
-/** What every order has, also where the server leaves it out. */
+/** Fields that every order has. The server sometimes leaves them out. */
 const ORDER = { tradeItems: [], tradeState: {}, tradePrice: {} };
 const isOrder = (record: object) =>
   'tradeItems' in record || 'tradeCouponItem' in record || ('tradeState' in record && 'tradePrice' in record);
 
 /**
- * A copy of what has come under a name, as the records say it is: what is empty is absent, numbers are numbers, ids are
- * texts, and what says yes or no is a boolean, also where one of the server's services writes them in another way.
+ * Copies a value that came under `name`, with the types that the records declare: null is absent, and numbers, ids and
+ * booleans have one form, whichever of the server's services has sent them.
  */
 export function asExpected(value: unknown, name = ''): unknown {
   if (SWITCHES.has(name) && isDigit(value)) return Number(value) === 1;
   if (typeof value === 'number') return TEXT_IDS.has(name) ? String(value) : value;
   if (typeof value === 'string') return isNumber(value, name) ? Number(value) : value;
-  // `thirdPlatformTypes`
+  // Items go by the singular name: `thirdPlatformTypes` is a list of `thirdPlatformType`.
   if (Array.isArray(value)) {
     const one = NUMBERS.has(name) || TEXT_IDS.has(name) ? name : name.replace(/s$/, '');
     return value.filter((item) => item != null).map((item) => asExpected(item, one));

@@ -19,14 +19,21 @@ describe('answers', () => {
   const INSIDE = 'java.lang.Exception: null';
   const SORRY = '系统繁忙，请稍后再试';
   test.each([
-    ['a failing code is the caller’s to tell', { code: 'K1', message: '不行' }, undefined, 'K1', '不行', []],
-    ['a failing code, to be told', { code: 'K1', message: '不行' }, [], 'K1', undefined, [tipped('不行')]],
-    ['a failing code on the list', { code: 'K1', message: '不行' }, ['K1'], 'K1', '不行', []],
+    ['a failing code is left for the caller to tell', { code: 'K1', message: '不行' }, undefined, 'K1', '不行', []],
+    [
+      'a failing code that is not on the ignore list',
+      { code: 'K1', message: '不行' },
+      [],
+      'K1',
+      undefined,
+      [tipped('不行')],
+    ],
+    ['a failing code on the ignore list', { code: 'K1', message: '不行' }, ['K1'], 'K1', '不行', []],
     ['K999996', { code: 'K999996', message: '请稍候' }, undefined, 'K999996', undefined, [tipped('请稍候')]],
     ['HTTP 500', { code: 'K1', message: '坏了', status: 500 }, undefined, 'K1', undefined, [tipped('坏了')]],
-    ['what the server says to itself', { code: 'K1', message: INSIDE }, undefined, 'K1', SORRY, []],
+    ['an internal error text', { code: 'K1', message: INSIDE }, undefined, 'K1', SORRY, []],
     [
-      'HTTP 500 of that kind',
+      'HTTP 500 with an internal error text',
       { code: 'K1', message: INSIDE, status: 500 },
       undefined,
       'K1',
@@ -63,24 +70,24 @@ describe('answers', () => {
     world.sandbox.fail(BUSY, fault);
     const answer = await Fetch(BUSY, { ignoreCode });
     expect([answer.code, answer.message, events]).toEqual([code, message, told]);
-    // Whoever asked tells why it failed, but nobody is told twice.
+    // The caller may tell the reason as well, but the user sees only one message.
     tipFailure(answer);
     expect(events).toHaveLength(1);
   });
 
-  test('nobody is told of what would only have added to a page', async () => {
+  test('a failed request that only adds to a page shows no message', async () => {
     world.sandbox.fail(BUSY, { code: 'K1', message: '坏了', status: 500 });
     await Fetch(BUSY, { isExtra: true });
     expect(events).toEqual([]);
   });
 
-  test('what is empty is absent, down to the rows of a list', async () => {
+  test('null fields are absent, also in the rows of a list', async () => {
     const context = { list: [{ id: 0, name: null }, null], none: null, no: false, text: '' };
     world.sandbox.fail(BUSY, { code: 'K000000', context });
     expect((await Fetch(BUSY)).context).toEqual({ list: [{ id: 0 }], no: false, text: '' });
   });
 
-  test('kinds, states and switches that come as text are numbers, and so are amounts; ids and codes are what they were', async () => {
+  test('kinds, states, switches and amounts that come as texts are read as numbers; ids and codes stay texts', async () => {
     const rows = (one: (n: number) => unknown) => [
       { saleType: one(0), isOpen: one(-1), thirdPlatformTypes: [one(12)], goodsNum: one(1000), price: one(9.5) },
     ];
@@ -108,25 +115,28 @@ describe('answers', () => {
   test.each([
     ['busy', { code: 'K1', status: 429 }, 'Sentinel'],
     ['stopped', { code: 'K1', status: 'STOP_1' }, 'Notice'],
-  ])('a %s mall says so also when the screen that asked has been left', async (_what, fault, routeName) => {
-    let front = 'goods';
-    followFront({ screen: () => front, isInFront: (screen) => screen === front });
-    world.sandbox.fail(BUSY, fault as never);
-    const answer = Fetch(BUSY);
-    front = 'home';
-    await answer;
-    followFront({ screen: () => undefined, isInFront: () => true });
-    expect(events).toContainEqual(['router: goToNext', { routeName }]);
-  });
+  ])(
+    'a %s mall opens its notice also after the user has left the screen that asked',
+    async (_what, fault, routeName) => {
+      let front = 'goods';
+      followFront({ screen: () => front, isInFront: (screen) => screen === front });
+      world.sandbox.fail(BUSY, fault as never);
+      const answer = Fetch(BUSY);
+      front = 'home';
+      await answer;
+      followFront({ screen: () => undefined, isInFront: () => true });
+      expect(events).toContainEqual(['router: goToNext', { routeName }]);
+    },
+  );
 
-  test.each(['K1', undefined])('a stopped service keeps its notice and opens it, with the code %s', async (code) => {
+  test.each(['K1', undefined])('a stopped service’s notice is stored and opened, with the code %s', async (code) => {
     world.sandbox.fail(BUSY, { code, message: ['维护中', '请稍后'], status: 'STOP_1' } as never);
     expect(await Fetch(BUSY)).toMatchObject({ status: 'STOP_1', isTold: true });
     expect(await storage.getJson('app:notice')).toEqual(['维护中', '请稍后']);
     expect(events).toEqual([['router: goToNext', { routeName: 'Notice' }]]);
   });
 
-  test('the sender stops waiting after the time-out, and so does whoever shares his question; a photo has longer', async () => {
+  test('a request times out, also for callers that share it; a photo has longer', async () => {
     holdClock();
     requestPool.beginCache('test');
     world.sandbox.fail(BUSY, 'no answer');
@@ -137,7 +147,7 @@ describe('answers', () => {
     await pass(20_000);
     const late = { code: 'S-000002', message: '网络超时', undecided: 'unclear' };
     expect(await Promise.all(answers)).toEqual([late, late]);
-    // What hangs gives its line to the server free; what may have changed something is waited for.
+    // A hanging read frees its connection. An upload is not aborted, as it may have changed something.
     expect(send.mock.calls.map(([, request]) => request?.signal?.aborted)).toEqual([true, undefined]);
     requestPool.stopCache('test');
     await pass(80_000);
@@ -145,9 +155,9 @@ describe('answers', () => {
   });
 
   test.each([
-    ['the newer answer', { code: 'K000000', context: 'new' }, true],
-    ['his own, where the newer question has failed', { code: 'K1', context: 'new' }, false],
-  ])('who asked first and hears last gets %s', async (_what, second, isNew) => {
+    ['the newer one', { code: 'K000000', context: 'new' }, true],
+    ['his own if the newer request has failed', { code: 'K1', context: 'new' }, false],
+  ])('of two equal requests the first is answered last: its caller gets %s', async (_what, second, isNew) => {
     holdClock();
     world.sandbox.fail(BUSY, { late: 9_000 }, 1);
     const first = Fetch(BUSY);
@@ -172,7 +182,7 @@ describe('login', () => {
     ]);
   });
 
-  test('a request without a token says nothing about the login that is kept', async () => {
+  test('a request without a token leaves the stored login alone', async () => {
     await storage.set(cache.LOGIN_DATA, 'kept');
     world.sandbox.fail(BUSY, { code: 'K000015' });
     await Fetch(BUSY);
@@ -190,11 +200,11 @@ describe('login', () => {
   });
 
   test.each([
-    ['who has logged out', 'c1', '', { code: 'K000001', isTold: true }],
-    ['whom another has followed', 'c1', 'c2', { code: 'K000001', isTold: true }],
-    ['who was a visitor', '', 'c1', { code: 'K000000', context: '林小满' }],
-    ['who is still there', 'c1', 'c1', { code: 'K000000', context: '林小满' }],
-  ])('what the server says to somebody %s', async (_who, before, now, expected) => {
+    ['a customer who has logged out', 'c1', '', { code: 'K000001', isTold: true }],
+    ['a customer after whom another one has logged in', 'c1', 'c2', { code: 'K000001', isTold: true }],
+    ['a visitor who has logged in', '', 'c1', { code: 'K000000', context: '林小满' }],
+    ['a customer who is still logged in', 'c1', 'c1', { code: 'K000000', context: '林小满' }],
+  ])('an answer for %s', async (_who, before, now, expected) => {
     world.sandbox.fail(BUSY, { code: 'K000000', context: '林小满' });
     session.customerId = before;
     const answer = Fetch(BUSY);
@@ -203,7 +213,7 @@ describe('login', () => {
     expect({ code, context, isTold }).toEqual(expected);
   });
 
-  test('another server gets no token, and its answer steers nothing', async () => {
+  test('another server gets no token, and its answer has no effect on the app', async () => {
     session.token = 'secret';
     world.sandbox.fail(BUSY, { code: 'K000015', status: 429 });
     await Fetch(`http://elsewhere${BUSY}`, {}, WHOLE_ADDRESS);
@@ -216,13 +226,13 @@ describe('sharing answers', () => {
   beforeEach(() => requestPool.beginCache('test'));
   afterEach(() => requestPool.stopCache('test'));
 
-  test('outside a window every question is sent', async () => {
+  test('outside a window every request is sent', async () => {
     requestPool.stopCache('test');
     await Promise.all([Fetch(BUSY), Fetch(BUSY)]);
     expect(asked()).toHaveLength(2);
   });
 
-  test('inside a window equal questions share one request, then one recent answer, each with its own copy', async () => {
+  test('inside a window equal calls share one request, then one recent answer, each with its own copy', async () => {
     const [first, second] = await Promise.all([Fetch(BUSY), Fetch(BUSY)]);
     const third = await Fetch(BUSY);
     expect(asked()).toHaveLength(1);
@@ -241,7 +251,7 @@ describe('sharing answers', () => {
     expect(asked()).toHaveLength(2);
   });
 
-  test('a window that closes later is open until then, and nothing is kept over to the next', async () => {
+  test('a window that closes later shares answers until then, and the next window starts empty', async () => {
     holdClock();
     await Fetch(BUSY);
     requestPool.stopCache('test', 1_500);
@@ -255,7 +265,7 @@ describe('sharing answers', () => {
     requestPool.stopCache('next');
   });
 
-  test('what changes something is always sent, and everything is asked anew after it', async () => {
+  test('a request that changes something is always sent, and makes all shared answers out of date', async () => {
     world.sandbox.fail(BUSY, { code: 'K000000' });
     await Fetch(BUSY);
     const late = Fetch(`${BUSY}?late`);
@@ -273,7 +283,7 @@ describe('sharing answers', () => {
     ]);
   });
 
-  test('another login is not served the answer', async () => {
+  test('an answer is not shared with another login', async () => {
     session.token = 'one';
     await Fetch(BUSY);
     session.token = 'two';

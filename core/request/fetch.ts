@@ -26,47 +26,53 @@ export interface RequestOptions {
   body?: string | FormData;
   /** The request changes nothing: it may share an answer. */
   reads?: boolean;
-  /** The user is told of every failing code but these. Without a list it is the caller who tells him. */
+  /**
+   * Failing codes that the caller tells the user itself: all others are told here. Without this list the caller tells
+   * them all.
+   */
   ignoreCode?: readonly string[];
-  /** A success comes without an envelope. */
+  /** The server sends a success without an envelope. */
   isBare?: boolean;
-  /** Nobody is told when it fails. */
+  /** The user is not told when it fails. */
   isExtra?: boolean;
 }
 
-/** An answer as it came in. */
+/** A response as it came in. */
 interface Received {
   body: ApiResponse;
-  /** HTTP's; absent where no answer came. */
+  /** The HTTP status; absent if no response came. */
   status?: number;
 }
 
-/** A request as it goes out, with what its answer is read by. */
+/** A request as it goes out, with the options for reading its answer. */
 interface Sent extends Pick<RequestOptions, 'ignoreCode' | 'isBare' | 'isExtra'> {
   address: string;
   method: string;
   headers: Record<string, string>;
   body?: string | FormData;
   token: string;
-  /** Who has sent it; empty for a visitor. */
+  /** The id of the customer who sent the request; empty for a visitor. */
   customer: string;
 }
 
-/** In seconds: on a weak line a photo is on its way for longer than a question. */
+/** In seconds: a photo takes longer than other requests on a slow connection. */
 const UPLOAD_TIME_OUT = 120;
 
 export const requestPool = new RequestPool<ApiResponse>();
 const latest = new LatestAnswers<ApiResponse>(succeeded);
 
-/** The host that sends the address as it is: another server, which gets no login token and does not steer the app. */
+/**
+ * Passed as the host when `url` is a whole address: that server gets no login token, and its answer doesn't steer the
+ * app.
+ */
 export const WHOLE_ADDRESS = -1;
 
 const TUNNELED: Record<string, string> = { PUT: 'putMethod', DELETE: 'delMethod' };
 const bearer = () => session.token || session.accountToken;
 
 /**
- * Every request of the app to its server; screens send theirs by `ask`. It never rejects: whatever happens is an answer,
- * and each caller gets one of his own.
+ * Sends every request of the app to its server; screens use `ask`. It never rejects: failures are answers, too. Each
+ * caller gets a copy of its own.
  */
 export async function Fetch<T = unknown>(
   url: string,
@@ -79,7 +85,7 @@ export async function Fetch<T = unknown>(
   const headers: Record<string, string> = {
     terminal: 'APP',
     Accept: 'application/json',
-    // The boundary between the parts of a form is known only to the HTTP client, which then writes the header itself.
+    // Only the HTTP client knows the boundary between the parts of a form, so it writes this header itself.
     ...(!(body instanceof FormData) && { 'Content-Type': 'application/json' }),
     ...(!isForeign && { Authorization: `Bearer ${token}` }),
     'distribute-channel': '{"channelType":1}',
@@ -99,7 +105,7 @@ const sendForeign = (request: Sent): Promise<ApiResponse> =>
     send(request).then(({ body }) => body),
   );
 
-/** What was known before a change is worthless, and so is what was asked for while it was under way. */
+/** A change makes earlier answers out of date, and also those that were requested while it was under way. */
 function sendChange(request: Sent): Promise<ApiResponse> {
   requestPool.forget();
   const changed = answered(request);
@@ -115,14 +121,15 @@ async function readShared(request: Sent): Promise<ApiResponse> {
   if (known) return known;
   const late = latest.ask(question);
   const line = new AbortController();
-  // All who share the request share its time limit.
+  // Callers that share the request share its timeout.
   const read = limited(request, answered(request, line.signal)).then((answer) => {
-    // Nobody waits any more. A phone has five lines to a server: those that hang would keep everything else from being asked.
+    // No caller waits any longer. A phone has only five connections to a server: hanging ones would block all other
+    // requests.
     if (answer === TIME_OUT) line.abort();
     return late(answer);
   });
   requestPool.append(key, read);
-  // A failure is not kept: who tries again wants to know anew.
+  // Failures are not cached, so that a retry reaches the server.
   void read.then((answer) => succeeded(answer) && requestPool.setDataCache(key, answer));
   return read;
 }
@@ -146,15 +153,15 @@ async function send({ address, method, headers, body, isBare }: Sent, signal?: A
 }
 
 /**
- * Whether the customer who has asked has logged out since, or another one has logged in: the answer is not for them. A
- * visitor who logs in is still the same.
+ * Whether the customer who sent the request has logged out since, or another one has logged in: the answer is not for
+ * the present user. A visitor who logs in is still the same user.
  */
 const hasLeft = (customer: string) => customer !== '' && customer !== session.customerId;
 
 /** Given to callers whose customer has logged out: their promises must still settle. */
 const ABANDONED: ApiResponse = { code: NETWORK_FAILURE.code, isTold: true, undecided: 'unclear' };
 
-/** The rules that hold for every answer, whatever it was asked for. */
+/** Applies the rules that hold for every answer. */
 async function conclude({ body, status }: Received, request: Sent): Promise<ApiResponse> {
   const { token, customer, ignoreCode, isExtra } = request;
   const { message, ...told } = { ...body, isTold: true };

@@ -1,14 +1,14 @@
 interface Newest<Answer> {
-  /** How many of these questions are under way. */
+  /** How many of these equal requests are under way. */
   open: number;
-  /** The number of the question that was answered last, and what came. */
+  /** The number of the newest request that has been answered, and its answer. */
   asked: number;
   answer?: Answer;
 }
 
 /**
- * Equal questions may be answered in another order than they were asked in. Who asked first and hears last gets the newer
- * answer: no screen falls back to what was.
+ * Equal requests may be answered in another order than they were sent in. A caller whose older request is answered late
+ * gets the newer answer, so that no screen falls back to older data.
  */
 export class LatestAnswers<Answer> {
   readonly #newest = new Map<string, Newest<Answer>>();
@@ -16,7 +16,7 @@ export class LatestAnswers<Answer> {
 
   constructor(readonly counts: (answer: Answer) => boolean) {}
 
-  /** Notes a question. What comes goes through the function that this gives. */
+  /** Registers a request. Its answer must go through the function that this returns. */
   ask(question: string): (answer: Answer) => Answer {
     const mine = ++this.#asked;
     const newest = this.#newest.get(question) ?? { open: 0, asked: 0 };

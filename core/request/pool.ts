@@ -10,16 +10,16 @@ interface Asked {
   customer: string;
 }
 
-/** The question as a text, without the time that some addresses carry ("?req="). */
+/** A request as a text, without the timestamp that some addresses carry ("?req="). */
 export const questionOf = ({ method, address, body = '', customer }: Asked): string =>
   `${method} ${address.replace(/([?&]req=)\d+/, '$1')} ${customer} ${body}`;
 
-/** Goes on evenly, also when the phone's clock is set. */
+/** A clock that doesn't jump when the phone's time is set. */
 const now = () => performance.now();
 
 /**
- * Questions in flight and answers just received, by key. Both are shared only while a window is open: a screen that starts
- * up and asks several times for the same data sends one request. Only reading is shared, and only until something changes.
+ * Requests under way and recent answers, by key. Both are shared only while a window is open: a starting screen that
+ * asks several times for the same data sends one request. Only reads are shared, and only until something changes.
  */
 export class RequestPool<Answer> {
   readonly cacheValidTime = 5_000;
@@ -35,7 +35,7 @@ export class RequestPool<Answer> {
     return `${this.#turn} ${token} ${question}`;
   }
 
-  /** The identical question under way, when it may be shared. */
+  /** The equal request that is under way, if it may be shared. */
   inFlight(key: string): Promise<Answer> | undefined {
     return this.#isOpen() ? this.#flying.get(key) : undefined;
   }
@@ -54,7 +54,7 @@ export class RequestPool<Answer> {
     if (this.#isOpen()) this.#kept.set(key, { timespan: now(), data });
   }
 
-  /** Something has changed, or the user wants to see how things stand now. */
+  /** Drops all answers: something has changed, or the user wants the present state. */
   forget = (): void => {
     this.#turn += 1;
     this.#kept.clear();

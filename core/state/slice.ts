@@ -28,7 +28,7 @@ export function registerReducer(more: Record<string, Reducer>): void {
   store.dispatch({ type: 'reducers registered' });
 }
 
-/** Every slice begins anew: the next customer finds nothing of the last one's. */
+/** Resets every slice, so that the next customer finds no data of the last one. */
 export const resetSlices = (): void => void store.dispatch({ type: RESET });
 
 /** Another page's slice, by name; absent until that page has been opened once. */
@@ -37,15 +37,15 @@ export function getReducerData<State = unknown>(name: string): State | undefined
 }
 
 /**
- * What cleans the slices that a screen has drawn. They outlive it: whatever could not be drawn would break it again the next
- * time, before anything new has come.
+ * Functions that reset the slices that a screen has drawn. Slices outlive their screen: data that can't be drawn would
+ * break the screen again the next time, before new data has come.
  */
 export const DrawnSlices = createContext<Set<() => void>>(new Set());
 
 /** One change: where, and what to put there. */
 export type Change<State> = { [P in Path<State>]: { paths: P; value: At<State, P> } }[Path<State>];
 
-/** A copy with the value at the path. What lies beside the path stays the same, and stays the page's own: nothing is frozen. */
+/** Copies the objects along the path, and sets the value. All other objects keep their identity and stay writable. */
 function withAt(owner: any, [key = '', ...rest]: readonly string[], value: unknown): any {
   const copy = Array.isArray(owner) ? [...owner] : { ...owner };
   copy[key] = rest.length ? withAt(copy[key], rest, value) : value;
@@ -97,12 +97,15 @@ export function pageSlice<State extends object>(name: string, BASE: string, init
     commonChange,
     /** The page's state now. */
     read: () => store.getState()[name] as State,
-    /** The page's state in a view, which draws again when what it takes from it changes. */
+    /** Reads the page's state in a view, which is drawn again when the selected part changes. */
     use: <T = State>(select: (state: State) => T = (state) => state as unknown as T): T => {
       useContext(DrawnSlices).add(clean);
       return useSelector((all: Record<string, unknown>) => select(all[name] as State));
     },
-    /** Takes what the page loads when it opens. What comes after it has closed is not for the next one that opens. */
+    /**
+     * Puts in the data that the page loads when it opens. Data that comes after the page has closed is dropped: the
+     * page may have been opened anew.
+     */
     init: async (loading: Partial<State> | Promise<Partial<State>>): Promise<void> => {
       const opening = closings;
       const main = await loading;

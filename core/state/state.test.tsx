@@ -99,11 +99,11 @@ test('a list changed in place and set again is drawn', () => {
   screen.getByText('有a,b');
 });
 
-test('a key without a first value is a mistake that is told', () => {
+test('setting a key without a first value throws', () => {
   expect(() => open().set({ cuont: 1 } as never)).toThrow('cuont');
 });
 
-test('what a view changes while the page is being mounted is drawn', async () => {
+test('a change that a view makes while the page is being mounted is drawn', async () => {
   class Eager extends PureComponent<{ relaxProps: { add: () => void } }> {
     override componentDidMount() {
       this.props.relaxProps.add();
@@ -164,7 +164,7 @@ describe('slices', () => {
     expect(page.read()).toEqual({ isReady: true, stores: [{ name: '壹' }], byId: { 7: 1 } });
   });
 
-  test('what arrives after the page has closed is dropped', async () => {
+  test('data that arrives after the page has closed is dropped', async () => {
     const filled = page.init(Promise.resolve({ isReady: true }));
     page.clean();
     await filled;

@@ -17,7 +17,7 @@ export interface Query<T> {
   readonly compute: (...values: any[]) => T;
 }
 
-/** The last part computes the value; the others name what it is computed from: a state key, a list of keys, a query. */
+/** The last part computes the value. The others name its inputs: a state key, a path (a list of keys) or a query. */
 export function QL<T>(name: string, parts: readonly [...unknown[], (...values: any[]) => T]): Query<T> {
   return { name, from: parts.slice(0, -1), compute: parts.at(-1) as Query<T>['compute'] };
 }
@@ -43,8 +43,8 @@ export function ActionType<const Name extends string>(...names: Name[]): { reado
 }
 
 /**
- * One slice of a page's state, by its first values. What only sets values is `set` in the store; an action is for a rule
- * that makes the next state out of the last one: `Actions` names it and what comes with it.
+ * One slice of a page's state, with its first values. To set values, use the store's `set`. An action is for a rule
+ * that derives the next state from the last one: `Actions` names each action and the type of its value.
  */
 export abstract class Actor<State, Actions = object> {
   readonly actions?: Actions;
@@ -60,7 +60,7 @@ export abstract class Actor<State, Actions = object> {
   }
 }
 
-/** A page's state: one immutable map, in which values stay what they are. */
+/** A page's state: one immutable map, whose values are ordinary objects. */
 export interface StateMap<State> {
   get<Key extends keyof State>(key: Key): State[Key];
   has(key: string): boolean;
@@ -79,7 +79,7 @@ export class Store<State, Actions = object> {
   #isInTransaction = false;
   readonly #watchers = new Set<() => void>();
   readonly #answers = new Map<Query<any>, { given: unknown[]; value: unknown }>();
-  /** How often something was changed in place and set again: what looks the same is then drawn all the same. */
+  /** Counts objects that were changed in place and set again: views must be drawn although the identity is the same. */
   #inPlace = 0;
 
   constructor() {
@@ -103,7 +103,9 @@ export class Store<State, Actions = object> {
     this.#changed();
   };
 
-  /** The same for answers of the server, which mostly bring what is known: only views of what differs are drawn again. */
+  /**
+   * Puts in an answer of the server. It mostly repeats known values: only views of values that differ are drawn again.
+   */
   protected setNew(values: Partial<State>): void {
     const before = this.state().toObject();
     const after = keepSame(before, { ...before, ...values });
@@ -111,7 +113,7 @@ export class Store<State, Actions = object> {
     if (changed.length) this.set(Object.fromEntries(changed.map((key) => [key, after[key as never]])) as never);
   }
 
-  /** Has the actor that knows the action work out its next state. */
+  /** Passes an action to the actors. The one that knows it computes its next state. */
   dispatch = <Name extends keyof Actions & string>(name: Name, ...[value]: With<Actions[Name]>): void => {
     for (const slice of this.#slices) {
       const next = slice.actor.handle(slice.state, name, value);
@@ -142,7 +144,7 @@ export class Store<State, Actions = object> {
     return this.#composed;
   }
 
-  /** Worked out anew only when something that it is made from has changed. */
+  /** The value of a query, cached until one of its inputs changes. */
   bigQuery<T>(query: Query<T>): T {
     const given = query.from.map((part) => {
       if (typeof part === 'string') return this.state().get(part as never);
@@ -162,7 +164,10 @@ export class Store<State, Actions = object> {
     return () => void this.#watchers.delete(draw);
   };
 
-  /** What a view wants, in a record that stays the same one while nothing in it changes. @internal */
+  /**
+   * Gives the function that reads what a view wants. Its result stays the same object while no value in it changes.
+   * @internal
+   */
   taker(wants: Wants<any>): () => Record<string, unknown> {
     const named = [wants]
       .flat()
@@ -211,7 +216,7 @@ export function StoreProvider<S extends Store<any, any>>(PageStoreClass: new () 
       }
       #draw = () => {
         this.setState(this.store.state().toObject());
-        // A value changed in place counts too, also where the root compares its state.
+        // Draws also when the root compares its state, since a value may have been changed in place.
         this.forceUpdate();
       };
       override componentDidMount() {
@@ -255,9 +260,8 @@ type Given<S, W> = W extends readonly (infer Want)[]
 type OrNothing<T> = [T] extends [never] ? object : T;
 
 /**
- * Hands a view the state keys and operations that it names, beside the properties of its own. What is derived, or goes by
- * another name in the view, stands in a record: `['count', 'add', { sum: sumQL }]`. The view is drawn again only when
- * one of these has changed.
+ * Gives a view the state keys and operations that it names, beside its own props. Derived or renamed values stand in a
+ * record: `['count', 'add', { sum: sumQL }]`. The view is drawn again only when one of these changes.
  */
 export function Relax<S extends Store<any, any>, Own extends object = object>() {
   return <const W extends Wants<S>>(

@@ -1,6 +1,6 @@
 /**
- * Keys of what the app keeps on the device, where several screens share a value. The texts belong to the stored data:
- * they never change, so that one version of the app finds what an earlier one wrote.
+ * Keys of values on the device that several screens share. Their texts never change, so that each version of the app
+ * finds the data that an earlier one stored.
  */
 export const cache = {
   // Login and account
@@ -68,7 +68,7 @@ export const cache = {
   CACHE_COPYRIGHT: 'cache_copyright',
   BOSS_CONTACT_PHONE: 'boss_contact_phone',
   ONLINE_FLAG: 'online_flag',
-  /** "0": the buyer wants no recommendations of his own. */
+  /** "0": the buyer has switched personal recommendations off. */
   RECOMMEND_SETTING: 'RECOMMEND_SETTING',
   AGREE_PRIVATECY_POLICY: 'kelto-app@agree_privatecy_policy',
   DO_NOT_NOTICE_AGAIN: 'kelto-app@do-not-notice-again',
@@ -81,7 +81,7 @@ export const cache = {
   PRIZE_DRAW_RULE: 'prize-draw-rule',
   PRIZE_DRAW_ADDRESS: 'prize-draw-address',
 
-  // Kept for what earlier versions stored
+  // Unused now: they name data that earlier versions stored
   SITE_MAIN_BANNER: 'kelto-pc@site-main-banner',
   SITE_LOGO: 'kelto-pc@site-logo',
   SITE_LOGIN_BANNER: 'kelto-pc@site-login-banner',
@@ -98,8 +98,8 @@ export const cache = {
 } as const;
 
 /**
- * What stays on the device when a customer leaves or another one comes: the mall's, the phone's, and the visitor's own
- * cart. Everything else goes, also what is stored under a key that is new.
+ * Keys that stay when a customer logs out or another one logs in: those of the mall and the phone, and the visitor's
+ * cart. All other keys are deleted, also new ones that are on no list yet.
  */
 const STAYS = new Set<string>([
   cache.INSTALLED,
@@ -123,5 +123,5 @@ const STAYS = new Set<string>([
   cache.RECOMMEND_SETTING,
 ]);
 
-/** Pop-ups that have been shown on this device are told apart by their ids. */
+/** Each pop-up that this device has shown has a key with the pop-up's id, which stays, too. */
 export const outlivesCustomer = (key: string): boolean => STAYS.has(key) || key.startsWith('adv-modal@');

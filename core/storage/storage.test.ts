@@ -8,7 +8,7 @@ const { held } = jest.requireMock<{ held: Map<string, string> }>('expo-secure-st
 const login = (name: string) => JSON.stringify({ token: name, customerName: '林小满🌟。'.repeat(700) });
 afterEach(() => jest.restoreAllMocks());
 
-test('a long record with a token fits the secure store, and only that', async () => {
+test('a long record with a token is stored in pieces that fit the secure store, and nowhere else', async () => {
   await storage.set(cache.LOGIN_DATA, login('long'));
   expect(await storage.get(cache.LOGIN_DATA)).toBe(login('long'));
   for (const [key, value] of held) {
@@ -22,12 +22,12 @@ test('a long record with a token fits the secure store, and only that', async ()
   expect(held.size).toBe(0);
 });
 
-/** The device's plain store refuses these ways of using them until the test is over. */
+/** Makes these functions of the device's plain store fail until the test is over. */
 function refuse(...ways: ('get' | 'set' | 'remove' | 'keys')[]): void {
   for (const way of ways) jest.spyOn(plainStore, way).mockRejectedValue(new Error('QuotaExceededError'));
 }
 
-test('what a full store does not take is kept in memory, and what was there before is gone', async () => {
+test('a value that a full store refuses is kept in memory, and the old one is deleted', async () => {
   for (const key of [cache.PURCHASE_ADDRESS, cache.LOGIN_DATA]) await storage.set(key, 'old');
   refuse('set');
   jest.spyOn(held, 'set').mockImplementation(() => {
@@ -46,7 +46,7 @@ test('what a full store does not take is kept in memory, and what was there befo
   expect([await storage.get(cache.LOGIN_DATA), held.size]).toEqual(['newer', 2]);
 });
 
-test('a store that is shut to the app holds nothing, and the app works', async () => {
+test('a store that refuses all access counts as empty, and new values are kept in memory', async () => {
   await storage.set(cache.PURCHASE_ADDRESS, 'old');
   refuse('get', 'set', 'remove', 'keys');
   expect(await storage.get(cache.PURCHASE_ADDRESS)).toBeNull();
@@ -75,8 +75,8 @@ test('a write that is cut short leaves the old login or the new one, whole', asy
   }
 });
 
-test('the login that an earlier version leaves in the plain store is the newest, and moves as soon as it can', async () => {
-  // The app was rolled back, and is up to date again.
+test('a login that an earlier version left in the plain store is the newest, and moves to the secure one once that works', async () => {
+  // The app was rolled back, and then updated again.
   await storage.set(cache.LOGIN_DATA, login('before'));
   await AsyncStorage.setItem(cache.LOGIN_DATA, login('newest'));
   jest.spyOn(held, 'set').mockImplementation(() => {
@@ -89,7 +89,7 @@ test('the login that an earlier version leaves in the plain store is the newest,
   expect(await storage.get(cache.LOGIN_DATA)).toBe(login('newest'));
 });
 
-test('what is asked for first is done first, also when nobody waits', async () => {
+test('reads and writes run in the order of their calls, also when none is awaited', async () => {
   void storage.set(cache.LOGIN_DATA, login('old'));
   void storage.remove(cache.LOGIN_DATA, cache.PURCHASE_ADDRESS);
   void storage.set(cache.LOGIN_DATA, 'new');
@@ -108,7 +108,7 @@ test('a login can be stored over one that the device can no longer read', async 
   expect(await storage.get(cache.LOGIN_DATA)).toBe(login('new'));
 });
 
-/** The app is started anew on the same device. */
+/** Starts the app anew on the same device. */
 function start(): typeof storage {
   const [plain, secure] = [AsyncStorage, jest.requireMock('expo-secure-store')];
   let started = storage;
@@ -121,9 +121,9 @@ function start(): typeof storage {
 }
 
 test.each([
-  ['of one who has logged out goes', '', [null, 'there']],
-  ['of one who is logged in stays', login('earlier'), ['there', 'there']],
-])('what an earlier version has left %s, once', async (_whose, kept, left) => {
+  ['is deleted if its customer has logged out', '', [null, 'there']],
+  ['stays if its customer is logged in', login('earlier'), ['there', 'there']],
+])('at the first start, data of an earlier version %s', async (_whose, kept, left) => {
   const keys = ['selectAddress', cache.PURCHASE_CACHE];
   const leave = () => Promise.all(keys.map((key) => AsyncStorage.setItem(key, 'there')));
   const found = (started: typeof storage) => Promise.all(keys.map(started.get));
@@ -134,7 +134,7 @@ test.each([
   expect(await found(start())).toEqual(['there', 'there']);
 });
 
-test('a login that an earlier installation left in the keychain is nobody’s', async () => {
+test('a login that an earlier installation left in the keychain is dropped', async () => {
   await storage.set(cache.LOGIN_DATA, login('earlier'));
   const first = start();
   expect(await first.get(cache.LOGIN_DATA)).toBeNull();

@@ -7,8 +7,8 @@ import { cache, outlivesCustomer } from './keys';
 const SECURE = new Set<string>([cache.LOGIN_DATA, cache.PENDING_AND_REFUSED, cache.ALIYUN_TOKEN]);
 
 /**
- * The first start of this version. An iPhone's keychain outlives the app: what an earlier installation left there is nobody's
- * login any more. And an earlier version's logout has left much of the customer's on the device.
+ * Runs at the first start of this version. An iPhone's keychain outlives the app: a login from an earlier installation
+ * is deleted. Earlier versions also left much of the customer's data on the device when he logged out.
  */
 async function dropLeftovers(): Promise<void> {
   if (await plainStore.get(cache.INSTALLED)) return;
@@ -19,22 +19,25 @@ async function dropLeftovers(): Promise<void> {
 
 let queue: Promise<unknown> = dropLeftovers().catch(() => undefined);
 
-/** Reads and writes apply in the order in which they were asked for, also when nobody waits for them. */
+/** Runs reads and writes in the order of their calls, also when they are not awaited. */
 function inTurn<T>(work: () => Promise<T>): Promise<T> {
   const result = queue.then(work);
   queue = result.catch(() => undefined);
   return result;
 }
 
-/** What the device did not take, as long as the app runs: its store is full, or shut. What it did not let go of is null. */
+/**
+ * Values that the device's store has refused, being full or inaccessible, for as long as the app runs. Null: the key
+ * could not be removed.
+ */
 const inMemory = new Map<string, string | null>();
 
 async function read(key: string): Promise<string | null> {
   if (!secureStore || !SECURE.has(key)) return plainStore.get(key);
-  // An earlier version keeps it in the plain store. What it has left there is the newer, also after a roll-back.
+  // Earlier versions keep the record in the plain store. If there is one, it is the newer one, also after a roll-back.
   const left = await plainStore.get(key).catch(() => null);
   if (left === null) return secureStore.get(key);
-  // Where the secure store refuses it, it stays.
+  // If the secure store refuses the record, it stays in the plain one.
   await write(key, left).catch(() => undefined);
   return left;
 }
@@ -60,7 +63,7 @@ async function set(key: string, value: string): Promise<void> {
     await write(key, value);
     inMemory.delete(key);
   } catch {
-    // What was there before must not come back when the app starts anew.
+    // The old value must not come back at the next start.
     await erase(key).catch(() => undefined);
     inMemory.set(key, value);
   }
@@ -75,13 +78,18 @@ async function remove(key: string): Promise<void> {
   }
 }
 
-/** The secure store can't say what it holds, but few keys are ever in it. */
+/**
+ * Removes all keys but those that stay. The secure store can't list its keys, but only the few in `SECURE` are ever in
+ * it.
+ */
 async function eraseBut(stays: (key: string) => boolean): Promise<void> {
   const keys = new Set([...(await plainStore.keys().catch(() => [])), ...inMemory.keys(), ...SECURE]);
   await Promise.all([...keys].map((key) => !stays(key) && remove(key)));
 }
 
-/** What the app keeps on the device: texts by key. It never rejects: what the device can't keep lies in memory. */
+/**
+ * The app's data on the device: texts by key. It never rejects: values that the device can't store are kept in memory.
+ */
 export const storage = {
   get: (key: string) => inTurn(() => get(key)),
   set: (key: string, value: string) => inTurn(() => set(key, value)),

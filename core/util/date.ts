@@ -1,6 +1,6 @@
 import { config } from '../config';
 
-// Times and days are the mall's, wherever the phone is: this file alone knows the mall's zone.
+// All times and days are in the mall's time zone, wherever the phone is. Only this file knows that zone.
 
 type Time = number | string | Date;
 
@@ -8,13 +8,13 @@ type Time = number | string | Date;
 const AHEAD = config.UTC_OFFSET * 3_600_000;
 
 /**
- * When a day begins at the mall, or when its clock shows that time of it. Months count from 1, and what runs over counts on:
- * the day 0 is the last one of the month before.
+ * The moment of a date and time at the mall. Months count from 1. Values out of range carry over: day 0 is the last day
+ * of the month before.
  */
 export const dayAt = (year: number, month: number, day: number, hours = 0, minutes = 0, seconds = 0): Date =>
   new Date(Date.UTC(year, month - 1, day, hours, minutes, seconds) - AHEAD);
 
-/** What the mall's calendar and clock show at a time. Months count from 1, weekdays from Sunday, which is 0. */
+/** The date and time at the mall at a given moment. Months count from 1, weekdays from 0 (Sunday). */
 export function calendarAt(time: Time) {
   const there = new Date(toDate(time).getTime() + AHEAD);
   return {
@@ -30,8 +30,8 @@ export function calendarAt(time: Time) {
 export type Calendar = ReturnType<typeof calendarAt>;
 
 /**
- * Reads a time in milliseconds or a date text. The server writes "2024-03-05 14:08:09" without a zone: it means the mall's
- * time, on every engine.
+ * Reads a time in milliseconds or a date text. The server writes "2024-03-05 14:08:09" without a zone, and means the
+ * mall's time. JavaScript engines read such a text in different ways, so it is parsed here.
  */
 export function toDate(time: Time): Date {
   if (typeof time !== 'string') return new Date(time);
@@ -47,8 +47,8 @@ export function toDate(time: Time): Date {
 
 /**
  * Writes a date by a pattern of "y", "M", "d", "h" (0-23), "m", "s", "q" (quarter) and "S" (milliseconds). One letter
- * gives the plain number, more give two digits; "yyyy-MM-dd hh:mm:ss" gives 2023-04-05 09:07:03. "YYYY-MM-DD HH:mm:ss"
- * says the same.
+ * gives the plain number, more give two digits: "yyyy-MM-dd hh:mm:ss" gives 2023-04-05 09:07:03. "Y", "D" and "H" mean
+ * the same as "y", "d" and "h".
  */
 export function formatBy(time: Time, pattern: string): string {
   const { year, month, day, hours, minutes, seconds } = calendarAt(time);

@@ -11,7 +11,7 @@ function plain(value: number): string {
   return value.toFixed(Math.max(0, (digits.split('.')[1]?.length ?? 0) - Number(exponent)));
 }
 
-/** The value times 10^places, worked out on its digits so that no binary rounding enters. */
+/** The value times 10^places, computed from its digits to avoid binary rounding. */
 function scaled(value: Operand, places: number): number {
   const [whole = '', fraction = ''] = text(value).split('.');
   return Number(whole + fraction.padEnd(places, '0'));

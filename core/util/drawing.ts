@@ -1,4 +1,4 @@
-/** For what lies outside of React: views are drawn again when it changes. `watch` is for `useSyncExternalStore`. */
+/** Draws views again when state outside of React changes. `watch` is for `useSyncExternalStore`. */
 export function drawing() {
   const views = new Set<() => void>();
   return {

@@ -1,6 +1,6 @@
 const kind = (value: unknown) => Object.prototype.toString.call(value ?? null);
 
-/** Whether two values hold the same. Absent equals null, any two functions are equal. */
+/** Whether two values have equal content. Absent equals null, and any two functions are equal. */
 export function deepEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (kind(a) !== kind(b)) return false;
@@ -15,10 +15,13 @@ export function deepEqual(a: unknown, b: unknown): boolean {
   );
 }
 
-/** The later value, with every part that has not changed taken from the earlier one: who compares by identity sees what has. */
+/**
+ * The later value, with every unchanged part taken from the earlier one, so that comparing by identity finds the
+ * changes.
+ */
 export function keepSame<T>(earlier: unknown, later: T): T {
   if (Object.is(earlier, later) || kind(earlier) !== kind(later)) return later;
-  // What has a class of its own would lose it.
+  // An instance of a class would lose its class.
   if (!Array.isArray(later) && Object.getPrototypeOf(later ?? 0) !== Object.prototype) return later;
   const [before, after] = [earlier, later] as [Record<string, unknown>, Record<string, unknown>];
   const keys = Object.keys(after);

@@ -8,7 +8,7 @@ const rounded = (value: Amount, places: number) => {
   return (Math.sign(amount) * div(Math.round(mul(Math.abs(amount), 10 ** places)), 10 ** places)).toFixed(places);
 };
 
-/** A figure, or "--" until somebody has told it: what is not known is no zero. */
+/** A figure, or "--" while it is unknown: unknown is not zero. */
 export const figure = <T>(value: T | undefined, write: (value: T) => string | number = String): string | number =>
   value === undefined ? '--' : write(value);
 
@@ -43,7 +43,7 @@ export function goodsSalesNum(count?: number | null): number | string {
   return sold <= 9_999_999 ? `${tenThousands(sold, 0)}万+` : '999万+';
 }
 
-/** Any count among goods of a promotion: from ten thousand on always with its tenth. */
+/** The count on goods of a promotion. From ten thousand on it always has one decimal. */
 export function countInTenths(count?: number | null): number | string {
   if (!count) return '暂无';
   return count < 10_000 ? count : `${(count / 10_000).toFixed(1)}万+`;

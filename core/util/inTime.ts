@@ -1,7 +1,7 @@
-/** So long a page waits for what it can do without. */
+/** Milliseconds that a page waits for data that it can do without. */
 const PATIENCE = 2_000;
 
-/** What comes within so many milliseconds; `late` when nothing does. */
+/** The answer if it comes within so many milliseconds, otherwise `late`. */
 export async function inTime<T, Late = undefined>(
   answer: T | Promise<T>,
   milliseconds = PATIENCE,
@@ -19,8 +19,8 @@ export async function inTime<T, Late = undefined>(
 }
 
 /**
- * What a page can't do without, and what only adds to it, in a row: that is waited for a moment longer, so that on a slow line,
- * where all of it comes late, nothing is missing.
+ * Gives a page's main data, then the data that only adds to it, which is waited for a moment longer than the main data.
+ * So nothing is missing on a slow connection, where everything comes late.
  */
 export async function withExtras<Main, Extras extends unknown[]>(
   main: Promise<Main>,

@@ -1,4 +1,4 @@
-/** Whether something newer has begun, or all of it has ended. */
+/** Whether a newer run has begun, or the latest one has been ended. */
 export type IsLate = () => boolean;
 
 /**
@@ -13,7 +13,7 @@ export class Runs {
     this.#latest = {};
     return this.join();
   }
-  /** For work that belongs to the latest run: it is late together with it. */
+  /** For work that belongs to the latest run: both become late together. */
   join(): IsLate {
     const own = this.#latest;
     return () => own !== this.#latest;

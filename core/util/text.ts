@@ -40,7 +40,7 @@ export function isOlderVersion(a: string, b: string): boolean {
   return false;
 }
 
-/** Reads what the app itself has written as JSON; what can't be read is absent. */
+/** Parses JSON that the app itself has written. An unreadable text gives nothing. */
 export function ownJson<T>(text: string | null | undefined): T | undefined {
   try {
     return text ? ((JSON.parse(text) as T | null) ?? undefined) : undefined;
@@ -49,5 +49,5 @@ export function ownJson<T>(text: string | null | undefined): T | undefined {
   }
 }
 
-/** Reads JSON that came from outside, as the code counts on it. */
+/** Parses JSON from outside, and converts its fields to the types that the records declare. */
 export const parseJson = <T>(text: string | null | undefined) => asExpected(ownJson(text)) as T | undefined;

@@ -53,7 +53,7 @@ test.each([
   [calcFavorableRate(4, 3), '75'],
 ])('%s', (written, expected) => expect(written).toBe(expected));
 
-test('dates are written by their pattern, as the mall has them', () => {
+test('dates are written by their pattern, in the mall’s time zone', () => {
   const time = Date.UTC(2023, 3, 5, 1, 7, 3);
   expect(formatDate(time)).toBe('2023-04-05 09:07:03');
   expect(formatDate('2023-04-05 09:07:03.0')).toBe('2023-04-05 09:07:03');
@@ -110,7 +110,7 @@ test('Base64 gives every text back', () => {
   expect([base64.urlEncode('a'), base64.urlEncode('~~~???')]).toEqual(['YQ==', 'fn5-Pz8_']);
 });
 
-test('what has not changed in a new value is the same as before', () => {
+test('unchanged parts of a new value are the same objects as before', () => {
   const before = { lines: [{ id: 1, tags: ['a'] }, { id: 2 }], total: 3 };
   const after = keepSame(before, {
     lines: [
@@ -131,7 +131,7 @@ test('what has not changed in a new value is the same as before', () => {
   expect(keepSame({ a: 1, b: 2 }, { a: 1 })).toEqual({ a: 1 });
 });
 
-test('what only adds to a page is not missing where everything comes late, and holds it up for a moment only', async () => {
+test('data that only adds to a page is not missing on a slow line, and holds the page up for a moment only', async () => {
   holdClock();
   const late = (milliseconds: number) => pause(milliseconds).then(() => milliseconds);
   const all = withExtras(late(5_000), late(5_100), late(60_000));
