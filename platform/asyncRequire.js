@@ -1,15 +1,15 @@
 // Every `import()` of the app comes through here: see metro.config.js.
 const asyncRequire = require('expo/internal/async-require-module');
 
-/** Of a built app in a browser: the code that its screens share. */
+/** The file with the code that several screens share, if this is an app built for browsers. */
 const shared = globalThis.document?.getElementById('shared-code')?.getAttribute('href');
 
-/** How long code may be on its way before whoever waits for it may ask again. */
+/** Milliseconds after which a file that hangs is given up, so that it can be requested again. */
 const PATIENCE = 20_000;
 
 /**
- * Browser and bundler join every request for a file to the one that hangs. So it is asked for under another address, beside
- * the earlier ones: whichever comes first counts.
+ * The browser and the bundler attach each new request for a file to the one that hangs. So a retry uses another
+ * address, beside the earlier requests: the first to finish counts.
  */
 function givingUp(load) {
   const hung = new Map();
@@ -28,7 +28,7 @@ function givingUp(load) {
   };
 }
 
-/** It is left out of the start, and has to be there before what builds upon it. */
+/** The shared code is not loaded at the start, and must be there before the modules that use it. */
 const afterShared = (...given) => globalThis.__loadBundleAsync(shared).then(() => asyncRequire(...given));
 
 if (shared) globalThis.__loadBundleAsync = givingUp(globalThis.__loadBundleAsync);

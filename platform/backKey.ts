@@ -1,7 +1,10 @@
 import { BackHandler } from 'react-native';
 import type { TakesBack } from './backKeyTypes';
 
-/** Asks `take` on Android's back key; those who came later are asked first. Gives the function that ends that. */
+/**
+ * Calls `take` on Android's back key, the listener that was added last first. Returns the function that removes the
+ * listener.
+ */
 export function onBackKey(take: TakesBack): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
     const act = take();
@@ -11,5 +14,5 @@ export function onBackKey(take: TakesBack): () => void {
   return () => subscription.remove();
 }
 
-/** Only a browser loads the app again and remembers where its user was before. */
+/** Only a browser can reload the app and still remember the screens before. */
 export const backBeforeReload = (): boolean => false;

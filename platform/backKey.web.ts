@@ -2,7 +2,7 @@ import type { TakesBack } from './backKeyTypes';
 
 let listeners: TakesBack[] = [];
 
-/** What the one in front does, if anybody takes the key. */
+/** The action of the listener that was added last and takes the key, if any does. */
 function front(): (() => void) | undefined {
   for (const take of listeners.toReversed()) {
     const act = take();
@@ -11,7 +11,7 @@ function front(): (() => void) | undefined {
   return undefined;
 }
 
-// A layer of the system's own takes the key before it comes here.
+// The browser handles Escape itself while it shows a layer of its own.
 window.addEventListener('keyup', ({ key }) => {
   if (key === 'Escape') front()?.();
 });
@@ -19,11 +19,11 @@ window.addEventListener('keyup', ({ key }) => {
 const { history } = window;
 const go = history.go.bind(history);
 
-/** The app's own way back, as it closes screens, is nobody's key. */
+/** Steps back that the app makes itself when it closes screens: they are no press of the back key. */
 let ownMoves = 0;
 history.go = (steps) => {
   ownMoves += 1;
-  // Where there is nowhere to go, the browser says nothing.
+  // A browser sends no event if there is nowhere to go, so the count is reset.
   setTimeout(() => {
     ownMoves = 0;
   }, 1_000);
@@ -33,23 +33,23 @@ history.go = (steps) => {
 interface Entry {
   index: number;
   url: string;
-  /** It belongs to this page, also if that has been loaded again since. */
+  /** The entry belongs to this page, also if the page has been reloaded since. */
   sameDocument: boolean;
 }
-/** What the browser tells of its history; older ones say nothing. */
+/** The browser's own list of its history. Older browsers have none. */
 const { navigation } = window as { navigation?: { currentEntry?: Entry; entries: () => Entry[] } };
-/** Where it stands there. */
+/** The present position in that list. */
 const position = (): number => navigation?.currentEntry?.index ?? 0;
 const entryBelow = (): Entry | undefined => navigation?.entries()[position() - 1];
-/** The same when something came to the front last. */
+/** The position when the last listener was added. */
 let stood = 0;
 
-/** Runs once the browser is where it was again. */
+/** Called once the browser is forward again where it was. */
 let restored: (() => void) | undefined;
 
 /**
- * A browser has gone back before anybody hears of it. Where something in front takes that, the browser is sent forward
- * again, and the navigator is not told.
+ * A browser goes back before it tells the page. If a listener takes the step, the browser is sent forward again, and
+ * the navigator is not told.
  */
 function takeBack(event: PopStateEvent): void {
   if (restored) {
@@ -62,11 +62,11 @@ function takeBack(event: PopStateEvent): void {
     ownMoves -= 1;
     return;
   }
-  // Forward is no way back.
+  // A step forward is no press of the back key.
   if (position() > stood) return;
   restored = front();
   if (restored) go(1);
-  // Below the first screen there is only the way out.
+  // Below the first screen there is only the extra entry of `putFloorBelow`: the user leaves the page.
   else if (history.state?.isBelow) go(-1);
   else return;
   event.stopImmediatePropagation();
@@ -77,7 +77,10 @@ const isLink = history.state === null;
 const { length } = history;
 const isLowest = (): boolean => (navigation ? !entryBelow()?.sameDocument : isLink && history.length === length);
 
-/** Whoever goes back from the first screen leaves the page unheard, unless there is something below it. */
+/**
+ * A step back from the first screen would leave the page without an event. An extra entry below that screen prevents
+ * this.
+ */
 function putFloorBelow(): void {
   const { state } = history;
   if (!state?.isBelow && !isLowest()) return;
@@ -98,8 +101,8 @@ export function onBackKey(take: TakesBack): () => void {
 const loadedAt = position();
 
 /**
- * After a reload the app has forgotten the screens below, but the browser has not: it goes back there. False where there is
- * none, as for whoever has come by a link.
+ * After a reload the app has forgotten the screens below, but the browser's history still has them: the browser goes
+ * back. False if there are none, as after opening a link.
  */
 export function backBeforeReload(): boolean {
   const below = entryBelow();

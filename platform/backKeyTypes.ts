@@ -1,2 +1,2 @@
-/** What is done on the back key, or nothing: then somebody else is asked. */
+/** Returns the action for the back key, or nothing to pass the key on to the next listener. */
 export type TakesBack = () => (() => void) | undefined;

@@ -1,4 +1,4 @@
-// What phones' engines and browsers of 2022 lack of the language's own methods. It comes before all else.
+// Array methods that phones' engines and browsers of 2022 lack. This file must be imported before all others.
 const methods = {
   toReversed(this: unknown[]) {
     return [...this].reverse();

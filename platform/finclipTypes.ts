@@ -1,7 +1,7 @@
 export interface MiniProgram {
   appletId: string;
-  /** The server that has it. */
+  /** The server that hosts it. */
   apiServer: string;
-  /** The buyer's login. */
+  /** The buyer's login token. */
   token: string;
 }

@@ -1,2 +1,2 @@
-// Gestures between screens are set up before the first of them is drawn.
+// The navigator's gestures must be set up before the first screen is drawn.
 import 'react-native-gesture-handler';

@@ -1,2 +1,2 @@
-// In a browser the navigator needs no gestures; what needs them loads them itself.
+// In a browser the navigator needs no gestures. Components that need them import them themselves.
 export {};

@@ -1,4 +1,7 @@
-/** What a phone's build has to be told. The names are written out: only so does the bundler put the values in their place. */
+/**
+ * Settings that a phone's build needs. They are written out because the bundler replaces only the whole
+ * `process.env.NAME`.
+ */
 const named = {
   EXPO_PUBLIC_BFF_HOST: process.env.EXPO_PUBLIC_BFF_HOST,
   EXPO_PUBLIC_VEXO_HOST: process.env.EXPO_PUBLIC_VEXO_HOST,
@@ -6,10 +9,10 @@ const named = {
   EXPO_PUBLIC_UNIVERSAL_LINK: process.env.EXPO_PUBLIC_UNIVERSAL_LINK,
 };
 
-/** Where the servers are when the build does not say: only a phone that is being developed for finds them there. */
+/** The servers' addresses if the build names none. They work only for a phone that runs the app in development. */
 export const hosts = {
   server: 'http://localhost:4100',
   pages: 'http://127.0.0.1:4100',
-  /** The settings without which the app can't find all of the mall. */
+  /** Names of the missing settings, without which the app can't find all of the mall's servers. */
   missing: __DEV__ ? [] : Object.entries(named).flatMap(([name, address]) => (address ? [] : name)),
 };

@@ -1,4 +1,4 @@
-/** Resolves once nothing is being drawn. */
+/** Resolves once the app has nothing to draw. */
 export const idle = (): Promise<unknown> =>
   new Promise((resolve) =>
     'requestIdleCallback' in globalThis ? requestIdleCallback(resolve, { timeout: 2_000 }) : setTimeout(resolve, 50),

@@ -1,6 +1,6 @@
 import { onKeyboard } from './keyboard.web';
 
-test('in a phone’s browser the keyboard is what takes much of the page out of sight, unless its user has zoomed in', () => {
+test('in a phone’s browser the keyboard counts as open when much of the page is covered, unless the user has zoomed in', () => {
   const listeners = new Set<() => void>();
   const seen = {
     height: 800,

@@ -4,10 +4,10 @@ import { device } from './device';
 const [SHOWS, HIDES] = device.isAndroid
   ? (['keyboardDidShow', 'keyboardDidHide'] as const)
   : (['keyboardWillShow', 'keyboardWillHide'] as const);
-/** Android tells how far the keyboard reaches above the system's own bar. */
+/** Android measures the keyboard only down to the system's navigation bar. */
 const BELOW = device.isAndroid ? device.insets.bottom : 0;
 
-/** Tells how many points of the app the keyboard covers. Returns the function that ends that. */
+/** Tells how many points of the app the keyboard covers. Returns the function that stops this. */
 export function onKeyboard(tell: (covered: number) => void): () => void {
   const show = (event: KeyboardEvent) => {
     Keyboard.scheduleLayoutAnimation(event);

@@ -1,19 +1,20 @@
-/** Lower bars are the browser's own. */
+/** In pixels: if less of the page is covered, it is by a bar of the browser. */
 const LOWEST = 120;
 
-/** A phone's browser lays its keyboard over the page, and tells only how much of the page is left to see. */
+/** A phone's browser lays its keyboard over the page, and only reports the height of the page that is still visible. */
 export function onKeyboard(tell: (covered: number) => void): () => void {
   const seen = window.visualViewport;
   if (!seen) return () => undefined;
   let before = 0;
   const look = () => {
-    // Who has zoomed in sees less of the page as well.
+    // A user who has zoomed in sees less of the page, too.
     const hidden = seen.scale > 1.01 ? 0 : document.documentElement.clientHeight - seen.height;
     const covered = hidden < LOWEST ? 0 : Math.round(hidden);
     if (covered === before) return;
     before = covered;
     tell(covered);
-    // The browser had moved the page to show the field, which now finds its own place.
+    // The browser has moved the page to show the field. The page goes back, as the field is now scrolled into view by
+    // itself.
     requestAnimationFrame(() => {
       document.activeElement?.scrollIntoView({ block: 'nearest' });
       window.scrollTo(0, 0);

@@ -1,2 +1,2 @@
-/** Whether a key got the focus by keyboard. Phones give it to keys in no other way. */
+/** Whether a button got the focus by keyboard. On phones there is no other way. */
 export const isKeyboardFocus = (_event: unknown): boolean => true;

@@ -1,3 +1,3 @@
-/** Whether a key got the focus by keyboard. A browser gives it on a click too, and again when a dialog closes. */
+/** Whether a button got the focus by keyboard. A browser also focuses it on a click, and again when a dialog closes. */
 export const isKeyboardFocus = ({ target }: { target: unknown }): boolean =>
   target instanceof Element && target.matches(':focus-visible');

@@ -1,4 +1,4 @@
 import { BackHandler } from 'react-native';
 
-/** Ends the app, where the system lets an app do so: an iPhone leaves that to its user. */
+/** Closes the app, where the system allows an app to do so: an iPhone doesn't. */
 export const leaveApp = (): void => BackHandler.exitApp();

@@ -4,9 +4,9 @@ import { device } from './device';
 import type { Position } from './locationTypes';
 import { requestPermission } from './permissions';
 
-/** The map's native part, where the build has it. It finds phones without Google's services too. */
+/** The map's native part, where the build has it. It also works on phones without Google's services. */
 interface NativeMap {
-  /** An iPhone tells the callback, Android sends an event. */
+  /** An iPhone calls `tell`, Android sends an event. */
   getLocation(tell: 'main' | ((latitude: number, longitude: number, ...names: string[]) => void)): void;
 }
 
@@ -35,14 +35,17 @@ async function askSystem(): Promise<Position> {
   return { latitude, longitude, province, city, district, street, address };
 }
 
-/** Phones without Google's services may never answer. */
+/** In milliseconds: phones without Google's services may never answer. */
 const PATIENCE = 10_000;
 
 function inTime<T>(answer: Promise<T>): Promise<T> {
   return Promise.race([answer, new Promise<never>((_, reject) => setTimeout(reject, PATIENCE))]);
 }
 
-/** Asks the user first, unless that has been granted. Absent when the device may not or can't say. */
+/**
+ * Asks the user for the permission, unless it has been granted. Gives nothing if the device may not or can't tell its
+ * place.
+ */
 export async function locate(): Promise<Position | undefined> {
   try {
     if (!(await requestPermission('location'))) return undefined;

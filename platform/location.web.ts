@@ -1,6 +1,6 @@
 import type { Position } from './locationTypes';
 
-/** A browser is asked only where the user has allowed it before: it names no place, so a question would bring little. */
+/** Locates only if the user has allowed it before. A browser gives no names of places, so it isn't worth a question. */
 export async function locate(): Promise<Position | undefined> {
   const permission = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
   if (permission?.state !== 'granted') return undefined;

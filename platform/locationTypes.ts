@@ -6,6 +6,6 @@ export interface Position {
   city?: string;
   district?: string;
   street?: string;
-  /** All of it as one text. */
+  /** The whole address as one text. */
   address?: string;
 }

@@ -1,2 +1,2 @@
-/** A browser doesn't say what it runs on. */
+/** A browser doesn't tell the model of its device. */
 export const deviceModel: string | null = null;

@@ -4,7 +4,7 @@ import { NativeModules } from 'react-native';
 interface NativeOnePass {
   /** Rejects when the device has no SIM card that can be asked. */
   prepare(): Promise<void>;
-  /** Shows the carrier's page. Gives its access code, or an empty text when the user wants to log in otherwise. */
+  /** Shows the carrier's page. Gives its access code, or an empty text if the user chooses another way to log in. */
   authorize(page: object): Promise<string>;
 }
 const native = NativeModules.OnePass as NativeOnePass | undefined;

@@ -1,4 +1,4 @@
-/** A phone runs the app once. */
+/** A phone runs only one instance of the app. */
 export function onStoredElsewhere(_key: string, _take: (value: string | null) => void): () => void {
   return () => undefined;
 }

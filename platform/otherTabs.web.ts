@@ -1,13 +1,16 @@
 import { tabStore } from './tabStore';
 
-/** Hears when another tab of the browser stores something under the key, or removes it. Returns what stops it. */
+/**
+ * Calls `take` when another tab of the browser stores a value under the key, or removes it. Returns the function that
+ * stops this.
+ */
 export function onStoredElsewhere(key: string, take: (value: string | null) => void): () => void {
   const listen = (event: StorageEvent) => event.key === key && take(event.newValue);
   window.addEventListener('storage', listen);
   return () => window.removeEventListener('storage', listen);
 }
 
-/** What all tabs find under the key at this moment. */
+/** The value that all tabs share under the key at this moment. */
 export function storedNow(key: string): string | null {
   try {
     return localStorage.getItem(key);
@@ -16,7 +19,7 @@ export function storedNow(key: string): string | null {
   }
 }
 
-/** Loads the app anew, at its home screen. */
+/** Reloads the app at its home screen. */
 export function startOver(): void {
   tabStore.clear();
   window.location.replace('/');

@@ -1,8 +1,8 @@
 import { showAlert } from './alert';
 
 /**
- * Stands for an outside app that is not there, as in a browser: the user says what it would have answered.
- * The answers go by the texts of their buttons.
+ * Stands in for an outside app that is missing, as in a browser: the user chooses what that app would have answered.
+ * The keys of `answers` are the texts of the buttons.
  */
 export function askOutside<Answer>(app: string, text: string, answers: Record<string, Answer>): Promise<Answer> {
   return new Promise((resolve) =>

@@ -1,16 +1,18 @@
-/** What an outside payment app reports. "pending": it is still at it, or would not say. */
+/**
+ * The result that an outside payment app reports. "pending": the payment is still under way, or the app didn't tell.
+ */
 export type PaymentResult = 'success' | 'fail' | 'cancel' | 'pending';
 
-/** Payment apps on the phone. Each takes over what the server has prepared, and reports what has come of it. */
+/** Payment apps on the phone. Each takes an order that the server has prepared, and reports the result. */
 export interface PaymentApps {
   /** Takes WeChat's own parameters. */
   wechat(order: unknown): Promise<PaymentResult>;
   /** Takes an order text. Rejects with a text when the app says what is wrong. */
   alipay(order: string): Promise<PaymentResult>;
-  /** Takes a transaction number; absent where the build has no UnionPay. */
+  /** Takes a transaction number. Gives nothing where the build has no UnionPay. */
   unionPay(tn: string, mode: string): Promise<PaymentResult | undefined>;
-  /** Whether the buyer can come back from an app that reports nothing. */
+  /** Whether the buyer may come back from an app that has reported nothing. */
   canStaySilent: boolean;
-  /** Whoever waits for a report has gone. */
+  /** Drops the wait for a report, as the cashier is about to load a bill anew. */
   forget(): void;
 }

@@ -10,7 +10,7 @@ const native = NativeModules as Record<string, Native | undefined>;
 const ignore = () => undefined;
 
 let off: (() => void) | undefined;
-/** Ends the wait for an earlier payment's report: it must not answer for the next one. */
+/** Drops the wait for an earlier payment's report, which must not count for the next payment. */
 function forget(): void {
   off?.();
   off = undefined;
@@ -19,7 +19,7 @@ function forget(): void {
 const known = (result: unknown): PaymentResult =>
   result === 'success' || result === 'fail' || result === 'cancel' ? result : 'pending';
 
-/** The next report on an event. */
+/** Resolves with the next report of the event. */
 function report(event: string, source: string | undefined): Promise<PaymentResult> {
   forget();
   const module = source ? native[source] : undefined;

@@ -2,7 +2,10 @@ import { hosts } from './hosts.web';
 import { askOutside } from './outside';
 import type { PaymentApps, PaymentResult } from './paymentTypes';
 
-/** A browser has no payment apps: the user plays their part. What he "pays" is told to the sandbox first, if that is the server. */
+/**
+ * A browser has no payment apps: the user plays their part. If the server is the sandbox, it is told first that the
+ * bill is paid.
+ */
 async function pay(app: string, order: unknown): Promise<PaymentResult> {
   const answers: Record<string, PaymentResult> = {
     支付成功: 'success',

@@ -1,2 +1,2 @@
-/** What the system lets an app do only once its user has agreed. */
+/** Permissions that the system grants an app only with the user's consent. */
 export type PermissionType = 'photos' | 'camera' | 'location' | 'sports' | 'audio';

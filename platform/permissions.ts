@@ -15,13 +15,13 @@ const asks: Record<PermissionType, { check: Ask; request: Ask }> = {
   audio: { check: Camera.getMicrophonePermissionsAsync, request: Camera.requestMicrophonePermissionsAsync },
 };
 
-/** Whether all of them have been granted. Nobody is asked. */
+/** Whether all of these permissions have been granted. The user is not asked. */
 export async function hasPermissions(...permissions: PermissionType[]): Promise<boolean> {
   const answers = await Promise.all(permissions.map((permission) => asks[permission].check()));
   return answers.every(({ granted }) => granted);
 }
 
-/** Asks the user, unless it has been granted before. */
+/** Asks the user, unless the permission has been granted before. */
 export async function requestPermission(permission: PermissionType): Promise<boolean> {
   return (await asks[permission].request()).granted;
 }

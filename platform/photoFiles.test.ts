@@ -8,7 +8,7 @@ jest.mock('expo-file-system', () => ({
 }));
 
 test("a phone's own form sends a photo as a file with its name, its type and its bytes", async () => {
-  // The tests' own `FormData` is Node's, which takes anything.
+  // Jest's `FormData` is Node's, which accepts any value.
   const { default: PhoneForm } = jest.requireActual('react-native/Libraries/Network/FormData');
   jest.requireActual('expo/src/winter/FormData').installFormDataPatch(PhoneForm);
   const form: FormData = new PhoneForm();

@@ -3,18 +3,20 @@ import { saveToLibraryAsync } from 'expo-media-library/legacy';
 import { requestPermission } from './permissions';
 import { drawAnew, type Photo } from './photos';
 
-/** Puts a photo, drawn anew, into a form that is sent to the server. */
+/** Adds a redrawn copy of a photo to a form for the server. */
 export async function attachPhoto(form: FormData, field: string, photo: Photo, fileName: string): Promise<void> {
   const { uri, name } = await drawAnew(photo, fileName);
-  // A phone's form takes whatever has a name, a type and bytes, and asks for these when it is sent.
+  // A phone's form accepts any object with a name, a type and bytes, and reads the bytes when it is sent.
   const part = { name, type: 'image/jpeg', bytes: () => new File(uri).bytes() };
   form.append(field, part as unknown as Blob);
 }
 
-/** How many pictures were brought here: several can be on their way at once. */
+/** Numbers the files, since several pictures can be under way at once. */
 let brought = 0;
 
-/** Brings a picture from the web, or one written as text, onto the device. Nothing for one that is here already. */
+/**
+ * Saves a picture from the web, or one written as "data:" text, as a file. Gives nothing for a picture on the device.
+ */
 async function download(address: string): Promise<File | undefined> {
   const [, written, base64] = /^data:image\/(\w+);base64,(.*)$/s.exec(address) ?? [];
   const extension = written ?? /\.(png|gif|webp|heic)(?:\?|$)/i.exec(address)?.[1] ?? 'jpeg';
@@ -25,7 +27,7 @@ async function download(address: string): Promise<File | undefined> {
   return file;
 }
 
-/** Puts a picture into the user's album: a file, an address or a "data:" text. False when that could not be done. */
+/** Saves a picture to the user's album: a file, an address or a "data:" text. False if that failed. */
 export async function saveToAlbum(address: string): Promise<boolean> {
   try {
     if (!(await requestPermission('photos'))) return false;

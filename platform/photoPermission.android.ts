@@ -1,7 +1,7 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 
 const STORAGE = PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE;
-/** From Android 13 on there is no such permission: nobody needs it, and whoever asks for it is refused. */
+/** Android 13 has removed this permission: apps no longer need it, and a request for it is refused. */
 const isGone = () => Number(Platform.Version) >= 33;
 
 /** Writing to the device's storage. */

@@ -11,7 +11,7 @@ const pick = async (fileName: string, size = 100) => {
   return drawAnew((await pickPhoto()) as Photo, fileName);
 };
 
-test('a camera that Android has cut off counts as closed some time after the app is back', async () => {
+test('a camera whose answer Android has lost counts as closed some time after the app is back', async () => {
   jest.useFakeTimers();
   jest.replaceProperty(Platform, 'OS', 'android');
   const listen = jest.spyOn(AppState, 'addEventListener');
@@ -27,7 +27,7 @@ test('a camera that Android has cut off counts as closed some time after the app
   jest.restoreAllMocks();
 });
 
-test('what leaves the device is a copy, which does not say where the photo was taken', async () => {
+test('a photo leaves the device as a copy, which does not tell where it was taken', async () => {
   expect(await pick('IMG_1.HEIC')).toMatchObject({ uri: 'file:///taken-at-home#copy', name: 'IMG_1.jpg' });
   await pick('shot.png', 3_000);
   expect(jest.mocked(manipulateAsync).mock.calls.map(([, changes, how]) => [changes, how?.format])).toEqual([

@@ -8,12 +8,12 @@ import {
 import { AppState, Platform } from 'react-native';
 
 export interface Photo {
-  /** On this device. */
+  /** The photo's address on this device. */
   uri: string;
   name?: string;
   /** In bytes. */
   size?: number;
-  /** In a browser. */
+  /** Only in a browser. */
   file?: Blob;
   /** In pixels. */
   width?: number;
@@ -25,10 +25,13 @@ export type Picked = Photo | 'none' | 'no camera';
 
 const one: ImagePickerOptions = { mediaTypes: ['images'] };
 
-/** Back in the app, a photo that lies in the cloud is still fetched. */
+/** In milliseconds: when the app is back in front, a chosen photo may still be downloading from the cloud. */
 const FETCHED = 60_000;
 
-/** While Android's camera is open, the system may drop the part of the app that it answers. Then no answer ever comes. */
+/**
+ * While Android's camera is open, the system may end the part of the app that waits for its photo. Then no answer ever
+ * comes.
+ */
 function unlessLost(picking: Promise<ImagePickerResult>): Promise<ImagePickerResult> {
   if (Platform.OS !== 'android') return picking;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -53,16 +56,16 @@ async function read(picking: Promise<ImagePickerResult>): Promise<Picked> {
   return { uri, name: fileName ?? undefined, size, file, width, height };
 }
 
-/** Larger ones only take longer to send. */
+/** In pixels: larger photos only take longer to send. */
 const LONGEST = 3_000;
 
 /**
- * A photo as it may leave the device. It says where and when it was taken, and with what: a copy holds nothing but the
- * picture, in a form that every device can draw. Drawing a large one takes seconds on a slow phone. Rejects what is no
- * picture.
+ * Copies a photo for sending. The original tells when, where and with which device it was taken. The copy holds only
+ * the picture, in a format that every device can draw. Copying a large photo takes seconds on a slow phone. Rejects a
+ * file that is no picture.
  */
 export async function drawAnew({ uri, file, width = 0, height = 0 }: Photo, name: string) {
-  // It says nothing of the kind, and would stand still.
+  // A GIF holds no such data, and its copy would not move.
   if (/\.gif$/i.test(name)) return { uri, file, name };
   const resize = width > height ? { width: LONGEST } : { height: LONGEST };
   const isLarge = Math.max(width, height) > LONGEST;
@@ -79,7 +82,7 @@ export const pickPhoto = (): Promise<Picked> => read(launchImageLibraryAsync(one
 export const takePhoto = (): Promise<Picked> =>
   read(launchCameraAsync({ ...one, quality: 0.2 })).catch(() => 'no camera');
 
-/** A JPEG copy of this width, also as text. */
+/** A JPEG copy of this width, also as Base64 text. */
 export async function resizePhoto(uri: string, width: number): Promise<{ uri: string; base64: string }> {
   const options = { base64: true, compress: 0.8, format: SaveFormat.JPEG };
   const { uri: resized, base64 = '' } = await manipulateAsync(uri, [{ resize: { width } }], options);

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { KeyValueStore } from './keyValueStore';
 
-/** The device's ordinary store. What it holds can be read by whoever holds the device. */
+/** The device's ordinary store. Anybody who has the device can read it. */
 export const plainStore: KeyValueStore & { keys(): Promise<readonly string[]> } = {
   get: (key) => AsyncStorage.getItem(key),
   set: (key, value) => AsyncStorage.setItem(key, value),

@@ -12,24 +12,30 @@ const native = NativeModules.UMPushModule as NativePush | undefined;
 const isAndroid = Platform.OS === 'android';
 const emitter = !isAndroid && native ? new NativeEventEmitter(native) : DeviceEventEmitter;
 
-/** Whether the system lets the app show messages. An iPhone answers with "1", Android with a record. */
+/** The system's setting for the app's messages. An iPhone answers with "1", Android with a record. */
 const setting = (isAndroid ? NativeModules.MessageModule : native) as
   | { getMessageSetting?(callback: (value: unknown) => void): void }
   | undefined;
 
 export const push = {
-  /** The service has given this device its token. */
+  /** Calls `take` when the service has given this device its token. */
   onToken(take: (token: string) => void): void {
     emitter.addListener(isAndroid ? 'REGISTER_UM_TOKEN' : 'deviceToken', (event) => take(event?.deviceToken ?? ''));
   },
-  /** The routing text of each message that is opened, the one that started the app first. */
+  /**
+   * Calls `take` with the routing text of each message that the user opens. The message that started the app comes
+   * first.
+   */
   onMessage(take: (routing: string) => void): void {
     if (isAndroid) {
       native?.getPageParams?.((routing) => routing && take(routing));
       emitter.addListener('PUSH_MESSAGE', take);
     } else emitter.addListener('umengMsg', (event) => event?.router && take(event.router));
   },
-  /** Whether messages may be shown on this device, now and whenever that changes. Gives the function that ends that. */
+  /**
+   * Tells whether messages may be shown on this device, now and after each change. Returns the function that stops
+   * this.
+   */
   onSetting(take: (isOn: boolean) => void): () => void {
     const read = (value: unknown) => {
       if (!isAndroid) take(value === '1');

@@ -1,19 +1,22 @@
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
-// It has to know how the page was come to, before the navigator writes that over.
+// Reads from the history how the page was opened, so it must run before the navigator overwrites that.
 import './backKey.web';
 
-/** A wider window is no phone: there the app stands in a frame of a phone's size. */
+/** In pixels. A wider window is no phone: it shows the app in a frame of a phone's size. */
 const WIDEST_PHONE = 600;
 
-/** An iPhone zooms in on every field that is tapped, and stays so. Its user can zoom by hand in any case. */
+/** An iPhone zooms in on every field that is tapped, and doesn't zoom out again. The user can still zoom by hand. */
 function keepSize(): void {
   if (!/iPhone|iPad|iPod/.test(navigator.userAgent)) return;
   const viewport = document.querySelector<HTMLMetaElement>('meta[name="viewport"]');
   if (viewport) viewport.content += ', maximum-scale=1';
 }
 
-/** React Native's browser side lets the space bar press buttons only. It also ticks, chooses and turns to a tab. */
+/**
+ * React Native's browser side lets the space bar press buttons only. Here it also ticks boxes, chooses options and
+ * opens tabs.
+ */
 function pressBySpace(event: KeyboardEvent): void {
   const key = event.target;
   if (event.key !== ' ' || !(key instanceof HTMLElement)) return;
@@ -31,10 +34,10 @@ export function run(Root: ComponentType): void {
   AppRegistry.runApplication('main', { rootTag: document.getElementById('root') });
 }
 
-/** The height for which the frame is made. */
+/** The height in pixels for which the frame is made. */
 const HEIGHT = 844;
 
-/** A tablet is held like a phone: there the frame is as high as the glass, however it is turned. */
+/** A tablet is held like a phone: there the frame fills the height of the screen, in both orientations. */
 function fillHeight(phone: HTMLElement): void {
   const scaleUp = () => {
     const scale = Math.max(1, window.innerHeight / HEIGHT);
@@ -52,7 +55,8 @@ function frame(): void {
   document.body.style.cssText = 'margin:0;height:100vh;display:flex;background:#E9E9EC';
   document.body.replaceChildren(phone);
   if (window.matchMedia('(pointer: coarse)').matches) fillHeight(phone);
-  // The page's address and name follow the screen, so that it can be loaded again, handed on and found among other tabs.
+  // The outer page's address and title follow the screen in the frame, so that it can be reloaded, shared and found
+  // among other tabs.
   phone.onload = () => {
     const inside = phone.contentWindow as (Window & { navigation?: EventTarget }) | null;
     if (!inside) return;

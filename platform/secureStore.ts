@@ -8,7 +8,7 @@ const PIECES = /.{1,500}/gsu;
 const safe = (key: string) => key.replace(/[^\w.-]/g, (character) => `_${character.charCodeAt(0)}_`);
 const piece = (key: string, generation: string, at: number) => `${safe(key)}.${generation}.${at}`;
 
-/** Once a phone's keys have changed, what was written with the old ones can't be read any more: it is gone. */
+/** After a phone's encryption keys have changed, older values can't be read any more: they count as missing. */
 const readOne = (key: string) => SecureStore.getItemAsync(key).catch(() => null);
 
 /** The entry under the key itself says which generation of pieces holds the value, and how many there are. */
@@ -22,8 +22,8 @@ async function drop(key: string, { generation, count }: { generation: string; co
 }
 
 /**
- * The device's keychain or keystore, for values with a token in them. A long value lies in several pieces; a new value
- * takes the other generation's place, so that an interrupted write leaves the old one whole.
+ * The device's keychain or keystore, for values that hold a token. A long value is stored in several pieces. Each new
+ * value uses the other one of two generations, so that an interrupted write leaves the old value whole.
  */
 export const secureStore: KeyValueStore | undefined = {
   async get(key) {
@@ -35,7 +35,7 @@ export const secureStore: KeyValueStore | undefined = {
   async set(key, value) {
     const old = await entry(key);
     const generation = old.generation === 'a' ? 'b' : 'a';
-    // An emoji is never cut in two.
+    // The pattern never cuts an emoji in two.
     const pieces = value.match(PIECES) ?? [''];
     for (const [at, part] of pieces.entries()) await SecureStore.setItemAsync(piece(key, generation, at), part);
     await SecureStore.setItemAsync(safe(key), `${generation}:${pieces.length}`);

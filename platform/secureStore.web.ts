@@ -1,4 +1,4 @@
 import type { KeyValueStore } from './keyValueStore';
 
-/** A browser has no store that pages can't read. */
+/** A browser has no store that scripts in the page can't read. */
 export const secureStore: KeyValueStore | undefined = undefined;

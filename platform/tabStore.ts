@@ -1,7 +1,7 @@
-/** What the browser does not keep: its store is full, or shut to pages. */
+/** Values that the browser doesn't store, because its store is full or closed to pages. */
 const inMemory = new Map<string, string>();
 
-/** What this tab of the browser remembers over a reload. */
+/** Data that this browser tab keeps over a reload. */
 export const tabStore = {
   get(key: string): string | null {
     try {
@@ -23,7 +23,7 @@ export const tabStore = {
     try {
       sessionStorage.clear();
     } catch {
-      // There is nothing in it.
+      // A store that can't be accessed is empty.
     }
   },
 };

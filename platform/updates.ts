@@ -1,7 +1,7 @@
 import * as Updates from 'expo-updates';
 import { AppState } from 'react-native';
 
-/** Whether nobody has to install a newer version by himself. */
+/** Whether the app always starts in its newest version, so that the user never has to install one. */
 export const isAlwaysNewest = false;
 
 /** Fetches a newer version of the app's logic whenever the app comes back to the front; the next start runs it. */

@@ -1,13 +1,13 @@
 /** What WeChat reports when it is not on the phone. */
 export const NOT_INSTALLED = '未安装微信';
 
-/** Told only when WeChat could not take the request over. */
+/** Called only if WeChat could not take the request. */
 type Failed = (error: string) => void;
 
 export interface WeChatAuth {
   /** Absent when the user refused or WeChat failed. */
   code?: string;
-  /** What was sent with the request. */
+  /** The `state` that was sent with the request. */
   state?: string;
   appId?: string;
 }
@@ -22,7 +22,7 @@ export interface WeChatLink {
 
 export type WeChatScene = 'friends' | 'moments';
 
-/** The WeChat app beside ours. Its answers to authorisation requests come to everybody who listens. */
+/** The WeChat app on the phone. Its answers to authorisation requests go to all listeners. */
 export interface WeChat {
   isInstalled(): boolean;
   onAuth(take: (answer: WeChatAuth) => void): () => void;
@@ -30,7 +30,7 @@ export interface WeChat {
   shareLink(link: WeChatLink, scene: WeChatScene): void;
   /** `image`: a picture as Base64 text. `extra`: ids of what is shared. */
   shareImage(image: string, scene: WeChatScene, extra?: object): void;
-  /** Sends pictures, by their addresses, to a friend in one go. False when that came to nothing. */
+  /** Sends pictures, by their addresses, to a friend in one go. False if that failed. */
   sendImages(addresses: readonly string[]): Promise<boolean>;
   /** Opens an enterprise's customer service. */
   customerService(service: { corpId: string; url: string }, failed: Failed): void;
