@@ -1,8 +1,8 @@
 const { EXPO_PUBLIC_APP_NAME: name = '福利商城', EXPO_PUBLIC_CURRENT_VERSION: version = '1.0.0' } = process.env;
-/** The stores know the app by this name, and take no second upload with the same number. */
+/** The stores identify the app by `APP_ID`, and accept each build number only once. */
 const { APP_ID = 'com.mallapp.buyer', BUILD_NUMBER = '1' } = process.env;
 
-/** What the app asks for, and why: the system shows these words to the buyer. */
+/** Reasons for the permissions. The system shows them to the buyer when it asks. */
 const camera = '用于拍照上传图片和扫码';
 const photos = '用于从相册选择要上传的图片';
 const savePhotos = '用于把海报和二维码保存到相册';
@@ -22,27 +22,28 @@ module.exports = {
   ios: {
     bundleIdentifier: APP_ID,
     buildNumber: BUILD_NUMBER,
-    // Nothing but https and hashes.
+    // The app encrypts nothing itself: it only uses https and hashes.
     config: { usesNonExemptEncryption: false },
     infoPlist: {
-      // The camera's and the album's own buttons go by it.
+      // The language of the system's own buttons in the camera and the album.
       CFBundleDevelopmentRegion: 'zh-Hans',
       CFBundleLocalizations: ['zh-Hans'],
-      // Whoever isn't named here can't be asked for, and passes for missing.
+      // iOS reports the apps for all schemes that are not listed here as missing.
       LSApplicationQueriesSchemes: ['tel'],
     },
   },
   android: {
     package: APP_ID,
     versionCode: Number(BUILD_NUMBER),
-    // Each maker cuts it in a shape of his own.
+    // Each phone maker cuts this icon in a shape of its own.
     adaptiveIcon: {
       foregroundImage: './shell/icon-android.png',
       monochromeImage: './shell/icon-android.png',
       backgroundColor: '#EE5533',
     },
     allowBackup: false,
-    // Packages bring them along, and nothing here uses them: the system's own album hands over what is chosen.
+    // Packages add these permissions, but the app needs none of them: the system's own album hands over the chosen
+    // pictures.
     blockedPermissions: [
       'SYSTEM_ALERT_WINDOW',
       'VIBRATE',

@@ -1,6 +1,6 @@
 const { dirname, relative, resolve, sep } = require('node:path');
 
-/** Jest has no `import()` of its own. */
+/** Jest can't run `import()`, so tests use `require` instead. */
 const importInTests = ({ template }) => {
   const load = template.expression('Promise.resolve().then(() => require(PATH))');
   return {
@@ -12,13 +12,13 @@ const importInTests = ({ template }) => {
   };
 };
 
-/** Whoever waits for an answer goes on with the errand that he began with: see `core/errand.ts`. */
+/** Restores the errand of the running code after each `await`: see `core/errand.ts`. */
 const keepErrands = ({ template, types }) => {
   const bring = template.statement('const ERRANDS = require(FILE)');
   const goOn = template.expression('ERRANDS.goOn(ERRANDS.errand(), AWAITED)');
   return {
     visitor: {
-      // Before others turn the waiting into something else.
+      // This must run before other plugins transform `await`.
       Program(program, { filename }) {
         const errands = program.scope.generateUidIdentifier('errands');
         let waits = false;
@@ -43,7 +43,7 @@ const keepErrands = ({ template, types }) => {
 const isApp = (file) =>
   /^(api|apps|core|shell|src|tykit|uilib)\b(?!.*\.test\.)/.test(relative(__dirname, resolve(file)));
 
-/** Files that name much of which little is used: each part is loaded only when it is. */
+/** Index files with many exports, of which each screen uses few: a module is loaded only when its export is used. */
 const INDEX =
   /\/((tykit|react-native-web\/dist|(@react-navigation|react-native-screens)\/.+)\/index\.[jt]s|createLucideIcon\.mjs)$/;
 

@@ -1,6 +1,6 @@
 import './platform/builtIns';
 import 'expo';
-// Videos and photos are built upon it, and don't bring it themselves.
+// The packages for videos and photos need this one, and don't import it themselves.
 import 'expo-modules-core';
 import './platform/gestures';
 import { LogBox } from 'react-native';

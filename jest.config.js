@@ -1,4 +1,5 @@
-// Wherever the phone is, times and days are the mall's: no test may pass only because the computer stands in its zone.
+// The app uses the mall's time zone on every phone. Tests run in another zone, so that none passes only because of the
+// computer's.
 process.env.TZ = 'America/New_York';
 
 module.exports = {

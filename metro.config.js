@@ -1,11 +1,11 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
-// A module runs when it is first used, not when another one that names it does: the app starts with what it shows.
+// Runs a module when it is first used, not when it is imported: the app starts with only the code that it shows.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
-// In a browser, code that several later screens share would be read before the app starts, and there is more of it with
-// every screen. The page only names it, and the first `import()` brings it.
+// In a browser, the code that several later screens share would be loaded before the app starts, and it grows with
+// every screen. So the page only prefetches it, and the first `import()` runs it.
 config.transformer.asyncRequireModulePath = require.resolve('./platform/asyncRequire');
 const serialize = config.serializer.customSerializer;
 config.serializer.customSerializer = async (...given) => {
@@ -19,7 +19,7 @@ config.serializer.customSerializer = async (...given) => {
   return built;
 };
 
-// The icons' package brings it along, and a browser draws them by itself.
+// The icons' package imports it, but browsers draw these shapes themselves.
 const resolve = config.resolver.resolveRequest;
 config.resolver.resolveRequest = (context, name, platform) => {
   if (platform === 'web' && name === 'react-native-svg') return { type: 'empty' };

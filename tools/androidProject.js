@@ -1,18 +1,18 @@
 const { withAndroidManifest, withAndroidStyles } = require('expo/config-plugins');
 
-/** From Android 11 on an app isn't told whether a number can be dialled, unless its manifest asks. */
+/** From Android 11 on, an app is told whether a number can be dialled only if its manifest asks for that. */
 const DIAL = {
   action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
   data: [{ $: { 'android:scheme': 'tel' } }],
 };
 
-/** What Expo's own settings don't reach in the Android project. */
+/** Settings of the Android project that Expo's own configuration doesn't offer. */
 module.exports = (config) => {
   const withDial = withAndroidManifest(config, (project) => {
     project.modResults.manifest.queries.push({ intent: [DIAL] });
     return project;
   });
-  // The app is light at night too, and so must be what the system draws in it.
+  // The app has no dark theme, so the system must not draw its own parts of the app dark.
   return withAndroidStyles(withDial, (project) => {
     const theme = project.modResults.resources.style.find(({ $ }) => $.name === 'AppTheme');
     theme.$.parent = 'Theme.AppCompat.Light.NoActionBar';

@@ -1,4 +1,4 @@
-// Measures what must stay fast, each beside something to compare it with in the same run: npm run bench
+// Measures the start, lists and the main ways of the app, each beside a reference in the same run: npm run bench
 import { launch } from '../test/journeys/browser';
 import { benchLists } from './bench/lists';
 import { benchStart } from './bench/start';

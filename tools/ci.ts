@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { journeyCount, type Outcome, outcomeOf, phoneCount } from './outcome';
 
-/** Runs a command; prints what it said only when it failed. */
+/** Runs a command, and gives its output. */
 function run(command: string): Promise<{ ok: boolean; output: string }> {
   return new Promise((resolve) => {
     const env = { ...process.env, CI: 'true', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', FORCE_COLOR: '0' };
@@ -24,8 +24,8 @@ async function check(name: string, command: string, count?: (output: string) => 
 }
 
 /**
- * A check of many files that run beside each other. What fails in that crowd is run once more by itself, and only
- * what fails again counts: a busy machine is no fault of the app. Both outputs are printed.
+ * A check of many files that run in parallel. Files that fail run once more by themselves, and only a second failure
+ * counts: a busy machine is no fault of the app. Both outputs are printed.
  */
 async function checkFiles(
   name: string,
@@ -84,7 +84,7 @@ async function all(): Promise<void> {
     check('types for the phone', `${bin}/tsc -p tsconfig.json`),
     check('types for the browser', `${bin}/tsc -p tsconfig.web.json`),
   ]);
-  // By themselves: on a machine that is busy with all the others, what shows for a second is missed.
+  // Journeys run last and alone: on a busy machine they would miss things that show for only a second.
   outcomes.push(
     await checkFiles('journeys in a browser', `${bin}/tsx --test`, 'test/journeys/*.journey.ts', journeyCount),
   );

@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { digest } from './exportWeb';
 
-test('an app is built again when one of its own files is there, gone or different', () => {
+test('an app is built again when one of its own files is new, changed or deleted', () => {
   const project = mkdtempSync(join(tmpdir(), 'app-'));
   const write = (file: string, text: string) => writeFileSync(join(project, file), text);
   const git = (...args: string[]) => execFileSync('git', args, { cwd: project });

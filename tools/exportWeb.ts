@@ -14,10 +14,10 @@ export function exportWeb(project: string, output: string): void {
 
 const BUILDS = '.build/by-digest';
 const DAY = 24 * 3_600_000;
-/** What the app is not built from. */
+/** Files that don't go into the app. */
 const APART = /^(sandbox|test|tools|\.ci)\/|\.test\.tsx?$|\.md$/;
 
-/** What the app is built from, in 16 characters: the names and contents of its files, and its settings. */
+/** A digest of the app's sources, in 16 characters: the names and contents of its files, and its settings. */
 export function digest(project: string): string {
   const hash = createHash('sha256');
   const args = ['ls-files', '-coz', '--exclude-standard'];
@@ -34,7 +34,7 @@ export function digest(project: string): string {
   return hash.digest('hex').slice(0, 16);
 }
 
-/** The folder with the app as its sources are now. It is built only when no earlier build was made from the same. */
+/** The folder with a build of the present sources. The app is built only if no earlier build has the same digest. */
 export function builtWeb(): string {
   const folder = join(BUILDS, digest('.'));
   if (existsSync(folder)) return folder;
@@ -42,7 +42,7 @@ export function builtWeb(): string {
     const build = join(BUILDS, old);
     if (statSync(build).mtimeMs < Date.now() - DAY) rmSync(build, { recursive: true });
   }
-  // Whoever looks for it meanwhile finds it whole or not at all.
+  // Built in a folder of its own and then renamed, so that another process finds a whole build or none.
   const draft = `${folder}-${process.pid}`;
   exportWeb('.', draft);
   if (existsSync(folder)) rmSync(draft, { recursive: true });

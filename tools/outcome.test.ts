@@ -9,7 +9,7 @@ test.each([
     { passed: 1, failed: 2, files: ['/app/test/a.journey.ts'] },
   ],
   [
-    'one never ended, which its runner does not call a failure',
+    'one was cancelled, which the runner does not count as a failure',
     false,
     '# pass 2\n# fail 0\n# cancelled 1',
     { passed: 2, failed: 1, files: [] },

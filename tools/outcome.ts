@@ -1,12 +1,12 @@
-/** How many tests of a check went well, and how many did not. */
+/** How many tests of a check have passed, and how many have failed. */
 export interface Outcome {
   passed: number;
   failed: number;
-  /** Where the failures are, if the check has files of its own. */
+  /** The files with failures, if the check runs several files. */
   files?: string[];
 }
 
-/** Without a count a check is one test. One that failed has at least one failure, whatever its count says. */
+/** A check without a count is one test. A failed check has at least one failure, whatever its count says. */
 export function outcomeOf(ok: boolean, counted?: Outcome): Outcome {
   if (!counted) return { passed: Number(ok), failed: Number(!ok) };
   return { ...counted, failed: counted.failed || Number(!ok) };

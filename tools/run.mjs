@@ -17,7 +17,7 @@ const fail = (text) => {
 if (Number(process.versions.node.split('.')[0]) < 20)
   fail(`需要 Node 20 或更新版本 (Node 20 or newer is needed, this is ${process.version})`);
 
-/** The packages by folder, as one of npm's two records has them; those for other machines are optional. */
+/** The packages by folder, from one of npm's two lock files. Packages for other platforms are optional. */
 function packagesIn(record) {
   const file = join(root, record);
   return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {};

@@ -1,14 +1,14 @@
 // Takes a picture of any route at phone size: npm run shot -- GoodsDetail skuId=... [type:=0]
 //   --guest       nobody is logged in            --wait MS     waits longer before the picture
 //   --lived-in    the mall after some days of use, as `npm start` has it: an order, favourites, a footprint ...
-//   --fail NAME   those requests fail: /path, "GET /goods/:id"
-//   --out FILE    where to put the picture (shots/<Route>.png)       --full   the whole window's height times 3
+//   --fail NAME   requests to NAME fail: /path, "GET /goods/:id"
+//   --out FILE    where to put the picture (shots/<Route>.png)       --full   three times a phone's height
 // Steps, as many as needed, in order:
-//   --control "place an order key=value"   lets something happen outside the app (all names: /control of the sandbox)
-//   --tap TEXT                             taps what shows the text, or is called so
+//   --control "place an order key=value"   does something outside the app (all names: /control of the sandbox)
+//   --tap TEXT                             taps the element with this text or label
 //   --type "placeholder=text"              fills in a field
 // The app opens before the first tap or text. With --step there is a picture before each of them too: <Route>-1.png ...
-// It uses the app that `npm start` runs, where it runs; otherwise it builds the app, unless nothing has changed since.
+// It uses the app of a running `npm start`. Otherwise it builds the app, if that has changed since the last build.
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Page } from 'playwright-core';
@@ -126,7 +126,7 @@ function type(page: Page, text: string): Promise<void> {
     .fill(value);
 }
 
-/** "place an order", or "publish a pop-up page=main popupStatus=1". */
+/** Reads "place an order", or "publish a pop-up page=main popupStatus=1". */
 function happen(world: World, text: string): Promise<unknown> {
   const [name = '', ...values] = text.split(/ (?=\w+=)/);
   return world.control(name, Object.fromEntries(values.map(halves)));
@@ -137,7 +137,7 @@ function halves(pair: string): [name: string, value: string] {
   return at < 0 ? [pair, ''] : [pair.slice(0, at), pair.slice(at + 1)];
 }
 
-/** Waits until something is drawn and nothing turns any more. */
+/** Waits until the page has content and shows no spinner. */
 async function settled(page: Page, wait: number): Promise<void> {
   await page.waitForFunction(() => document.querySelector('#root')?.textContent, undefined, { timeout: 120_000 });
   await page.waitForLoadState('networkidle').catch(() => undefined);
@@ -152,7 +152,9 @@ function parameter(pair: string): [name: string, value: unknown] {
   return name.endsWith(':') ? [name.slice(0, -1), JSON.parse(value)] : [name, value];
 }
 
-/** As after a reload: the tab remembers what a screen was opened with, also what no address may hold. */
+/**
+ * Sets the parameters of a screen as a reload finds them: in the tab's store, which may hold more than an address may.
+ */
 function giveParameters([address, parameters]: readonly [string, string]): void {
   if (window.self === window.top) sessionStorage.setItem(address, parameters);
 }

@@ -19,7 +19,7 @@ async function load(pageSize: number, sortFlag?: number): Promise<ListedSku[]> {
 
 const drawRow = (goods: ListedSku) => <GoodsItem goods={goods} form="row" onPress={noop} onAdd={noop} />;
 
-/** The same 1,000 goods in the kit's list or one under the other in a plain one, for measuring. */
+/** Draws the same 1,000 goods in the kit's list, or one below the other in a plain one, for measuring. */
 export function Rows({ list }: { list: 'recycling' | 'plain' }) {
   const [rows, setRows] = useState<ListedSku[]>([]);
   useEffect(() => void load(1_000).then(setRows), []);

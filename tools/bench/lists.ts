@@ -1,9 +1,9 @@
-// How well lists scroll and how fast they answer, beside a plain list of the same rows.
+// Measures how well lists scroll and how fast they answer, beside a plain list of the same rows.
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import { openMall, phone, type World } from '~/test/journeys/browser';
 import { exportSmallApp } from './start';
 
-/** How much slower than this machine's the processor is made: about as a simple phone's. */
+/** The processor is slowed down so many times: about to that of a simple phone. */
 const SLOWER = 4;
 const FRAME = 1_000 / 60;
 /** A quick fling: 6,000 points a second. */
@@ -15,7 +15,7 @@ import { Rows } from '~/tools/bench/Rows';
 const list = new URLSearchParams(location.search).get('list');
 const App = () => <Rows list={list} />;`;
 
-/** The uppermost goods that a buyer sees; covered screens have rows too. */
+/** The uppermost goods row that a buyer sees. Covered screens have rows in the page, too. */
 const FIRST_ROW = `(() => {
   for (let y = 60; y < innerHeight; y += 20) {
     const row = document.elementFromPoint(150, y)?.closest('[data-testid^="goods-list-jump-"]');
@@ -36,7 +36,10 @@ export async function slowly(page: Page): Promise<CDPSession> {
   return session;
 }
 
-/** Scrolls quickly through the rows; tells how long each step keeps the page busy, and what it then holds. */
+/**
+ * Scrolls quickly through the rows. Tells how long each step keeps the page busy, and how much memory and how many
+ * nodes the page then holds.
+ */
 async function scroll(browser: Browser, address: string): Promise<string> {
   const page = await phone(browser);
   await page.goto(address);
@@ -59,7 +62,7 @@ async function scroll(browser: Browser, address: string): Promise<string> {
   return `${busy.toFixed(1)} ms of work for each step, ${(after('JSHeapUsedSize') / 2 ** 20).toFixed(0)} MB, ${after('Nodes')} nodes`;
 }
 
-/** From the tap on another order to the first row of the new answer. */
+/** The time from the tap on another sort order to the first row of the new answer. */
 async function reorder(browser: Browser, address: string): Promise<string> {
   const page = await phone(browser);
   await page.goto(address);
@@ -74,7 +77,7 @@ async function reorder(browser: Browser, address: string): Promise<string> {
   return `${time} ms`;
 }
 
-/** What the app asks its server for when a brand's goods are opened. */
+/** The requests that the app sends when a brand's goods are opened. */
 async function requestsToOpen(browser: Browser, { address }: World): Promise<string[]> {
   const page = await phone(browser);
   await page.goto(`${address}/BrandCenter`);

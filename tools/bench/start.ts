@@ -1,4 +1,4 @@
-// How long until the home page shows its first picture, beside an empty app on the same stack.
+// Measures the time until the home page shows its first picture, beside an empty app on the same stack.
 import { mkdirSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
@@ -37,7 +37,7 @@ AppRegistry.runApplication('small', { rootTag: document.getElementById('root') }
   return join(project, 'web');
 }
 
-/** Milliseconds from the navigation to the first picture drawn, in a browser that knows nothing yet. */
+/** Milliseconds from the navigation to the first picture drawn, in a browser with an empty cache. */
 async function firstPicture(browser: Browser, address: string): Promise<number> {
   const page = await phone(browser);
   await page.goto(address, { waitUntil: 'commit' });

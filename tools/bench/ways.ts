@@ -1,14 +1,15 @@
-// How long the buyer waits on the two ways that he goes most, on a simple phone, and what keeps him waiting.
+// Measures how long a buyer with a simple phone waits on the two most common ways through the app, and the work behind
+// it.
 import type { Browser, Locator, Page } from 'playwright-core';
 import { openMall, phone, type World } from '~/test/journeys/browser';
 import { slowly } from './lists';
 import { median, RUNS } from './start';
 
 const CART = '9022001*3,1310001';
-/** As a phone has it: 10 Mbit/s, 60 ms there and back. */
+/** A phone's connection: 10 Mbit/s, 60 ms there and back. */
 const NETWORK = { offline: false, latency: 60, downloadThroughput: 10e6 / 8, uploadThroughput: 10e6 / 8 };
 
-/** Counts what is drawn, as React tells its developers' tools, and notes when a key is touched. */
+/** Counts React's updates by the hook for its developer tools, and notes when the screen is touched. */
 const NOTES = `
   window.drawn = 0;
   window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
@@ -17,7 +18,7 @@ const NOTES = `
   };
   addEventListener('pointerdown', () => { began = performance.now(); drawn = 0; }, true);`;
 
-/** The next screen's key can be touched. */
+/** Tells the time and the requests since the tap, once the next screen's button can be pressed. */
 const readyBy = (label: string) => `(() => {
   const key = document.querySelector('[aria-label="${label}"]:not([aria-disabled="true"])');
   return key && { time: performance.now() - began, asked: performance.getEntriesByType('resource')
@@ -28,7 +29,7 @@ interface Way {
   route: string;
   key: (page: Page) => Locator;
   next: string;
-  /** Milliseconds in which the next screen still loads what stands further down; that work counts too. */
+  /** Milliseconds in which the next screen still loads its lower parts; that work counts, too. */
   rest?: number;
 }
 
@@ -39,7 +40,7 @@ async function go(browser: Browser, { address, control }: World, { route, key, n
   await page.addInitScript(NOTES);
   await page.goto(`${address}/${route}`);
   await key(page).waitFor();
-  // The next screen's code is read while this one stands.
+  // The app loads the next screen's code while this one is open.
   await page.waitForLoadState('networkidle');
   await page.waitForTimeout(1_500);
   const session = await slowly(page);
@@ -49,7 +50,7 @@ async function go(browser: Browser, { address, control }: World, { route, key, n
     const { metrics } = await session.send('Performance.getMetrics');
     return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0) * 1_000;
   };
-  // The first call puts a script into the page, which is no work of the app.
+  // The first call puts a script into the page, which must not count as work of the app.
   await page.waitForFunction('true');
   const before = await busy();
   await key(page).tap();
