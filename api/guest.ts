@@ -1,4 +1,4 @@
 import { session } from '../core/session';
 
-/** Visitors have paths of their own, which hold this piece. Asked at each call: a visitor may have logged in. */
+/** The part that the paths of visitors' requests have. Looked up at each call, since a visitor may have logged in. */
 export const front = (): '' | '/front' => (session.token ? '' : '/front');

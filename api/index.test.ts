@@ -5,7 +5,7 @@ import { apiControllers } from '.';
 import { ask } from './ask';
 import { requests } from './records';
 
-/** What reached the server, and what it answers. */
+/** The requests that reached the server, and its answer to them. */
 let sent: { method: string; path: string; headers: Record<string, string>; body: unknown }[];
 let reply: object;
 beforeEach(() => {
@@ -39,7 +39,7 @@ const {
 } = apiControllers;
 
 test('every operation sends one request of its own, in the form that the server takes', async () => {
-  // In a path it is text that tries to select another path; as a body it is a list, or a record with one field.
+  // Each argument works as a value in a path and as a body. In a path it tries to select another path.
   const hostile = ['../x?y#z'];
   for (const [name, controller] of Object.entries(apiControllers)) {
     const own = new Set<string>();
@@ -102,7 +102,7 @@ test.each<[request: string, body: unknown, call: () => Promise<unknown>]>([
   expect([sentAs(), sent[0]?.body]).toEqual([request, body]);
 });
 
-test('a visitor who logs in asks on the paths of customers from then on', async () => {
+test('requests use the paths of customers as soon as a visitor has logged in', async () => {
   const ask = async () => {
     await purchaseBaseController.getCartInfo();
     await goodsBaseController.fetchCouponInfos('1');
@@ -118,7 +118,7 @@ test('a visitor who logs in asks on the paths of customers from then on', async 
   ]);
 });
 
-test('a refusal is nothing to those who read the context, and tells its reason to the others', async () => {
+test('a refusal gives no context, and its reason to callers that read the whole answer', async () => {
   reply = { code: 'K1', message: '不行' };
   expect(await goodsInfoBaseController.newDetail('1')).toBeUndefined();
   expect(await purchaseBaseController.getCartInfo()).toEqual({});
@@ -135,7 +135,7 @@ test.each([
   expect(await goodsBaseController.goodsDetailProper('1')).toEqual(description);
 });
 
-test('the codes that a caller names are left to it', async () => {
+test('failing codes that a caller names are left for it to tell', async () => {
   reply = { code: 'K1', message: '不行' };
   await customerDeliveryAddressBaseController.modifyConsigneeByBuyer('t', 'a', ['K1']);
   expect(world.tips).toEqual([]);
@@ -144,7 +144,7 @@ test('the codes that a caller names are left to it', async () => {
 });
 
 describe('ask', () => {
-  test('writes values into the address, encoded, and the time where no cache may answer', async () => {
+  test('writes values into the address, encoded, and the time where no cache may answer the request', async () => {
     await ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: '茶&酒' });
     await ask('GET /customer/addressList?req');
     expect(sent.map(({ path }) => path)).toEqual([

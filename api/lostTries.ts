@@ -3,37 +3,37 @@ import { storage } from '../core/storage/storage';
 import type { Id } from './records/common';
 import { clockDoubt, serverNow } from './serverClock';
 
-/** Its kind, then whatever makes it another one (the order's number, the amount, the goods). */
+/** What is submitted: its kind, then everything that distinguishes it (the order's number, the amount, the goods). */
 export type What = readonly [kind: string, ...rest: Id[]];
 
-/** What a try is for. By this it is known again on a screen that is opened anew, and after a restart. */
+/** Describes a try, so that it is recognised on a screen that is opened anew, and after a restart. */
 export interface Tried {
   what: What;
-  /** What else it does at the same time: orders that are paid together. A try for one of them holds back the others. */
+  /** Other things that the same try does: orders that are paid together. A try for one holds back the others. */
   alsoFor?: readonly What[];
-  /** When the one before it was answered, in the server's time, where they follow each other within seconds. */
+  /** When the try before it was answered, in the server's time. Needed where tries follow each other within seconds. */
   after?: number;
-  /** How it is done, where there are several ways. One that the mall itself calls out of order leaves the others open. */
+  /** The way of doing it, if there are several. When the mall reports a fault of one way, the others stay open. */
   way?: string;
 }
 
-/** A try whose answer has not come, as the device keeps it: in the server's time. */
+/** A try whose answer has not come, as the device stores it. Its times are the server's. */
 export interface Try {
-  /** Whatever the mall has made of it was written down later than that. */
+  /** Everything that the mall has created for this try has a later time than this. */
   since: number;
-  /** When it left the phone last; 0 where it can't have. */
+  /** When the request last left the phone; 0 if it can't have left. */
   sent: number;
-  /** The way by which the mall has said that it can't be done now. */
+  /** The way that the mall has reported as out of order. */
   failedWay?: string;
-  /** Another app carries it out. Once the mall has had the time to hear of it, the mall's word is enough. */
+  /** Another app carries it out. After a minute the mall has heard of the result, so its answer alone counts. */
   isElsewhere?: boolean;
 }
 
-/** Times that the server writes down have no fractions, and clocks differ. */
+/** In milliseconds: the server's times have no fractions of a second, and clocks differ. */
 const TOLERANCE = 5_000;
-/** So long after it was sent the mall may still be working on it: that it isn't there yet says nothing. */
+/** In milliseconds: for so long the mall may still be working on a request, and a missing result says nothing. */
 const AT_WORK = 60_000;
-/** Later the user has long seen what has become of it, and means a new one. */
+/** After a day the user has long seen the result, and means a new submission. */
 const DAY = 24 * 3_600_000;
 
 export const keyOf = (what: What): string => ['unanswered', session.customerId, ...what].join('@');
@@ -47,7 +47,7 @@ async function read(key: string): Promise<Try | undefined> {
   return kept && counts(kept) ? kept : undefined;
 }
 
-/** The earlier tries for the same whose answers were lost. */
+/** The earlier tries for the same submission whose answers were lost. */
 export async function findTries(one: Tried): Promise<Try[]> {
   const found = await Promise.all(keysOf(one).map(read));
   return found.flatMap((kept) => kept ?? []);
@@ -57,7 +57,7 @@ export async function findTries(one: Tried): Promise<Try[]> {
 export const mayBeAtWork = (tries: readonly Try[], { way }: Pick<Tried, 'way'>): boolean =>
   tries.some((one) => wasJustSent(one) && (one.failedWay ?? way) === way);
 
-/** Keeps what is new of a try. */
+/** Stores news about a try, and keeps the rest of what is stored about it. */
 export async function noteTry(one: Tried, news: Partial<Try>): Promise<void> {
   const now = Math.max(serverNow() - TOLERANCE - clockDoubt(), one.after ?? 0);
   await Promise.all(
@@ -68,13 +68,13 @@ export async function noteTry(one: Tried, news: Partial<Try>): Promise<void> {
   );
 }
 
-/** It is known what has become of the tries. */
+/** Deletes the tries, since their result is known. */
 export const forgetTries = (one: Tried): Promise<void> => storage.remove(...keysOf(one));
 
-/** Another app carries it out now, or says that it has: for a minute nothing takes its place. */
+/** Another app is carrying it out, or says that it has: for a minute no other try may begin. */
 export const noteElsewhere = (one: Tried): Promise<void> => noteTry(one, { sent: serverNow(), isElsewhere: true });
 
-/** It is known what the other app has done. A try that was sent to the mall since then stays noted. */
+/** Deletes the tries of another app, since its result is known. A try that was sent to the mall since then stays. */
 export async function forgetElsewhere(one: Tried): Promise<void> {
   const keys = keysOf(one);
   const kept = await Promise.all(keys.map((key) => storage.getJson<Try>(key)));

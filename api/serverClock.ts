@@ -3,13 +3,13 @@ import { toDate } from '../core/util/date';
 import { inTime } from '../core/util/inTime';
 import { ask } from './ask';
 
-/** How far the server's clock is ahead of the device's, in milliseconds, and by how much that may be wrong. */
+/** How far the server's clock is ahead of the device's, in milliseconds, and the possible error of this. */
 let ahead = 0;
 let doubt = 0;
 let isKnown = false;
 const watchers = new Set<() => void>();
 
-/** Takes the time that came with an answer, which may have been on its way for as long as the app waits for one. */
+/** Takes the server's time from an answer. By default the answer may have been under way for as long as the timeout. */
 export function noteServerTime(
   time: string | number | undefined,
   receivedAt = Date.now(),
@@ -19,7 +19,7 @@ export function noteServerTime(
   if (Number.isNaN(milliseconds)) return;
   const before = ahead;
   const found = milliseconds - receivedAt;
-  // A vaguer reading that agrees with the one before says nothing new.
+  // A less exact reading that agrees with the one before is no news.
   if (isKnown && mayBeWrongBy > doubt && Math.abs(found - before) <= mayBeWrongBy) return;
   ahead = found;
   doubt = mayBeWrongBy;
@@ -27,21 +27,24 @@ export function noteServerTime(
   if (Math.abs(ahead - before) >= 1_000) for (const run of [...watchers]) run();
 }
 
-/** Nobody waits longer than this for the server's time: most phones have the right one. A later answer still counts. */
+/** In milliseconds: most phones have the right time, so the app doesn't wait long. A later answer still counts. */
 const PATIENCE = 1_000;
 
-/** Asks what time it is at the server, where deadlines and phases of activities are decided. */
+/** Asks for the server's time, which decides about deadlines and phases of activities. */
 export const readServerClock = (): Promise<void> => inTime(read(), PATIENCE);
 
 async function read(): Promise<void> {
   const asked = Date.now();
   const { context } = await ask('GET /system/queryServerTime');
-  // The answer was given on the way, nobody knows when.
+  // The server read its clock at an unknown moment between the request and the answer.
   const half = (Date.now() - asked) / 2;
   noteServerTime(context && Number(context), asked + half, half);
 }
 
-/** Runs whenever the server's time turns out to be another. Who follows it first has it asked for. Gives what ends that. */
+/**
+ * Calls `run` whenever the server's time turns out to be another. The first caller has it asked for. Returns the
+ * function that stops this.
+ */
 export function followServerClock(run: () => void): () => void {
   if (!isKnown && !watchers.size) void readServerClock();
   watchers.add(run);
@@ -51,5 +54,5 @@ export function followServerClock(run: () => void): () => void {
 /** The server's time in milliseconds, as far as it is known; otherwise the device's. */
 export const serverNow = (): number => Math.round(Date.now() + ahead);
 
-/** By how many milliseconds that may be wrong: the time was asked for through a tunnel. */
+/** The possible error of `serverNow`, in milliseconds: large if the answer with the time was slow. */
 export const clockDoubt = (): number => doubt;

@@ -10,10 +10,10 @@ const DONE = { code: 'K000000', context: 'new' };
 const LOST = { code: 'K000001', message: '网络错误', undecided: 'unclear' };
 const REFUSED = { code: 'K1', message: '库存不足' };
 
-/** So long nobody sends it again. */
+/** After a minute the mall can no longer be working on a request, and it may be sent again. */
 const aMinuteLater = () => noteServerTime(serverNow() + 60_000);
 
-/** An order whose sending, and whose look-up, answer one after the other; it says what was done. */
+/** An order. Sending and looking up give the listed answers, one after the other; `log` says what was done. */
 function order(
   sent: object[],
   seen: object[] = [],
@@ -54,22 +54,25 @@ test('quick presses send one order; a refused one can be sent again', async () =
 test.each([
   ['was carried out', found('old'), ['look', 'done old'], 1],
   ['was not carried out', found(), ['look', 'send', 'done new'], 1],
-  ['can’t be found out', LOST, ['look'], 2],
+  ['can’t be looked up', LOST, ['look'], 2],
   ['may not be looked up', REFUSED, ['look'], 2],
-])('without an answer the user is told at once; the next attempt, which %s', async (_name, seen, then, times) => {
-  await order([LOST]).press();
-  expect(world.alerts).toEqual([UNKNOWN]);
-  await answerAlert('查看订单');
-  expect(world.opened).toEqual([{ by: 'push', routeName: 'OrderList' }]);
-  // Another screen, or the app after a restart.
-  const { press, log } = order([DONE], [seen]);
-  aMinuteLater();
-  await press();
-  expect(log).toEqual(then);
-  expect(world.alerts).toHaveLength(times);
-});
+])(
+  'without an answer the user is told at once; the next attempt finds that the order %s',
+  async (_name, seen, then, times) => {
+    await order([LOST]).press();
+    expect(world.alerts).toEqual([UNKNOWN]);
+    await answerAlert('查看订单');
+    expect(world.opened).toEqual([{ by: 'push', routeName: 'OrderList' }]);
+    // This stands for another screen, or for the app after a restart.
+    const { press, log } = order([DONE], [seen]);
+    aMinuteLater();
+    await press();
+    expect(log).toEqual(then);
+    expect(world.alerts).toHaveLength(times);
+  },
+);
 
-test('what the mall may still be working on is not sent again, unless it never left the phone or does no harm', async () => {
+test('a request that the mall may still be working on is not sent again, unless it never left the phone or does no harm', async () => {
   const { press, log } = order([LOST, DONE], [found()]);
   await press();
   await press();
@@ -85,7 +88,7 @@ test('what the mall may still be working on is not sent again, unless it never l
   expect(change.log).toEqual(['send', 'send', 'done new']);
 });
 
-test('what the mall says of its own trouble is told, and looked into before anything is sent again', async () => {
+test('the mall’s own reason for a failure is told, and the result is looked up before anything is sent again', async () => {
   const { press, log } = order([{ ...LOST, message: '余额支付维护中' }], [found('old')]);
   await press();
   expect([world.tips, world.alerts]).toEqual([['余额支付维护中'], []]);
@@ -97,7 +100,7 @@ test.each([
   ['a time', { find: ([time]: string[], isNew: (time?: string) => boolean) => (isNew(time) ? 'old' : undefined) }],
   ['a list', { find: () => known<string>(undefined) }],
   ['a record', { find: ([made]: string[]) => (made as string).trim() }],
-])('where the answer lacks %s that would tell, nobody can say, and nothing is sent again', async (_name, lacking) => {
+])('if the look-up lacks %s that would show the result, nothing is sent again', async (_name, lacking) => {
   jest.spyOn(console, 'error').mockReturnValue();
   await order([LOST]).press();
   const { press, log } = order([DONE], [found()], undefined, lacking);
@@ -106,16 +109,20 @@ test.each([
 });
 
 test.each([
-  ['who may have wanted one more hears that it was the one before', '上次的提交已成功，没有重复提交', '2099-01-01'],
-  ['what can be done only once is simply done', undefined, undefined],
-])('found to have succeeded: %s', async (_what, told, time) => {
+  [
+    'a user who may have wanted one more is told that it was the one before',
+    '上次的提交已成功，没有重复提交',
+    '2099-01-01',
+  ],
+  ['something that can be done only once needs no message', undefined, undefined],
+])('the earlier try has succeeded: %s', async (_what, told, time) => {
   await order([LOST]).press();
   const find = ([made]: string[], isNew: (time: string) => boolean) => (!time || isNew(time) ? made : undefined);
   await order([], [found('old')], undefined, { find }).press();
   expect(world.tips).toEqual(told ? [told] : []);
 });
 
-test('after a refusal, and where nobody can say, the screen shows how things stand', async () => {
+test('after a refusal, and after an unknown result, the screen loads again', async () => {
   const { press } = order([REFUSED, LOST]);
   await press();
   expect(emitted('router: renewFront')).toHaveLength(1);
@@ -124,7 +131,7 @@ test('after a refusal, and where nobody can say, the screen shows how things sta
   expect(emitted('router: renewFront')).toHaveLength(2);
 });
 
-test('a day later the same is something new, also where nobody can say what became of the first', async () => {
+test('a day later the same order is a new one, also if the result of the first is unknown', async () => {
   await order([LOST]).press();
   noteServerTime(Date.now() + 25 * 3_600_000);
   const { press, log } = order([DONE], [REFUSED]);
@@ -132,7 +139,7 @@ test('a day later the same is something new, also where nobody can say what beca
   expect(log).toEqual(['send', 'done new']);
 });
 
-test('neither another order nor another customer has to do with it', async () => {
+test('a lost answer holds back neither another order nor another customer', async () => {
   await order([LOST]).press();
   const other = order([DONE], [], ['order', 2]);
   await other.press();

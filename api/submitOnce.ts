@@ -9,45 +9,46 @@ import { isOffline } from '../platform/network';
 import { findTries, forgetTries, keyOf, mayBeAtWork, noteTry, type Tried, type Try } from './lostTries';
 import { serverNow } from './serverClock';
 
-/** Something that must happen once: an order, a payment, an application, a cancellation. */
+/** A submission that must happen only once: an order, a payment, an application, a cancellation. */
 export interface Submission<Made, Seen> extends Tried {
-  /** Gives nothing when it has held the request back, and has told the user why. */
+  /** Gives nothing if it has held the request back, and has told the user why. */
   send: () => Promise<ApiResponse<Made> | undefined>;
-  /** It does no harm a second time, since it sets what is there to the same again: nobody has to look first. */
+  /** Sending it twice does no harm, since it sets the same values again: no result has to be looked up first. */
   isHarmless?: boolean;
-  /** Asks the server how things stand. This is sent only when an earlier answer has been lost. */
+  /** Asks the server for the present state. This is sent only when an earlier answer has been lost. */
   lookUp: () => Promise<ApiResponse<Seen>>;
   /**
-   * Finds there what was sent: what its answer would have held, or `true` where that is nothing. Nothing, or an empty list,
-   * says that it was not carried out. `isNew` tells of a time whether this had been sent by then. Where it goes by a list
-   * of the answer, it asks `known` for it: as of a time that is missing, nobody can then say.
+   * Finds the result of an earlier try in that state: the value that its answer would have held, or `true` if there is
+   * none. Nothing, or an empty list, means that the try was not carried out. `isNew` tells whether a time is later than
+   * the try. A list that the answer may lack must go through `known`: without the list, as without a time, the result
+   * stays unknown.
    */
   find: (seen: Seen, isNew: (time?: string | number) => boolean) => NoInfer<Made> | false | undefined;
-  /** Where the user can see for himself: "请先查看…", and the screen that shows it, unless he is on it. */
+  /** Where the user can look for himself: "请先查看…", and the screen that shows it, unless he is on it. */
   place: string;
   route?: Destination;
-  /** It has been carried out, now or by an earlier try. Until this has ended, no further press counts. */
+  /** Called when it has been carried out, now or by an earlier try. Until this ends, further presses are ignored. */
   done: (made: NoInfer<Made>) => unknown;
-  /** The server has said no. Unless told otherwise, the user reads why. */
+  /** Called when the server has refused. By default the user is told the reason. */
   refused?: (answer: ApiResponse) => unknown;
 }
 
-/** Nobody can say whether it was carried out. */
-const UNCLEAR = new Error('the answer lacks what would tell');
+/** Thrown when an answer lacks the data that would show the result. */
+const UNCLEAR = new Error('the answer lacks the data that would show the result');
 
-/** What the answer to a look-up has to hold for anybody to say what became of the first try. */
+/** Marks a value that the look-up must contain. If it is missing, the result of the first try stays unknown. */
 export function known<T>(value: T | undefined): T {
   if (value === undefined) throw UNCLEAR;
   return value;
 }
 
-/** What the phone itself knows, it says at once. */
+/** In milliseconds: a phone that knows whether it is offline says so at once. */
 const SOON = 500;
 
 /**
- * Submits something once, however often a button is pressed. When no answer comes, nobody knows whether it has worked: the
- * user is told so, and the next attempt, on whatever screen, finds out first. As long as nobody can say, nothing is sent a
- * second time.
+ * Submits something once, however often a button is pressed. If no answer comes, the user is told that the result is
+ * unknown. The next attempt, on whatever screen, looks up the result first. Nothing is sent again while the result
+ * stays unknown.
  */
 export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>): Promise<void> {
   await oneAtATime(
@@ -57,19 +58,19 @@ export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>)
   );
 }
 
-/** Whether it has been carried out; nothing when it has not, or nobody can say. */
+/** True if it has been carried out; nothing if it has not, or if the result is unknown. */
 async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<true | undefined> {
   const { send, done, isHarmless, way, refused = tipFailure } = submission;
   const earlier = isHarmless ? undefined : await endEarlier<Made, Seen>(submission);
   if (earlier) return earlier === 'done' || undefined;
 
-  // A phone that doesn't say whether it has a line holds nothing up.
+  // A phone that doesn't say whether it is offline must not hold the submission up.
   const isUnsent = await inTime(isOffline(), SOON);
-  // Noted before it is sent: the app may be closed before the answer comes.
+  // Stored before the request is sent, as the app may be closed before the answer comes.
   await noteTry(submission, { sent: isUnsent ? 0 : serverNow() });
   const answer = await send();
   if (answer && mayBeDone(answer)) {
-    // The mall may say itself what is wrong. Whether it has worked all the same is found out by the next try.
+    // The mall itself may say what is wrong. The next try finds out whether this one has worked all the same.
     if (!reasonOf(answer)) return tellUnknown(submission);
     if (way) await noteTry(submission, { failedWay: way });
     tipFailure(answer);
@@ -83,19 +84,19 @@ async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<
     return true;
   }
   (isDecided(answer) ? refused : tipFailure)(answer);
-  // Something has changed meanwhile: in another tab, by somebody else.
+  // The refusal may come from a change made elsewhere: in another tab, or by another person.
   renewFront();
   return undefined;
 }
 
 /**
- * For what another app is to carry out: whether it may begin. Not as long as nobody knows what became of an earlier try, which
- * the user is told, and not when that one has succeeded after all: then `done` has followed.
+ * Whether another app may begin to carry something out. It may not while the result of an earlier try is unknown, which
+ * the user is told. It may not either if that try has succeeded after all: then `done` has been called.
  */
 export const mayBegin = async <Made, Seen>(one: Omit<Submission<Made, Seen>, 'send'>): Promise<boolean> =>
   !(await endEarlier<Made, Seen>(one));
 
-/** Goes on with what an earlier try has made; nothing when it has made nothing. Where nobody can say, the user is told so. */
+/** Continues with the result of an earlier try, if there is one. If that is unknown, the user is told so. */
 async function endEarlier<Made, Seen>(
   submission: Omit<Submission<Made, Seen>, 'send'>,
 ): Promise<'done' | 'unclear' | undefined> {
@@ -111,7 +112,7 @@ async function endEarlier<Made, Seen>(
   if (found) {
     await forgetTries(submission);
     await submission.done(found.made);
-    // Who wanted one more has to know that this was the one before.
+    // A user who wanted one more has to know that this was the one before.
     if (found.isOneOfMany) tip('上次的提交已成功，没有重复提交');
     return 'done';
   }
@@ -120,7 +121,7 @@ async function endEarlier<Made, Seen>(
   return 'unclear';
 }
 
-/** What the tries have made. It may be one of many, where it goes by a time: another coupon, another withdrawal. */
+/** Finds the result of the tries. `isOneOfMany`: its time has told it from others, such as coupons or withdrawals. */
 function find<Made, Seen>(
   submission: Pick<Submission<Made, Seen>, 'find'>,
   seen: Seen,
@@ -139,13 +140,13 @@ function find<Made, Seen>(
   } catch (error) {
     if (error === UNCLEAR) return 'unclear';
     if (!(error instanceof TypeError)) throw error;
-    // The answer lacks a record that was to tell, or `find` has a fault of its own, which would hold this back for a day.
+    // The answer lacks a record that `find` needs, or `find` has a bug that would hold this back for a day.
     console.error(error);
     return 'unclear';
   }
 }
 
-/** The screen shows how things stand now. */
+/** Has the screen in front load the present state. */
 const renewFront = () => msg.emit('router: renewFront');
 
 const LOST = '没有收到结果，可能已经成功，请';
@@ -153,10 +154,10 @@ const EARLY = '上次的提交还没有结果，请一分钟后再试，或';
 
 function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>, why = LOST): undefined {
   const look = route && { text: `查看${place}`, onPress: () => msg.emit('router: push', route) };
-  // No `showDialog`: whoever wants to look is led there from wherever he is by now.
+  // Not `showDialog`, whose buttons work only while this screen is in front: the user may want to look from any screen.
   showAlert({
     text: `${why}先查看${place}`,
-    // Who looks elsewhere finds this screen up to date when he comes back.
+    // A user who goes to look elsewhere finds this screen up to date when he comes back.
     buttons: [{ text: '知道了', style: 'cancel', onPress: renewFront }, ...(look ? [look] : [])],
   });
 }

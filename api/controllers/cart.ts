@@ -7,7 +7,7 @@ import type { GuestCalcRequest } from '../records/promotions';
 
 export const cart = {
   purchaseBaseController: {
-    /** An empty record when the server doesn't say. */
+    /** An empty record if the request fails. */
     getCartInfo: async (request?: CartRequest) =>
       (await contextOf(ask(`POST /site${front()}/cartInfo?req`, { body: request }))) ?? {},
     getO2oCartInfo: (request?: CartRequest) => ask(`POST /o2o/site${front()}/cartInfo?req`, { body: request }),

@@ -1,7 +1,7 @@
 import { ask } from '../ask';
 import type { Id } from '../records/common';
 
-/** Neighbours who buy together. All callers look at the code. */
+/** Neighbours who buy together. These operations give the whole answer, since all callers look at its code. */
 export const community = {
   communityActivityBaseController: {
     communityLeaderDetail: () => ask('GET /communityLeader/detail'),

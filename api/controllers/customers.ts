@@ -33,7 +33,7 @@ export const customers = {
     sendEmailToFinance: (orderId: Id) => contextOf(ask('POST /customer/email/sendToFinance/:orderId', { orderId })),
     deleteCustomerEmailByCustomerEmailId_: (customerEmailId: Id) =>
       contextOf(ask('DELETE /customer/email/:customerEmailId', { customerEmailId })),
-    /** The caller names the codes that it tells the buyer itself. */
+    /** `ignoreCode`: the failing codes that the caller tells the buyer itself. */
     modifyConsigneeByBuyer: (tid: string, deliveryAddressId: string, ignoreCode?: readonly string[]) =>
       ask('PUT /trade/modifyConsigneeByBuyer', { body: { tid, deliveryAddressId } }, { ignoreCode }),
   },

@@ -58,7 +58,7 @@ export const distribution = {
       contextOf(ask('POST /distribution/miniProgram-code/distributionMiniProgramQrCode', { body: request })),
   },
   distributionGoodsMatterController: {
-    /** Counts that a material was shared; it deletes nothing. */
+    /** Reports that a material was shared. In spite of its name, it deletes nothing. */
     deleteList: (request: { id: string }) =>
       contextOf(ask('POST /distribution/goods-matter/matter-recommend-num', { body: request })),
     page: (request?: object) => contextOf(ask('POST /distribution/goods-matter/page', { body: request })),

@@ -11,7 +11,7 @@ import type {
 export const top3EvaluateAndPraiseBySkuId = (skuId: Id) =>
   contextOf(ask('GET /goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:skuId', { skuId }));
 
-/** What buyers say about goods and stores. */
+/** Buyers' evaluations of goods and stores. */
 export const evaluations = {
   goodsEvaluateController: {
     addGoodsEvaluate: (request?: GoodsEvaluateAddRequest) => ask('POST /goodsEvaluate/add', { body: request }),
@@ -52,7 +52,7 @@ export const evaluations = {
       contextOf(ask('GET /goodsDetailEvaluate/top3EvaluateAndPraise/:goodsId', { goodsId })),
   },
   customerGoodsEvaluatePraiseController: {
-    /** A second like withdraws the first; only the whole answer tells that from a failure. */
+    /** A second like withdraws the first one. Only the whole answer distinguishes that from a failure. */
     add: (request: PraiseRequest) => ask('POST /customergoodsevaluatepraise/add', { body: request }),
     deleteByIdList_: (request?: object) =>
       contextOf(ask('DELETE /customergoodsevaluatepraise/delete-by-id-list', { body: request })),

@@ -4,13 +4,13 @@ import type { Id } from '../records/common';
 import type { DistributorGoodsRequest } from '../records/distribution';
 import type { GoodsDescription } from '../records/goods';
 
-/** The server sends it by itself or in a list. */
+/** The server sends the description either alone or in a list. */
 async function descriptionOf(skuId: Id): Promise<GoodsDescription | undefined> {
   const context = await contextOf(ask('GET /goods/goodsDetailProper/:skuId/MOBILE', { skuId }));
   return Array.isArray(context) ? context[0] : context;
 }
 
-/** Goods and what they are described by. */
+/** Goods, with their descriptions and categories. */
 export const goods = {
   goodsInfoBaseController: {
     newDetail: (skuId: Id) => contextOf(ask('GET /goods/new/sku/:skuId', { skuId })),

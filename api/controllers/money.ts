@@ -7,7 +7,7 @@ import type { IntegrationPayRequest } from '../records/unconfirmed';
 /** Paying, the buyer's balance, and the accounts that money goes to. */
 export const money = {
   payController: {
-    /** What a successful answer holds is for the app that pays, and differs by channel. */
+    /** The context of a success is meant for the payment app, and differs by channel. */
     integrationPay: (request: IntegrationPayRequest) => ask('POST /pay/integrationPay', { body: request }),
   },
   payPasswordController: {

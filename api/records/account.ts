@@ -1,7 +1,7 @@
 import type { LoginResponse } from '~/core/types';
 import { record, value } from './request';
 
-/** What an enterprise tells about itself. */
+/** The data that an enterprise gives about itself. */
 export interface EnterpriseInfo {
   enterpriseId?: string;
   enterpriseName?: string;
@@ -16,7 +16,7 @@ export interface EnterpriseInfo {
   inviteCode?: string;
 }
 
-/** What a person fills in to complete an account. */
+/** The data that a person enters to complete an account. */
 export interface PersonDetail {
   customerId?: string;
   customerName?: string;
@@ -32,7 +32,7 @@ export interface PersonDetail {
   gender?: number;
 }
 
-/** What the server answers to a login, a registration and a completion. */
+/** The answer to a login, a registration and the completion of an account. */
 export interface LoginRecord extends LoginResponse {
   customerDetail?: PersonDetail & { rejectReason?: string };
   /** Why an enterprise was refused. */
@@ -42,42 +42,42 @@ export interface LoginRecord extends LoginResponse {
   inviteCode?: string;
 }
 
-/** Whether new accounts give an invite code: `openFlag` 1 asks for it, `registerLimitType` 1 demands it. */
+/** Whether new accounts need an invite code: `openFlag` 1 asks for one, `registerLimitType` 1 demands it. */
 export interface RegisterLimitSetting {
   registerLimitType?: number | string;
   openFlag?: number | string;
 }
 
-/** Who registers. The password is a digest. */
+/** The login data of a new account. The password is a digest. */
 export interface Registrant {
   customerAccount: string;
   customerPassword: string;
   verifyCode: string;
 }
 type Registration = Registrant & { inviteCode: string };
-/** The first step makes the account; the second tells about the company. */
+/** The first step creates the account; the second adds the company's data. */
 type EnterpriseRegistration = Registrant & EnterpriseInfo & { customerId?: string; firstRegisterFlag: boolean };
 
 export interface PrivacyPolicy {
   privacyPolicyId?: string | number;
-  /** As HTML: in short, and whole. */
+  /** Both are HTML: a summary, and the whole text. */
   privacyPolicyPop?: string;
   privacyPolicy?: string;
 }
 
-/** Who wants a code for a new password. `isForgetPassword`: the old one is not known any more. */
+/** Asks for the SMS code that a new password needs. `isForgetPassword`: the customer doesn't know the old one. */
 interface CodeRequest {
   customerAccount: string;
   isForgetPassword: boolean;
 }
-/** A new password, as a digest, of somebody who has proved the account's number. */
+/** Sets a new password (a digest), after an SMS code has proved the account's number. */
 interface PasswordChange {
   customerId: string;
   verifyCode: string;
   isForgetPassword: boolean;
 }
 
-/** What stands in the way of closing an account. Whatever else the server adds does too. */
+/** Reasons why an account can't be closed yet. Further fields that the server adds are reasons, too. */
 export interface ClosingObstacles {
   /** Orders and returns that are not finished. */
   count?: number;
@@ -88,15 +88,15 @@ export interface ClosingObstacles {
 }
 
 export const accountRequests = {
-  /** Both values come encoded. */
+  /** Both values are sent encoded. */
   'POST /login': record<LoginRecord, { customerAccount: string; customerPassword: string }>(),
-  /** A fresh token. */
+  /** Gives a fresh token. */
   'GET /login': value<string>(),
   'GET /logout': value('changes'),
   'POST /login/verification': record<LoginRecord, { customerAccount: string; verificationCode: string }>(),
   /** Sends an SMS code. */
   'POST /login/verification/:phone': value(),
-  /** With the number of the device's SIM card, which the carrier tells the server for this code. */
+  /** Logs in with the number of the device's SIM card, which the carrier tells the server for this code. */
   'POST /alioneClickLogin/getMobile': record<LoginRecord, { accessCode: string }>(),
 
   'POST /getRegisterLimitType': record<RegisterLimitSetting>('reads'),
@@ -107,10 +107,10 @@ export const accountRequests = {
   'POST /perfect': record<LoginRecord, PersonDetail>(),
   'POST /registerEnterprise': record<LoginRecord, EnterpriseRegistration>(),
   'POST /prefectEnterpriseInfo': record<LoginRecord, EnterpriseRegistration>(),
-  /** New members see their coupons once. */
+  /** The coupons of a new member, who sees them once. */
   'POST /registerCoupon': record<NonNullable<LoginResponse['couponResponse']>>(),
 
-  /** Answers only the account itself. */
+  /** The server answers only the customer whose id this is. */
   'GET /enterprise/customer/:customerId': record<LoginRecord>(),
   'GET /enterpriseInfo': record<{ enterpriseInfoVO: EnterpriseInfo }>(),
   'PUT /enterpriseInfo': value<unknown, EnterpriseInfo>(),
@@ -124,7 +124,7 @@ export const accountRequests = {
   'POST /app/validate/code': value<string, CodeRequest & { verifyCode: string }>(),
   'POST /app/pay/pwd': value<unknown, PasswordChange & { customerPayPassword: string }>(),
 
-  /** Closing the account: what stands in the way, why, the application, and its withdrawal. */
+  /** Closing the account: the obstacles, the reasons to choose from, the application, and its withdrawal. */
   'GET /logout/validateTradeAndAccount': record<ClosingObstacles>(),
   'GET /logout/reason-list': record<{ cancellationReasonVOList: { id: string; reason: string }[] }>(),
   'POST /logout/confirm': value<unknown, { cancellationReasonId: string; cancellationReason: string }>(),

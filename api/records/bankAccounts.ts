@@ -1,7 +1,7 @@
 import type { Id, PageRequest, PageResult } from './common';
 import { list, record, value } from './request';
 
-/** A company's account at a bank. The whole record goes back when it is changed. */
+/** A company's account at a bank. A change sends the whole record. */
 export interface CustomerAccountVO {
   customerAccountId: string;
   customerBankName?: string;
@@ -9,7 +9,7 @@ export interface CustomerAccountVO {
   customerAccountNo?: string;
 }
 
-/** Where the finance department reads that a payment waits for it. */
+/** The e-mail address at which the finance department is told that a payment waits for it. */
 export interface CustomerEmailVO {
   /** Both are empty for a new address. */
   customerEmailId: string;
@@ -17,7 +17,7 @@ export interface CustomerEmailVO {
   emailAddress?: string;
 }
 
-/** The customer's enrolment for payments that are split among sellers. Pictures are known by what their upload gave. */
+/** The customer's enrolment for payments that are split among sellers. Picture fields hold the results of uploads. */
 export interface LedgerAccountVO {
   idCardFrontPic?: string;
   idCardBackPic?: string;
@@ -39,12 +39,12 @@ export interface LedgerAccountVO {
 type Contents = 'idCardFrontPicContent' | 'idCardBackPicContent' | 'bankCardPicContent';
 export type LedgerEnrolment = Omit<LedgerAccountVO, Contents | 'accountState' | 'accountRejectReason'>;
 
-/** A store that takes part in split payments, and what binds the customer to it. */
+/** A store that takes part in split payments, and the customer's binding to it. */
 export interface LedgerRelMobileVO {
   supplierId: Id;
   storeLogo?: string;
   storeName?: string;
-  /** 0: the mall's own. */
+  /** 0: a store of the mall itself. */
   companyType?: number;
   /** Of the application: 0 under audit, 2 refused. */
   checkState?: number;

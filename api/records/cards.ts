@@ -6,7 +6,7 @@ import { record, value } from './request';
 /** A gift card that the buyer holds. */
 export interface UserGiftCardInfoVO {
   userGiftCardId: Id;
-  /** The card as it was issued, which many buyers hold. */
+  /** The issued card, which many buyers hold. */
   giftCardId?: Id;
   giftCardNo?: string;
   name?: string;
@@ -14,9 +14,9 @@ export interface UserGiftCardInfoVO {
   giftCardType?: number;
   parValue?: number;
   balance?: number;
-  /** For how many kinds of goods a pick-up card can be exchanged. */
+  /** The number of kinds of goods that a pick-up card can be exchanged for. */
   totalGoodsNum?: number;
-  /** What `backgroundDetail` is: 0 colours, joined by ","; 1 the address of a picture. */
+  /** The kind of `backgroundDetail`: 0 colours, joined by ","; 1 the address of a picture. */
   backgroundType?: number;
   backgroundDetail?: string;
   /** 0: for ever; 2: until `expirationTime`; otherwise `rangeMonth` months from its activation. */
@@ -35,7 +35,7 @@ export interface UserGiftCardInfoVO {
   contactType?: number;
   /** HTML. */
   useDesc?: string;
-  /** At the checkout: the order's goods that it may pay for. */
+  /** At the checkout: those of the order's goods that this card may pay for. */
   skuIdList?: string[];
 }
 
@@ -76,7 +76,7 @@ export interface FudianConsumeRecordVO {
   tradeTime?: string;
 }
 
-/** What a gift card buys: its goods, and by what they can be narrowed. */
+/** The goods that a gift card buys, and the filter options for them. */
 export interface GiftCardGoods {
   esGoodsInfoResponse?: {
     esGoodsInfoPage?: MicroServicePage<Pick<ListedSpu, 'goodsInfo' | 'goodsSubtitle'> & { id: string }>;
@@ -121,7 +121,7 @@ export const cardsRequests = {
   >('reads'),
   'POST /userGiftCard/checkUserGiftCard': value<unknown, { checkVOList: readonly GiftCardCheckVO[] }>('reads'),
   'POST /giftCard/gift-card-goods': record<GiftCardGoods, object>('reads'),
-  /** Makes the chosen goods of a pick-up card the buyer's purchase. */
+  /** Makes the chosen goods of a pick-up card the purchase that the server holds for the buyer. */
   'POST /optimization/trade/pickup-card-buy': value<
     unknown,
     { goodsInfoIds: readonly string[]; userGiftCardId: Id | null }

@@ -7,7 +7,7 @@ import type { StoreVO } from './stores';
 
 export interface CartRequest {
   address?: RegionRequest & { lat?: number | string; lng?: number | string; detailAddress?: string };
-  /** A visitor's lines, which are only on the device. */
+  /** The lines of a visitor's cart, which only the device stores. */
   goodsInfoList?: { goodsInfoId: string; buyCount: number }[];
 }
 
@@ -15,20 +15,20 @@ export interface CartRequest {
 export interface CartGoodsVO extends GoodsInfoVO {
   storeId: Id;
   buyCount: number;
-  /** 0 on sale, 1 out of stock, 2 gone, 3 not for the buyer, 4 not to be had at the address. */
+  /** 0 on sale, 1 out of stock, 2 no longer sold, 3 not sold to this buyer, 4 not available at the address. */
   goodsStatus?: number;
-  /** 1: retail. All others may have a price for each count. */
+  /** 1: retail. Other goods may have a different price for each count. */
   saleType?: number;
   intervalPriceList?: GoodsIntervalPriceVO[];
   /** 0: only sold at an activity's price. */
   isBuyForOriginalPrice?: number;
-  /** 1: can be delivered again and again. */
+  /** 1: periodic deliveries are possible. */
   isBuyCycle?: number;
   goodsWeight?: number;
   goodsCubage?: number;
 }
 
-/** A gift, and how many pieces of it a level gives. */
+/** A gift, and how many pieces of it a promotion's level gives. */
 export interface GiftDetailVO {
   giftDetailId: Id;
   giftLevelId?: Id;
@@ -36,17 +36,17 @@ export interface GiftDetailVO {
   goodsInfo?: GoodsInfoVO & { goodsStatus?: number };
 }
 
-/** Goods that a level offers at a price of their own. */
+/** Goods that a promotion's level offers at a special price. */
 export interface PreferentialDetailVO {
   goodsInfoId: string;
   preferentialAmount?: number;
   goodsInfoVO?: GoodsInfoVO & { goodsStatus?: number };
 }
 
-/** One level of a promotion: what it takes, and what it gives. Each kind of promotion has fields of its own. */
+/** One level of a promotion: its threshold and its benefit. Each kind of promotion has fields of its own. */
 export interface MarketingLevelVO {
   marketingId?: Id;
-  /** Yuan; of a fixed price, what the pieces cost together. */
+  /** In yuan. For a fixed price: the price of the pieces together. */
   fullAmount?: number;
   /** Pieces. */
   fullCount?: number;
@@ -54,13 +54,13 @@ export interface MarketingLevelVO {
   /** Yuan off. */
   reduction?: number;
   discountLevelId?: Id;
-  /** 0.8: 20 % off. Of the cheaper second piece: 5 for half the price, 0 for nothing. */
+  /** 0.8: 20 % off. For the cheaper second piece: 5 is half the price, 0 is free. */
   discount?: number;
-  /** Of a fixed price and of the cheaper second piece. */
+  /** The level's id, for a fixed price and for the cheaper second piece. */
   id?: Id;
-  /** Every so-and-so-many-th piece is cheaper. */
+  /** Every `number`-th piece is cheaper. */
   number?: number;
-  /** Pieces that have one price together. */
+  /** The number of pieces that share one price. */
   choiceCount?: number;
   giftLevelId?: Id;
   /** 0: all gifts, 1: one of them. */
@@ -72,7 +72,7 @@ export interface MarketingLevelVO {
   preferentialDetailList?: PreferentialDetailVO[];
 }
 
-/** What a store asks for the delivery of some of its goods. */
+/** A store's delivery fees for some of its goods. */
 export interface FreightRuleVO {
   goodsInfoId?: string[];
   /** 0 by pieces, 1 by weight, 2 by volume. */
@@ -81,15 +81,15 @@ export interface FreightRuleVO {
   freightStartPrice?: number;
   freightPlusNum?: number;
   freightPlusPrice?: number;
-  /** Yuan from which on the delivery is free; never without it. Its name on the server is still to be confirmed. */
+  /** From so many yuan on, delivery is free; absent: never. The field's name on the server is still to be confirmed. */
   freeAmount?: number;
 }
 
-/** The cart with all that the server works out for it. */
+/** The cart, with everything that the server computes for it. */
 export interface CartInfo {
   stores: (StoreVO & { goodsInfoIds?: string[] })[];
   goodsInfos: CartGoodsVO[];
-  /** The promotion of each line. Entries with the id "-1" tell of exchange purchases instead. */
+  /** The promotion of each line. Entries with the id "-1" describe exchange purchases instead. */
   goodsMarketings: { id?: Id; goodsInfoId: string; marketingId: Id }[];
   marketingDetail: { [marketingId: string]: MarketingLevelVO[] };
   freightCartVOS: { storeId: Id; cateVOList?: FreightRuleVO[] }[];
@@ -99,9 +99,9 @@ export interface CartInfo {
 export interface CartCountRequest {
   goodsInfoId: string;
   goodsNum: number;
-  /** Yuan: what a piece cost when it was put into the cart. */
+  /** The price of a piece in yuan when it was put into the cart. */
   firstPurchasePrice?: number;
-  /** Of a store nearby. */
+  /** Only for a store nearby. */
   storeId?: Id;
   verifyStock?: boolean;
 }
@@ -116,10 +116,10 @@ export interface CartLine {
 export interface CartBatchRequest {
   goodsInfos: readonly (CartLine & { firstPurchasePrice?: number; price?: number })[];
   firstPurchasePrice?: number | null;
-  /** Where all of it was bought. */
+  /** The store where all of it was bought. */
   storeId?: Id;
 }
-/** What is in the cart, in figures. */
+/** The goods in the cart, with their counts. */
 export interface CartAmounts {
   goodsInfos?: CartLine[];
 }

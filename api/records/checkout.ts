@@ -7,7 +7,7 @@ import type { StoreVO } from './stores';
 import type { PickupSettingVO, TradeItemVO } from './trade';
 import type { FreightInfo } from './unconfirmed';
 
-/** A promotion that the buyer takes, with what it gives and offers. */
+/** A promotion that the buyer uses, with its gifts and special offers. */
 export interface TradeMarketing {
   marketingId: number;
   marketingLevelId?: number | null;
@@ -25,10 +25,10 @@ export interface CycleDelivery {
   deliveryDate?: string;
 }
 
-/** What the server proposes for goods that can be bought periodically. */
+/** The server's proposal for goods that can be bought periodically. */
 export interface CyclePlanResponse {
   tradeBuyCycleVO?: Pick<TradeBuyCycleVO, 'deliveryCycle' | 'deliveryCycleDay'> & {
-    /** The fewest deliveries. */
+    /** The lowest number of deliveries. */
     minCycleNum?: number;
     plans?: CycleDelivery[];
     /** The last day for the first delivery. */
@@ -49,7 +49,7 @@ export interface TradeBuyCycleVO {
   deliveryPlanS?: CycleDelivery[];
 }
 
-/** Goods bought in an appointment sale or a presale carry its id and its mark. */
+/** Goods of an appointment sale or a presale carry the sale's id and its flag. */
 interface SaleLine {
   appointmentSaleId?: Id;
   isAppointmentSaleGoods?: boolean;
@@ -57,19 +57,19 @@ interface SaleLine {
   isBookingSaleGoods?: boolean;
 }
 
-/** What the cart buys: the server makes the purchase snapshot from it. */
+/** The goods to buy from the cart. The server makes the purchase snapshot from them. */
 export interface TradeConfirmRequest {
   /** Region ids joined by "|", or an address's own id. */
   addressId: string | null;
   areaId: number | null;
   detailAddress: string | null;
-  /** Also when promotions have changed meanwhile. */
+  /** Continue also if promotions have changed meanwhile. */
   forceConfirm: boolean;
   tradeItems: ({ skuId: string; num: number; pluginType?: number } & SaleLine)[];
   tradeMarketingList: TradeMarketing[];
 }
 
-/** What is bought at once from the goods detail. */
+/** Goods that are bought at once from their detail page. */
 export interface ImmediateBuyRequest {
   tradeItemRequests: ({ skuId: string; num: number; marketingId?: Id } & SaleLine)[];
   addressId?: string;
@@ -77,7 +77,7 @@ export interface ImmediateBuyRequest {
   forceConfirm?: boolean;
 }
 
-/** What one store sells in a purchase. */
+/** One store's part of a purchase. */
 export interface TradeConfirmItem {
   supplier: {
     storeId: number;
@@ -92,7 +92,7 @@ export interface TradeConfirmItem {
   /** Goods bought at a promotion's special price. */
   preferential?: TradeItemVO[];
   tradePrice: { goodsPrice: number; totalTax?: number; deliveryPrice?: number; totalPrice: number };
-  /** What the promotions take off. */
+  /** The reductions by promotions. */
   discountsPrice?: { amount: number; type?: number }[];
   tradeConfirmMarketingList?: TradeMarketing[];
   deliveryType?: number;
@@ -110,11 +110,11 @@ export interface PurchaseSnapshot {
   /** Points that the goods cost beside their price. */
   totalBuyPoint: number;
   totalCommission: number;
-  /** Of a presale; with `isBookingSaleGoods` only the deposit is paid now. */
+  /** A presale. With `isBookingSaleGoods`, only the deposit is paid now. */
   isPresale: boolean;
   isBookingSaleGoods: boolean;
   isAppointmentSaleGoods: boolean;
-  /** The buyer opens (true) or joins a group. */
+  /** True: the buyer opens a group; false: he joins one. */
   openGroupon: boolean;
   grouponFreeDelivery: boolean;
   suitMarketingFlag: boolean;
@@ -126,14 +126,14 @@ export interface PurchaseSnapshot {
   /** 1: paid with a pick-up card, for which `totalPrice2` is the total. */
   giftCardType: number;
   pickUpCardName: string;
-  /** Gift cards that could pay. */
+  /** The number of gift cards that could pay. */
   giftCardNum: number;
   totalPrice2: number;
-  /** Goods with one of the last two need no delivery. */
+  /** Goods with one of the last two flags need no delivery. */
   orderTagVO: { buyCycleFlag?: boolean; virtualFlag?: boolean; electronicCouponFlag?: boolean };
 }
 
-/** What the buyer chose for one store's order. */
+/** The buyer's choices for the order of one store. */
 export interface StoreCommitInfo {
   storeId: Id;
   payType: number;
@@ -141,7 +141,7 @@ export interface StoreCommitInfo {
   invoiceType: number;
   generalInvoice: { flag?: string | number; title?: string; identification?: string };
   specialInvoice: { id?: Id | null };
-  /** The invoice goes to an address of its own. */
+  /** The invoice is sent to an address of its own. */
   specialInvoiceAddress: boolean;
   invoiceAddressId?: string;
   invoiceAddressDetail: string;
@@ -154,13 +154,13 @@ export interface StoreCommitInfo {
   encloses: string;
   /** 1 express. */
   deliverWay: number;
-  /** Where the buyer picks it up. */
+  /** The place where the buyer picks the goods up. */
   pickupSettingId?: number;
   couponCodeId?: string | null;
   freightCouponCodeId?: string | null;
 }
 
-/** What a welfare-point card pays of each goods line; the server spells it so. */
+/** The amount that a welfare-point card pays for a goods line. The server misspells `skuUsePirce`. */
 export interface CardUse {
   skuId: string;
   skuUsePirce: number;
@@ -177,20 +177,20 @@ export interface CommitRequest {
   /** The platform's coupon. */
   commonCodeId?: string | null;
   points?: number;
-  /** Welfare-point cards and what each pays. */
+  /** Welfare-point cards, and the amounts that they pay. */
   fudianCardCommitList?: { activityCustomerId: Id; fudianCardItemCommitList: readonly CardUse[] }[];
-  /** Gift cards and what each pays. */
+  /** Gift cards, and the amounts that they pay. */
   giftCardTradeCommitVOList?: { userGiftCardId: Id; usePrice?: number }[];
   tailNoticeMobile?: string;
   isBookingSaleGoods?: boolean;
-  /** Also when something has changed since the buyer saw it. */
+  /** Order also if something has changed since the buyer saw it. */
   forceCommit: boolean | number;
   orderSource: 'APP';
-  /** Of the recommendation that led to the goods. */
+  /** Describes the recommendation that led to the goods. */
   buriedPointParams?: object;
 }
 
-/** Fixes what the rest of a deposit sale is paid with. */
+/** Fixes how the rest of a deposit sale is paid. */
 export interface TailCommitRequest extends CommitRequest {
   tid: string;
   baseStoreId?: Id;
@@ -198,7 +198,7 @@ export interface TailCommitRequest extends CommitRequest {
   tradeMarketingList: readonly TradeMarketing[];
 }
 
-/** An order that was just made, with what is to be paid now. */
+/** An order that was just made, with the amount to be paid now. */
 export interface CommittedTrade {
   tid: string;
   /** Shared by the orders of one purchase. */
@@ -209,7 +209,7 @@ export interface CommittedTrade {
   isBookingSaleGoods?: boolean;
 }
 
-/** What one store would send, to be told what that costs. */
+/** The goods that one store would send, to ask for the delivery fee. */
 export interface FreightTradeParam {
   supplier: { storeId: number; freightTemplateType?: number };
   consignee: RegionRequest;
@@ -218,7 +218,7 @@ export interface FreightTradeParam {
   oldTradeItems: TradeItemVO[];
   oldGifts: TradeItemVO[];
   oldPreferential: TradeItemVO[];
-  /** Picked up by the buyer. */
+  /** The buyer picks the goods up. */
   pickupFlag?: boolean;
 }
 interface FreightRequest {
@@ -231,17 +231,17 @@ interface FreightRequest {
 export interface FreightVO {
   storeId: number;
   deliveryPrice: number;
-  /** With `collectFlag` more goods would make the delivery of these free. */
+  /** With `collectFlag`, more goods would make the delivery of these free. */
   freightInfo?: (FreightInfo & { skuIdList?: string[] })[];
 }
 
-/** Goods lines as the pricing of coupons and of the rebate takes them. */
+/** Goods lines, in the form that the pricing of coupons and of the rebate takes. */
 export interface CouponTradeParam {
   supplier?: { storeId: Id; freightTemplateType?: number };
   oldTradeItems: readonly TradeItemVO[];
   oldPreferential: readonly TradeItemVO[];
 }
-/** What one store's delivery costs. */
+/** The delivery fee of one store. */
 export interface StoreFreight {
   storeId: Id;
   freight: number;
@@ -253,7 +253,7 @@ export interface CouponPricingRequest {
   storeFreights?: readonly StoreFreight[];
   tradeParams?: readonly CouponTradeParam[];
 }
-/** What a choice of coupons makes of the prices. */
+/** The prices after the chosen coupons. */
 export interface CouponPricing {
   checkGoodsInfos?: { goodsInfoId: string; splitPrice: number }[];
   checkPreferentialSku?: { goodsInfoId: string; preferentialMarketingId: Id; splitPrice: number }[];
@@ -320,24 +320,24 @@ export interface FudianActivityCustomerVO {
   activityId?: Id;
   activityName?: string;
   ruleId?: Id;
-  /** 1: for special purposes; it pays for all goods or not at all. */
+  /** 1: a card for special purposes, which pays for all goods or for none. */
   activityType?: number;
   activityTimeBegin?: string;
   activityTimeEnd?: string;
   activityAmount?: number;
   usedAmount?: number;
   expiredAmount?: number;
-  /** What is left on it. */
+  /** The remaining amount. */
   waitAmount?: number;
   balance?: number;
   /** The company that gave it. */
   organizationName?: string;
-  /** What `scopeIds` are: 0 or 3 SKUs, 1 categories, 2 stores. With 0 it is for all goods. */
+  /** The kind of `scopeIds`: 0 or 3 SKUs, 1 categories, 2 stores. With 0 the card is for all goods. */
   ruleType?: number;
   scopeIds?: Id[];
 }
 interface FudianCardsRequest {
-  /** 1: those that can be used. */
+  /** 1: usable cards. */
   cardStatus: number;
   pageNum: number;
   pageSize: number;
@@ -365,22 +365,22 @@ export const checkoutRequests = {
   'GET /gift/:marketingId/0': record<FullGiftVO>(),
   'PUT /trade/full-gift/confirm': value<unknown, FullGiftRequest>(),
   'POST /pickup/list': record<{ pickupSettingVOList?: PickupSettingVO[] }, PickupListRequest>('reads'),
-  /** Which stores can be picked up from, by their ids. */
+  /** Whether each store, by its id, lets buyers pick their goods up. */
   'POST /pickup/batchQueryState': record<Record<string, boolean>, { storeIds: readonly Id[] }>('reads'),
   'GET /sysconfig/paysetting/get-offline-pay-setting': record<{ status?: number }>(),
   'POST /fudianactivitycustomer/page': record<
     {
       fudianActivityCustomerVOPage?: PageResult<FudianActivityCustomerVO>;
-      /** Yuan that can be spent now, on all cards together. */
+      /** The yuan that all cards together can pay now. */
       waitAmount?: number;
-      /** How many cards can be used, are used up, have expired. */
+      /** The numbers of cards that are usable, used up, and expired. */
       waitNum?: number;
       usedNum?: number;
       expiredNum?: number;
     },
     FudianCardsRequest
   >('reads'),
-  /** Pays orders of which nothing is left to pay. */
+  /** Completes orders that have nothing left to pay. */
   'POST /pay/default': value<unknown, { tradeIds: readonly string[] }>(),
   'PUT /optimization/trade/confirm': value<unknown, TradeConfirmRequest>(),
   'POST /optimization/trade/immediate-buy': value<unknown, ImmediateBuyRequest>(),

@@ -1,7 +1,7 @@
-/** An id: as a rule a number where the server sends it, a text in paths and in links from outside. */
+/** An id: usually a number in the server's answers, and a text in paths and in links from outside. */
 export type Id = string | number;
 
-/** A question for one page of a list. */
+/** Asks for one page of a list. */
 export interface PageRequest {
   /** Counted from 0. */
   pageNum?: number;

@@ -19,7 +19,7 @@ export interface CommunityLeaderVO {
   leaderName?: string;
 }
 
-/** Goods of an activity. The last three are its terms, which the app takes from the `skuList`. */
+/** Goods of an activity. The last three fields are its terms, which the app copies from the `skuList`. */
 export interface CommunityGoods extends GoodsInfoVO {
   goodsLabelList?: readonly GoodsLabelVO[];
   activityPrice?: number;
@@ -35,7 +35,7 @@ export interface CommunityActivityVO {
   activityStatus?: number;
   startTime?: string;
   endTime?: string;
-  /** How the goods come: 0 to be fetched from the leader, 1 by express. */
+  /** How the goods are delivered: 0 picked up from the leader, 1 by express. */
   logisticsTypes?: number[];
   storeName?: string;
   storeLogo?: string;
@@ -48,14 +48,14 @@ export interface CommunityActivityVO {
   /** Points that are paid beside the price. */
   buyPoint?: number;
   esGoodsInfoVOList?: CommunityGoods[];
-  /** The activity's terms for each SKU: yuan for a piece, and what the leader earns by it. */
+  /** The terms for each SKU: the price of a piece and the leader's commission, both in yuan, and the stock. */
   skuList?: { skuId: string; price?: number; estimateCommission?: number; activityStock?: number }[];
 }
 interface CommunityActivityPage {
   communityActivityPage?: PageResult<CommunityActivityVO>;
 }
 
-/** Orders of one activity, or of all; `keywords` are looked for in the names of goods and residents. */
+/** Asks for the orders of one activity, or of all. `keywords` match the names of goods and residents. */
 interface CommunityTradePageRequest extends TradePageRequest {
   communityActivityId?: string;
 }
@@ -67,14 +67,14 @@ export const communityRequests = {
     CommunityActivityPage,
     PageRequest & { tabType: number; activityName?: string }
   >('reads'),
-  /** What the leader helps to sell: 0 now, 1 what is over. */
+  /** Activities that the leader helps to sell: 0 present ones, 1 ended ones. */
   'POST /communityAssistRecord/page': record<CommunityActivityPage, PageRequest & { tabType: number }>('reads'),
-  /** The picture of the code by which neighbours buy. */
+  /** The picture of the QR code through which neighbours buy. */
   'POST /community/miniProgramQrCode': value<string, { activityId: Id }>('reads'),
-  /** What residents have ordered through the leader. */
+  /** Orders that residents have placed through the leader. */
   'POST /community/trade/page': record<PageResult<TradeVO>, CommunityTradePageRequest>('reads'),
-  /** The order that somebody shows this pick-up code for. */
+  /** The order with this pick-up code. */
   'GET /community/trade/pickup/details/:code': record<TradeVO>(),
-  /** Its goods are handed out. */
+  /** Marks the order's goods as handed out. */
   'POST /community/trade/write/off/order': value<unknown, { tid: string } | { writeOffCode: string }>(),
 };

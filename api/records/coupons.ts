@@ -6,42 +6,42 @@ import type { StoreVO } from './stores';
 
 /** A coupon as an activity offers it. */
 export interface CouponInfoVO extends Coupon {
-  /** With `couponId` it names the offer. */
+  /** Identifies the offer, together with `couponId`. */
   activityId?: string;
-  /** Tells the offers of a list apart. */
+  /** Different for each offer in a list. */
   activityConfigId?: Id;
   couponMarketingType?: number;
-  /** Of a freight coupon: 1 for free shipping. */
+  /** For a freight coupon: 1 is free delivery. */
   couponDiscountMode?: number;
   /** The most yuan that a discount coupon takes off. */
   maxDiscountLimit?: number | null;
   /** The buyer has taken it. */
   hasFetched?: boolean;
-  /** Some are left to take. */
+  /** Some coupons are left to take. */
   leftFlag?: boolean;
   /** How much of the offer has been taken, from 0 to 1. */
   fetchPercent?: number;
-  /** The offer ends soon: in so many milliseconds. */
+  /** The offer ends soon: in `activityCountDown` milliseconds. */
   activityWillEnd?: boolean;
   activityCountDown?: number;
   couponWillEnd?: boolean;
-  /** A coupon that the buyer holds is good already. */
+  /** For a coupon that the buyer holds: it is valid already. */
   couponStarted?: boolean;
-  /** When it is good, unless that counts from when it is taken. */
+  /** The coupon's period of validity, unless that counts from the moment when it is taken. */
   couponStartTime?: string;
   couponEndTime?: string;
-  /** Which goods it is for, by the server's codes and by names. */
+  /** The goods that it is for: the server's code for their kind, and names. */
   scopeType?: number;
   scopeNames?: readonly string[];
-  /** 1: good on the whole platform. */
+  /** 1: valid on the whole platform. */
   platformFlag?: number;
   storeId?: Id;
   storeName?: string;
-  /** Names the customer's own, once he has taken it. */
+  /** The id of the customer's own coupon, once he has taken it. */
   couponCodeId?: string;
 }
 
-/** A coupon as one customer stands with it. */
+/** A coupon, with its state for one customer. */
 export interface CouponDetail extends CouponInfoVO {
   /** 0 to be taken, 1 to be used, 2 held, 3 none left. */
   couponStatus?: number;
@@ -52,7 +52,7 @@ export interface CouponCateVO {
   couponCateId: Id;
   couponCateName?: string;
 }
-/** -1 and null alike stand for no narrowing. */
+/** -1 and null both mean no filter. */
 export interface CouponCentreRequest {
   queryCouponType?: number | null;
   couponCateId?: Id | null;
@@ -89,16 +89,16 @@ export interface DiscountDetailRequest {
   storeFreights: { storeId: Id; freight: number }[];
   /** Goods of exchange purchases. */
   preferentialGoodsInfos: PricedSku[];
-  /** For the rest of a deposit sale: the coupons to choose around; null: as good as possible. */
+  /** For the rest of a deposit sale: coupons that the choice must keep; null: the best coupons. */
   customCouponCodeIds?: readonly string[] | null;
 }
 export interface PricedAfter {
   goodsInfoId: string;
   splitPrice: number;
 }
-/** What the best coupons take off, in yuan: those that the buyer holds, and those that he could still take. */
+/** The reductions by the best coupons, in yuan: by those that the buyer holds, and by those that he can still take. */
 export interface DiscountDetail {
-  /** Some of them have still to be taken. */
+  /** Some of these coupons have still to be taken. */
   hasWaitFetchedFlag: boolean;
   fetchedDiscount: number;
   waitFetchedDiscount: number;
@@ -109,10 +109,10 @@ export interface DiscountDetail {
   /** Both together, off the freight. */
   sumFreightActualDiscount: number;
   totalActualDiscount: number;
-  /** What each of the goods costs after them, and each offer of an exchange purchase. */
+  /** The price of each SKU, and of each exchange purchase, after the coupons. */
   checkGoodsInfos?: PricedAfter[];
   checkPreferentialSku?: PricedAfter[];
-  /** The buyer's own among them, as they can be used for an order. */
+  /** Those of the coupons that the buyer holds, with their state for an order. */
   selectCoupons?: CouponCodeVO[];
   selectFreightCoupons: (CouponCodeVO & { storeId: Id; actualDiscount?: number })[];
 }
@@ -120,14 +120,14 @@ export interface DiscountDetail {
 /** Goods that a coupon is for. */
 export type CouponGoods = Pick<ListedSpu, 'goodsSubtitle' | 'goodsInfo'> & { id: string };
 
-/** Which coupon is meant; `couponCodeId` names the customer's own. */
+/** Identifies a coupon. `couponCodeId` is the id of the customer's own one. */
 export interface CouponWish {
   couponId: string;
   activityId?: string;
   couponCodeId?: string;
 }
 
-/** What the mall offers to new buyers, and how. */
+/** The mall's offers for new buyers, and their layout. */
 export interface NewcomerOffers {
   /** The buyer has taken the coupons. */
   fetchFlag: boolean;
@@ -162,7 +162,7 @@ export const couponsRequests = {
     { couponInfoId: Id; couponActivityId: Id }
   >(),
   'POST /coupon-code/my-coupon': record<MyCouponsResponse, object>('reads'),
-  /** How many the customer could still take. */
+  /** The number of coupons that the customer could still take. */
   'POST /coupon-code/not/fetch-coupon/count': record<{ couponCount: number }>('reads'),
   'GET /coupon-cate/list': list<CouponCateVO>(),
   'GET /newcomer/purchase/detail': record<NewcomerOffers>(),

@@ -5,7 +5,7 @@ import type { TradeVO } from './trade';
 /** The buyer's account for buying on credit. */
 export interface CreditAccountDetailResponse {
   id?: string;
-  /** What the mall calls its credit. */
+  /** The mall's name for its credit. */
   alias?: string;
   creditAmount?: number;
   usedAmount?: number;
@@ -37,13 +37,13 @@ export interface CreditApplyRecordVo {
 export interface CreditOrderVO {
   orderNo?: string;
   flowState?: string;
-  /** Tells how far an order in a group is: "NOT_PAID", "UNCONFIRMED", "PAID". */
+  /** The state of an order in a group: "NOT_PAID", "UNCONFIRMED", "PAID". */
   payOrderStatus?: string;
   /** Pictures of its goods. */
   urlList?: string[];
   goodsNum?: number;
   orderOriginPrice?: number;
-  /** What a repayment settles of it. */
+  /** The amount of it that a repayment settles. */
   orderPrice?: number;
 }
 
@@ -65,7 +65,7 @@ export interface CustomerCreditRepayVO {
   orderNum?: number;
 }
 
-/** A period with its limit. */
+/** A credit period, with its limit. */
 export interface CreditRecoverVO {
   id?: Id;
   creditAmount?: number;
@@ -75,14 +75,14 @@ export interface CreditRecoverVO {
   endTime?: string;
 }
 
-/** An order that can be repaid, with what is owed for it as its price. */
+/** An order that can be repaid. Its price is the amount that is owed for it. */
 export type RepayableTrade = TradeVO & {
   canCheckFlag?: boolean;
-  /** Some of it is on its way back. */
+  /** Some of its goods are being returned. */
   returningFlag?: boolean;
 };
 
-/** What is owed, and the repayment under way, if there is one. */
+/** The debt, and the repayment under way, if there is one. */
 export interface RepayAccount {
   waitRepay?: boolean;
   customerCreditRepayVO?: CustomerCreditRepayVO & { creditAmount?: number; totalRepayAmount?: number };
@@ -109,7 +109,7 @@ export const creditRequests = {
   'POST /credit/audit/applyAudit': value<unknown, { applyNotes?: string; isChangeFlag?: 0 | 1 }>(),
   /** Whether a repayment may begin. */
   'GET /credit/repay/check': value(),
-  /** Whether the one under way may go on to its payment. */
+  /** Whether the repayment under way may continue to its payment. */
   'GET /credit/repay/checkRepay': value(),
   'GET /credit/repay/account': record<RepayAccount>(),
   'POST /credit/repay/add': record<CustomerCreditRepayVO, RepayRequest>(),

@@ -1,7 +1,7 @@
 import type { Id, MicroServicePage } from './common';
 import { extra, list, record, value } from './request';
 
-/** A place that goods are delivered to. */
+/** A delivery address. */
 export interface DeliveryAddressVO {
   deliveryAddressId: string;
   consigneeName?: string;
@@ -16,7 +16,7 @@ export interface DeliveryAddressVO {
   streetName?: string;
   deliveryAddress?: string;
   houseNum?: string;
-  /** The server spells it so. 1: the buyer's default. */
+  /** 1: the buyer's default address. The server misspells the name. */
   isDefaltAddress?: number;
   /** The address lacks something. */
   needComplete?: boolean | number;
@@ -25,10 +25,10 @@ export interface DeliveryAddressVO {
   updateTime?: string;
 }
 
-/** An address that the server does not know yet. */
+/** An address that the server has not stored yet. */
 export type AddressDraft = Omit<DeliveryAddressVO, 'deliveryAddressId'>;
 
-/** The buyer as the user centre shows them. */
+/** The buyer, as the user centre shows him. */
 export interface CustomerCenterInfo {
   customerName?: string;
   customerNameSign?: string;
@@ -49,7 +49,7 @@ export interface CustomerCenterInfo {
   enterpriseCustomerName?: string;
 }
 
-/** What the buyer tells about himself. The whole record goes back when it is changed. */
+/** The buyer's profile. A change sends the whole record. */
 export interface CustomerBase {
   customerId?: string;
   customerAccount?: string;
@@ -68,7 +68,7 @@ export interface CustomerBase {
   headImg?: string;
 }
 
-/** What a complete profile earns. */
+/** The reward for a complete profile. */
 export interface ProfileReward {
   growthFlag?: boolean | number;
   growthValue?: number;
@@ -82,7 +82,7 @@ export interface CustomerFundsStatisticsResponse {
   /** Waiting to be credited. */
   blockedBalanceTotal?: number;
   alreadyDrawAmount?: number;
-  /** What may be withdrawn now. */
+  /** The amount that may be withdrawn now. */
   withdrawAmountTotal?: number;
   ledgerWithdrawAmount?: number;
   ledgerAlreadyDrawAmount?: number;
@@ -98,7 +98,7 @@ export interface CustomerFundsDetailVO {
 }
 export type MicroServicePageCustomerFundsDetailVO = MicroServicePage<CustomerFundsDetailVO>;
 
-/** What an invoice is made out to. */
+/** An invoice title: the person or the company that invoices are made out to. */
 export interface CustomerInvoiceVO {
   customerInvoiceId?: number | null;
   customerId?: string;
@@ -121,13 +121,13 @@ export interface CustomerInvoiceVO {
 export interface CustomerInvoicesResponse {
   customerInvoiceVOList?: CustomerInvoiceVO[];
 }
-/** Which invoices a store and the buyer's VAT qualification allow. */
+/** The kinds of invoices that a store and the buyer's VAT qualification allow. */
 export interface CustomerInvoiceByCustomerIdResponse {
   customerInvoiceResponse?: CustomerInvoiceVO;
-  /** Both for a VAT special invoice. */
+  /** Both are about VAT special invoices. */
   flag?: boolean;
   configFlag?: boolean;
-  /** An ordinary one. */
+  /** Ordinary invoices are allowed. */
   paperInvoice?: boolean;
 }
 /** `supportInvoice` 1: the store issues invoices. */
@@ -148,7 +148,7 @@ export interface LinkedAccountFlagsQueryResponse {
   headimgurl?: string;
 }
 
-/** The server's codes of places. */
+/** The server's region codes. */
 export interface RegionRequest {
   provinceId?: Id;
   cityId?: Id;
@@ -156,7 +156,7 @@ export interface RegionRequest {
   streetId?: Id;
 }
 
-/** An SMS code and the number that it went to. */
+/** An SMS code, and the number that it was sent to. */
 interface TypedCode {
   customerAccount: string;
   verifyCode: string;
@@ -185,11 +185,11 @@ export const customersRequests = {
   /** Sends an SMS code to the number with which the buyer logs in. */
   'POST /customer/customerVerified/:account': value(),
   'GET /customer/getLoginCustomerInfo': record<LoginCustomerInfo>(),
-  /** Sends one to the number that takes its place. */
+  /** Sends an SMS code to the new number. */
   'POST /customer/newCustomerVerified/:account': value(),
   /** Changes the number. */
   'POST /customer/newMobileCode': value<unknown, { oldVerifyCode: string } & TypedCode>(),
-  /** Proves the old one, for the change. */
+  /** Proves the old number, before the change. */
   'POST /customer/oldMobileCode': value<string, TypedCode>(),
   'GET /customer/addressList?req': list<DeliveryAddressVO>(),
   'GET /customer/address/:addressId': record<DeliveryAddressVO>(),

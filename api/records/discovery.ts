@@ -30,27 +30,27 @@ export interface GoodsLabelVO {
   delFlag?: boolean | number;
 }
 
-/** One by which goods can be found. */
+/** A label by which goods can be filtered. */
 export interface OfferedLabelVO extends GoodsLabelVO {
   goodsLabelId: Id;
 }
 
-/** A SKU as lists of goods get it. */
+/** A SKU, as the server sends it in lists of goods. */
 export interface ListedSku extends GoodsInfoVO {
   marketingLabels?: readonly MarketingLabelVO[];
   couponLabels?: readonly CouponLabelVO[];
   grouponLabel?: GrouponLabelVO;
   goodsLabelList?: readonly GoodsLabelVO[];
-  /** The spec, as the goods of a welfare-point card tell it. */
+  /** The specification, in lists of a welfare-point card's goods. */
   goodsInfoGg?: string;
   goodsSalesNum?: number;
   goodsEvaluateNum?: number;
   goodsFavorableCommentNum?: number;
   /** Pieces in the customer's cart. */
   buyCount?: number;
-  /** 1 and 2: nothing is delivered. */
+  /** 1 and 2: goods without delivery. */
   goodsType?: number;
-  /** 1: delivered again and again, which is not bought through the cart. */
+  /** 1: sold with periodic deliveries, and not through the cart. */
   isBuyCycle?: number | boolean;
   /** 0: shown, but not sold. */
   vendibility?: number;
@@ -60,13 +60,13 @@ export interface ListedSku extends GoodsInfoVO {
   /** Goods of the outside source's own shops. */
   isSamClub?: boolean;
   isSelf?: boolean;
-  /** Its carrier is JD's own. */
+  /** Delivered by JD's own carrier. */
   isJDLogistics?: boolean;
-  /** What kind of store sells the goods, in the server's words. */
+  /** The kind of store that sells the goods, as a text of the server. */
   companyTypeDesc?: string;
 }
 
-/** Goods with the SKU that stands for them, as lists of goods get them. */
+/** Goods with the SKU that represents them, as the server sends them in lists. */
 export interface ListedSpu extends GoodsVO {
   goodsInfo?: ListedSku;
 }
@@ -75,7 +75,7 @@ export interface GoodsBrandVO {
   brandId: Id;
   brandName?: string;
   nickName?: string;
-  /** Its picture. */
+  /** The address of its picture. */
   logo?: string;
 }
 export interface GoodsCateVO {
@@ -83,7 +83,7 @@ export interface GoodsCateVO {
   cateName?: string;
 }
 
-/** By what the goods that were found can be narrowed. */
+/** The filter options for the goods that were found. */
 export interface FilterOptions {
   brandMap?: { [initial: string]: GoodsBrandVO[] };
   brands?: GoodsBrandVO[];
@@ -91,12 +91,12 @@ export interface FilterOptions {
   goodsLabelVOList?: OfferedLabelVO[];
   goodsPropertyVOS?: GoodsPropVO[];
 }
-/** A page of goods. The list that asked for it hands it on together with the filter options. */
+/** A page of goods. The list that requests it passes it on together with the filter options. */
 export interface GoodsFound<Row> extends FilterOptions {
   goodsInfoPage?: PageResult<Row>;
 }
 
-/** How the mall shows lists of goods. */
+/** The mall's settings for showing lists of goods. */
 export interface GoodsDisplayConfigGetResponse {
   /** 0: every row is a SKU; otherwise goods. */
   goodsShowType?: number;
@@ -119,6 +119,6 @@ export const discoveryRequests = {
   'GET /goods/brandCenter?likeBrandName': record<{ [initial: string]: GoodsBrandVO[] }>(),
   'GET /goods/goodsBrand/:brandId': extra(record<GoodsBrandVO>()),
   'GET /config/goodsDisplayDefault': record<GoodsDisplayConfigGetResponse>(),
-  /** Whether goods that are sold out can be left out. */
+  /** Whether lists can leave out goods that are sold out. */
   'GET /goods/out-of-stock/flag': extra(record<{ outOfStockShow?: boolean }>()),
 };

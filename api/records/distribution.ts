@@ -20,7 +20,7 @@ export interface DistributorInfoResponse {
   distributionCustomerVO?: DistributionCustomerVO;
 }
 
-/** How the mall lets customers resell. */
+/** The mall's settings for reselling. */
 export interface DistributionSettingSimVO {
   openFlag?: number;
   shopName?: string;
@@ -39,7 +39,7 @@ export interface DistributionSettingSimVO {
   performanceDesc?: string;
 }
 export interface DistributionSimSettingResponse {
-  /** Who invited the buyer. */
+  /** The person who invited the buyer. */
   distributionCustomerSimVO?: Pick<DistributionCustomerVO, 'customerName' | 'headImg'>;
   distributionSettingSimVO?: DistributionSettingSimVO;
 }
@@ -47,7 +47,7 @@ export interface DistributorLevelByCustomerIdResponse {
   distributorLevelVO?: object;
 }
 
-/** What was sold in a time, and what it earned, in yuan. */
+/** The sales of a period, and the commission for them, in yuan. */
 export interface Performance {
   customerId?: string;
   distributionId?: string;
@@ -98,19 +98,19 @@ export interface DistributionCustomerRankingResponse {
   distributionCustomerRankingVO?: RankingVO;
 }
 
-/** A SKU that distributors earn by. */
+/** A SKU on which distributors earn a commission. */
 export interface ResoldSku extends ListedSku {
   /** The server's id of the row. */
   id?: Id;
   /** 1: is in the distributor's own shop. */
   joinDistributior?: number;
-  /** Of its place in the shop. */
+  /** The id of its place in the shop. */
   distributionGoodsInfoId?: Id;
 }
 export interface DistributorGoodsRequest extends PageRequest {
-  /** 0: the newest first. 1 is the same, but the oldest first where `hideSelectedDistributionGoods` is told. */
+  /** 0: the newest first. 1: the same, but the oldest first if `hideSelectedDistributionGoods` is set. */
   sortFlag?: number;
-  /** Leaves out what is in the shop already. */
+  /** Leaves out goods that are in the shop already. */
   hideSelectedDistributionGoods?: boolean;
 }
 
@@ -130,7 +130,7 @@ export interface ShopGoodsResponse {
   esGoodsInfoPage?: PageResult<ShopRow>;
   goodsIntervalPrices?: GoodsIntervalPriceVO[];
 }
-/** Where a SKU stands in the shop, counted from 0. */
+/** The position of a SKU in the shop, counted from 0. */
 export interface DistributorGoodsInfoDTO {
   id?: Id;
   goodsInfoId: string;
@@ -139,7 +139,7 @@ export interface DistributorGoodsInfoDTO {
   sequence: number;
 }
 
-/** The gift packs by which one becomes a distributor. */
+/** The gift packs whose buyers become distributors. */
 export interface StoreBagsResponse extends Pick<DistributionSettingSimVO, 'applyFlag' | 'applyType'> {
   recruitImg?: string;
   /** Rich text. */
@@ -147,39 +147,39 @@ export interface StoreBagsResponse extends Pick<DistributionSettingSimVO, 'apply
   goodsInfos?: GoodsInfoVO[];
 }
 
-/** An order that a distributor has brought in; it is his own purchase where `buyer.id` is `inviteeId`. */
+/** An order that a distributor has brought in. If `buyer.id` equals `inviteeId`, it is his own purchase. */
 export interface PromotedTradeVO extends TradeVO {
   buyer?: { id?: string };
   inviteeId?: string;
-  /** Who has placed it; "CUSTOMER" is the buyer himself. */
+  /** The side that has placed the order; "CUSTOMER" is the buyer himself. */
   platform?: string;
-  /** Yuan that he earns by it. */
+  /** The distributor's commission, in yuan. */
   commission?: number;
 }
 
-/** What friends are invited by, and how. */
+/** The mall's settings for inviting friends. */
 export interface DistributionSettingVO
   extends Pick<DistributionSettingSimVO, 'openFlag' | 'applyFlag' | 'applyType' | 'inviteOpenFlag'> {
-  /** Banner and rules (rich text) of inviting ... */
+  /** Banner and rules (rich text) for inviting friends. */
   inviteImg?: string;
   inviteDesc?: string;
-  /** ... of becoming a distributor ... */
+  /** Banner and rules for becoming a distributor. */
   recruitImg?: string;
   recruitDesc?: string;
-  /** ... and of becoming one by invitation. */
+  /** Banner for becoming a distributor by invitation. */
   inviteRecruitImg?: string;
-  /** What stands on the poster. */
+  /** The pictures on the posters. */
   inviteShareImg?: string;
   recruitShareImg?: string;
 }
 
-/** What a friend has bought since. */
+/** The purchases that a friend or customer has made. */
 interface Bought {
   orderNum?: number;
   /** Yuan. */
   amount?: number;
 }
-/** A friend who has registered by somebody's invitation. */
+/** A friend who has registered through an invitation. */
 export interface InviteCustomerRecordVO extends Bought {
   recordId: string;
   invitedNewCustomerName?: string;
@@ -187,21 +187,21 @@ export interface InviteCustomerRecordVO extends Bought {
   invitedNewCustomerHeadImg?: string;
   registerTime?: string;
 }
-/** Somebody who has bought through a distributor. */
+/** A customer who has bought through a distributor. */
 export interface MyCustomerVO extends Bought {
   customerId: string;
   customerName?: string;
   headImg?: string;
   firstOrderTime?: string;
 }
-/** How many there are of each. */
+/** The numbers of friends and customers. */
 export interface CountInviteCustomerResponse {
   inviteNum?: number;
   validInviteNum?: number;
   myCustomerNum?: number;
 }
 
-/** A text with pictures that distributors hand on. */
+/** A text with pictures that distributors share. */
 export interface DistributionGoodsMatterVO {
   id: string;
   /** 0: about goods, 1: about the mall. */
@@ -209,14 +209,14 @@ export interface DistributionGoodsMatterVO {
   /** 0: the pictures' addresses, joined by ","; 1: a list of `MatterImage` in JSON. */
   matter?: string;
   recommend?: string;
-  /** How often it was handed on. */
+  /** How often it was shared. */
   recommendNum?: number;
   updateTime?: string;
   goodsInfo?: ResoldSku;
 }
 export interface MatterImage {
   imgSrc: string;
-  /** A small picture over its corner. */
+  /** The address of a small picture over its corner. */
   linkSrc?: string;
 }
 export interface MatterPageRequest extends PageRequest {
@@ -251,12 +251,12 @@ export const distributionRequests = {
   'GET /distribute/verify/storeBags/sku/:skuId': value(),
   'GET /goods/new/sku/storeBag/:skuId': record<SkuDetail>(),
   'GET /goods/unLogin/new/sku/storeBag/:skuId': record<SkuDetail>(),
-  /** Makes the gift pack the buyer's purchase. */
+  /** Makes the gift pack the purchase that the server holds for the buyer. */
   'POST /optimization/trade/store-bags-buy': value<unknown, { goodsInfoId: string }>(),
   'GET /distribute/unLogin-setting': record<DistributionSimSettingResponse>(),
   'GET /distribution-setting': record<DistributionSimSettingResponse>(),
   'GET /distributor/level/getByCustomerId': record<DistributorLevelByCustomerIdResponse>(),
-  /** Goods that distributors earn by. */
+  /** Goods on which distributors earn a commission. */
   'POST /goods/shop/add-distributor-sku-list': record<GoodsFound<ResoldSku>, DistributorGoodsRequest>('reads'),
   /** The goods of the distributor's own shop. */
   'POST /goods/shop/sku-list': record<ShopGoodsResponse, ShopGoodsRequest>('reads'),
@@ -296,7 +296,7 @@ export const distributionRequests = {
   'GET /customer/get-distribution-setting': record<DistributionSettingVO>(),
   'POST /customer/count-invite-customer': record<CountInviteCustomerResponse>('reads'),
   'POST /customer/page-invite-customer': record<PageResult<InviteCustomerRecordVO>, PageRequest>('reads'),
-  /** Those who have bought something. */
+  /** Invited friends who have bought something. */
   'POST /customer/page-valid-invite-customer': record<PageResult<InviteCustomerRecordVO>, PageRequest>('reads'),
   'POST /customer/page-my-customer': record<PageResult<MyCustomerVO>, PageRequest>('reads'),
 };

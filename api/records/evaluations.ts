@@ -23,7 +23,7 @@ export interface GoodsEvaluateImageVO {
 }
 
 export interface GoodsEvaluateAddRequest {
-  /** One record, whatever its name says. */
+  /** One record, in spite of its name. */
   storeEvaluateAddRequestList?: {
     goodsScore?: number | null;
     serverScore?: number | null;
@@ -40,7 +40,7 @@ export interface GoodsEvaluateAddRequest {
   goodsEvaluateImageAddRequest?: GoodsEvaluateImageVO[];
 }
 
-/** A buyer's opinion of goods. */
+/** A buyer's evaluation of goods. */
 export interface GoodsEvaluateVO {
   evaluateId?: string;
   evaluateScore?: number;
@@ -51,16 +51,16 @@ export interface GoodsEvaluateVO {
   /** The store's reply. */
   evaluateAnswer?: string;
   evaluateAnswerTime?: string;
-  /** The asker likes it. */
+  /** The present user likes it. */
   isPraise?: number;
-  /** How many like it. */
+  /** The number of users who like it. */
   goodNum?: number;
-  /** 0: the buyer may be named. */
+  /** 0: the buyer's name may be shown. */
   isAnonymous?: number;
   customerName?: string;
   headimgurl?: string;
   customerLabelList?: readonly string[];
-  /** What was bought. */
+  /** The specification that was bought. */
   specDetails?: string;
   goodsInfoId?: string;
   goodsInfoName?: string;
@@ -70,9 +70,9 @@ export interface GoodsEvaluateVO {
   orderNo?: string;
 }
 
-/** What is still to be told about a line of an order. */
+/** The parts of an order's line that still need an evaluation. */
 export interface GoodsAndStoreResponse {
-  /** False while the store waits for its marks. */
+  /** False while the store still needs a rating. */
   storeTobe?: boolean | number;
   storeVO?: StoreVO;
   tid?: string;
@@ -110,10 +110,10 @@ export interface StoreTobeEvaluatePageResponse {
   storeTobeEvaluateVOPage?: MicroServicePage<StoreTobeEvaluateVO>;
 }
 
-/** The first evaluations of a SKU's goods, with their figures. */
+/** The first evaluations of a SKU's goods, with their counts. */
 export interface TopEvaluations {
   goodsEvaluateCountResponse?: {
-    /** The server spells it so. */
+    /** The server misspells the name. */
     evaluateConut?: number;
     praise?: number;
     goodsId?: string;
@@ -121,7 +121,7 @@ export interface TopEvaluations {
   listResponse?: { goodsEvaluateVOList?: GoodsEvaluateVO[] };
 }
 
-/** The evaluations of goods. */
+/** Asks for the evaluations of goods. */
 export interface EvaluationsRequest extends PageRequest {
   goodsId: string;
   isShow: 1;
@@ -155,7 +155,7 @@ export const evaluationsRequests = {
   'POST /goodsEvaluate/getGoodsEvaluateImg': value<unknown, object>('reads'),
   'GET /goodsEvaluate/getGoodsEvaluateNum': value<number>(),
   'GET /goodsEvaluate/getStoreGoodsEvaluateNum/:goodsId': value<number>(),
-  /** What the buyer himself has written. */
+  /** The buyer's own evaluations. */
   'POST /goodsEvaluate/page': record<EvaluationsPage, object>('reads'),
   'POST /goodsEvaluate/spuGoodsEvaluatePage': value<unknown, object>('reads'),
   'POST /goodsEvaluate/spuGoodsEvaluatePageLogin': value<unknown, object>('reads'),

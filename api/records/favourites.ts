@@ -3,26 +3,26 @@ import type { GoodsFound, ListedSku } from './discovery';
 import type { GoodsInfoVO } from './goods';
 import { extra, record, value } from './request';
 
-/** Goods that the customer has marked. */
+/** Goods that the customer has marked as favourites. */
 export interface Favourite extends ListedSku {
-  /** Whether they can be bought: 0 yes, 1 sold out, anything else: no longer. */
+  /** 0: can be bought, 1: sold out, other values: no longer sold. */
   goodsStatus?: number;
 }
 
-/** Goods that the customer looked at. */
+/** Goods that the customer has looked at. */
 export interface Footprint extends Partial<GoodsInfoVO> {
   footmarkIdStr: string;
   viewTime?: string;
-  /** As of a favourite. */
+  /** The same values as for a favourite. */
   goodsStatus?: number;
 }
 
-/** What customers keep of the goods they saw. */
+/** The customer's favourites, and the goods that he has looked at. */
 export const favouritesRequests = {
   'POST /goods/goodsFollows/new': record<GoodsFound<Favourite>, PageRequest>('reads'),
   'POST /goods/goodsFollow': value<unknown, { goodsInfoId: string }>(),
   'DELETE /goods/goodsFollow': value<unknown, { goodsInfoIds: readonly string[] }>(),
-  /** Takes out all that can't be bought any more. */
+  /** Removes all favourites that can no longer be bought. */
   'DELETE /goods/goodsFollows': value(),
   'GET /goods/hasInvalidGoods': value<boolean>(),
   /** The newest first. */

@@ -1,21 +1,21 @@
 import { add, div, mul, sub } from '~/core/util/decimal';
 import type { CartGoodsVO, FreightRuleVO } from './cart';
 
-/** Goods that somebody wants to have delivered. */
+/** A line of goods to be delivered. */
 type Sent = Pick<CartGoodsVO, 'goodsInfoId' | 'buyCount' | 'goodsWeight' | 'goodsCubage'>;
 
-/** What a rule asks for the goods that it covers. */
+/** The delivery fee of one rule, for the goods that it covers. */
 export interface RuleFreight {
   rule: FreightRuleVO;
   goodsInfoIds: string[];
   freight: number;
-  /** Yuan of further goods that would make it free. */
+  /** The yuan of further goods that would make the delivery free. */
   missing?: number;
 }
 
 export interface FreightInfo {
   freight: number;
-  /** More goods would make it less. */
+  /** More goods would lower the fee. */
   collectFlag: boolean;
   singleFreight: RuleFreight[];
 }
@@ -37,7 +37,7 @@ function quantityOf({ buyCount, goodsWeight = 0, goodsCubage = 0 }: Sent, valuat
   }
 }
 
-/** So much for the first pieces (or kilos), and a step's price for each further step that is begun. */
+/** One price for the first pieces (or kilos), plus a price for each further step, also for one that is only begun. */
 export function calcFreightNotFree(rule: FreightRuleVO, lines: readonly Sent[]): number {
   const quantity = lines.reduce((all, line) => add(all, quantityOf(line, rule.valuationType)), 0);
   if (!quantity) return 0;
@@ -46,7 +46,7 @@ export function calcFreightNotFree(rule: FreightRuleVO, lines: readonly Sent[]):
   return add(rule.freightStartPrice, mul(steps, rule.freightPlusPrice));
 }
 
-/** What a store asks for the delivery of goods. `paid` is what each costs after promotions and coupons. */
+/** A store's delivery fee for goods. `paid` is the price of each SKU after promotions and coupons. */
 export function freightOf(
   rules: readonly FreightRuleVO[],
   goods: readonly Sent[],

@@ -6,7 +6,7 @@ import { extra, record, value } from './request';
 export interface DrawRequest {
   activityId: Id;
 }
-/** A cell of a draw's board. Without an `id` it stands for no prize; without an `activityId` it is empty. */
+/** A cell of a draw's board. Without an `id` it is a cell without a prize; without an `activityId` it is empty. */
 export interface PrizeVO {
   id?: Id;
   activityId?: Id;
@@ -25,7 +25,7 @@ export interface DrawDetailVO {
   prizeVOList?: PrizeVO[];
   /** The rules, as HTML. */
   activityContent?: string;
-  /** Said when nothing was won, and when no draws are left. */
+  /** Shown when nothing was won, and when no draws are left. */
   notAwardTip?: string;
   maxAwardTip?: string;
   /** 1: paused. */
@@ -53,13 +53,13 @@ export interface RedeemPrizeRequest {
   consigneeNumber?: string;
   deliveryAddress?: string;
 }
-/** A prize that somebody has won. */
+/** A prize that a customer has won. */
 export interface DrawRecordVO {
   id?: Id;
   activityName?: string;
   prizeName?: string;
   prizeUrl?: string;
-  /** 0 points, 1 a coupon, 2 goods, 3 a prize of its own kind. */
+  /** 0 points, 1 a coupon, 2 goods, 3 a custom prize. */
   prizeType?: number;
   drawTime?: string;
   /** 1: claimed. */
@@ -74,7 +74,7 @@ export interface DrawRecordVO {
   consigneeName?: string;
   consigneeNumber?: string;
   detailAddress?: string;
-  /** What a prize of its own kind is, as HTML. */
+  /** The description of a custom prize, as HTML. */
   customize?: string;
 }
 export interface DrawRecordResponse {
@@ -87,14 +87,14 @@ export interface ConfigByTypeResponse {
 export interface BargainPageRequest extends PageRequest {
   storeId?: Id;
 }
-/** A SKU with what its goods are. */
+/** A SKU, with some fields of its goods. */
 export type BargainedSku = DetailedSku & Pick<GoodsVO, 'cateId' | 'brandId' | 'saleType' | 'companyInfoId'>;
-/** Goods that friends can help to make cheaper. */
+/** Goods whose price friends can help to lower. */
 export interface BargainGoodsVO {
   bargainGoodsId: Id;
-  /** All that can be cut off. */
+  /** The most that can be cut off the price. */
   bargainPrice?: number;
-  /** Before any cut. */
+  /** The price before any cut. */
   marketPrice?: number;
   leaveStock?: number;
   /** 0: over. */
@@ -108,12 +108,12 @@ export interface BargainGoodsVO {
   images?: { artworkUrl?: string }[];
   marketingLabels?: (MarketingLabelVO & { linkId?: Id })[];
   specText?: string;
-  /** The delivery costs nothing. */
+  /** Delivery is free. */
   freightFreeFlag?: boolean;
-  /** The buyer's own bargain for them. */
+  /** The buyer's own bargain for these goods. */
   bargainVO?: BargainVO;
 }
-/** What one friend's help has cut off. */
+/** One friend's help, and the amount that it has cut off. */
 export interface BargainJoinVO {
   joinCustomerId?: Id;
   headImg?: string;
@@ -124,7 +124,7 @@ export interface BargainJoinVO {
 export interface BargainVO {
   bargainId: Id;
   bargainGoodsId?: Id;
-  /** Who has begun it. */
+  /** The customer who has begun it. */
   customerId?: Id;
   customerAccount?: string;
   goodsInfoVO?: BargainedSku;
@@ -148,7 +148,7 @@ export interface BargainJoinRequest {
   customerId: string;
 }
 export interface BargainJoinResponse {
-  /** What the friend's help took off. */
+  /** The amount that the friend's help has cut off. */
   bargainAmount?: number;
 }
 

@@ -10,18 +10,18 @@ import type { RestrictedSale } from './unconfirmed';
 export interface MarketingPluginLabelVO {
   /** The server's code of the activity. */
   marketingType?: number;
-  /** Of several coupons: their ids, joined by commas. */
+  /** The ids of several coupons are joined by commas. */
   marketingId?: Id;
-  /** What a promotion counts: 0 yuan, 1 pieces. */
+  /** The unit of a promotion's threshold: 0 yuan, 1 pieces. */
   subType?: number;
-  /** Yuan; 0 is a price. */
+  /** In yuan. 0 is a valid price. */
   pluginPrice?: number;
   marketingDesc?: string;
   startTime?: string;
   endTime?: string;
   /** Persons in a group. */
   grouponNum?: number;
-  /** Of the price for new buyers: its coupons can still be taken. */
+  /** For the price for new buyers: its coupons can still be taken. */
   canfetchFlag?: boolean;
 }
 
@@ -30,12 +30,12 @@ export const SaleType = { WHOLESALE: 0, RETAIL: 1 } as const;
 /** `thirdPlatformType`: the outside source that supplies goods. The mall's own goods have none. */
 export const ThirdPlatformType = { OTHER: 0, JD: 1, HUAWEI: 3 } as const;
 
-/** A SKU: what is put into the cart. */
+/** A SKU: the unit that is put into the cart. */
 export interface GoodsInfoVO {
   goodsInfoId: string;
   goodsId?: string;
   storeId?: Id;
-  /** 0 on sale, 1 out of stock, 2 gone, 3 not for this buyer, 4 not to be had at his address. */
+  /** 0 on sale, 1 out of stock, 2 no longer sold, 3 not sold to this buyer, 4 not available at his address. */
   goodsStatus?: number;
   goodsUnit?: string;
   goodsInfoName?: string;
@@ -47,10 +47,10 @@ export interface GoodsInfoVO {
   marketPrice?: number | null;
   salePrice?: number | null;
   linePrice?: number | null;
-  /** What a paid member pays, and the picture that stands for him, where no label tells it. */
+  /** The price for paid members, and the picture beside it, if no label tells them. */
   payMemberPrice?: number | null;
   payMemberLabel?: string;
-  /** 1: prices by count. */
+  /** 1: the price depends on the count. */
   priceType?: number;
   intervalPriceIds?: number[];
   intervalMinPrice?: number | null;
@@ -65,24 +65,24 @@ export interface GoodsInfoVO {
   companyType?: number;
   pluginType?: number;
   followFlag?: boolean;
-  /** 2: distributors earn by it. */
+  /** 2: distributors earn a commission on it. */
   distributionGoodsAudit?: number;
-  /** Yuan that a distributor earns by one piece. */
+  /** A distributor's commission for one piece, in yuan. */
   distributionCommission?: number;
   marketingPluginLabels?: MarketingPluginLabelVO[];
 }
 
-/** A SKU as its own page and the choosers get it. */
+/** A SKU, as the server sends it for its own page and for choosers. */
 export interface DetailedSku extends GoodsInfoVO, RestrictedSale {
-  /** The seller's number of it. */
+  /** The seller's number for the SKU. */
   goodsInfoNo?: string;
   /** 0: taken off the shelves. */
   addedFlag?: number;
   /** 0: shown, but not sold. */
   vendibility?: number;
-  /** 0 on sale, 1 out of stock, 2 gone, 3 not for this buyer, 4 not to be had at the address. */
+  /** 0 on sale, 1 out of stock, 2 no longer sold, 3 not sold to this buyer, 4 not available at the address. */
   goodsStatus?: number;
-  /** 1: can be delivered again and again. */
+  /** 1: periodic deliveries are possible. */
   isBuyCycle?: number;
   /** Of an outside source: 1 JD, 3 Huawei, 0 another one. */
   thirdPlatformType?: number | null;
@@ -90,12 +90,12 @@ export interface DetailedSku extends GoodsInfoVO, RestrictedSale {
   isSamClub?: boolean;
   isSelf?: boolean;
   isJDLogistics?: boolean;
-  /** Nothing is sent to the address. */
+  /** The goods can't be delivered to the address. */
   restrictedAddressFlag?: boolean;
-  /** Yuan for one piece, in a group. */
+  /** The price of one piece in a group purchase, in yuan. */
   grouponPrice?: number | null;
   grouponLabel?: GrouponLabelVO;
-  /** Goods that are paid by this hour are sent so many days later. */
+  /** Goods that are paid by the hour `planSendTime` are sent `planSendDay` days later. */
   planSendDay?: number;
   planSendTime?: number;
   storeId?: Id;
@@ -114,11 +114,11 @@ export interface GoodsVO {
   /** The address of a film. */
   goodsVideo?: string;
   goodsUnit?: string;
-  /** 1 and 2: nothing is delivered. */
+  /** 1 and 2: goods without delivery. */
   goodsType?: number;
   /** How they may be bought: "0" through the cart, "1" at once, "0,1" both. */
   goodsBuyTypes?: string;
-  /** There is nothing to choose. */
+  /** There is no specification to choose. */
   singleSpecFlag?: boolean;
   goodsLabelList?: readonly GoodsLabelVO[];
   companyInfoId?: Id;
@@ -126,7 +126,7 @@ export interface GoodsVO {
   brandId?: Id | null;
   /** 0: wholesale. */
   saleType?: number;
-  /** What the seller says of them, as rich text, where it comes along. */
+  /** The seller's description as rich text, if the answer includes it. */
   goodsDetail?: string;
   priceType?: number;
   allowPriceSet?: number | string;
@@ -150,20 +150,20 @@ export interface GoodsInfoSpecDetailRelVO {
 export interface GoodsIntervalPriceVO {
   intervalPriceId?: number;
   price?: number;
-  /** The least count that the price is for. */
+  /** The lowest count for this price. */
   count?: number;
   /** 0: for all SKUs of the goods. */
   type?: number;
 }
 
-/** The specs of goods, and which SKU is which choice. */
+/** The specifications of goods, and the SKU of each choice. */
 export interface SpuSpec {
   goodsSpecList?: GoodsSpecVO[];
   goodsSpecDetailList?: GoodsSpecDetailVO[];
   goodsInfoSpecDetailRelList?: GoodsInfoSpecDetailRelVO[];
 }
 
-/** A SKU with all that belongs to its goods. */
+/** A SKU, with all data of its goods. */
 export interface SkuDetail {
   goodsInfo?: DetailedSku;
   goods?: GoodsVO;
@@ -174,12 +174,12 @@ export interface SkuDetail {
   images?: { artworkUrl?: string }[];
   /** Set when distributors resell the goods. */
   distributionGoods?: object;
-  /** Texts of the store that stand beside the description, with their titles. */
+  /** Texts of the store that are shown beside the description, with their titles. */
   storeGoodsTabs?: { tabId: Id; tabName?: string }[];
   goodsTabRelas?: { tabId: Id; tabDetail?: string }[];
 }
 
-/** A property of goods, by which they can be found. */
+/** A property by which goods can be filtered. */
 export interface GoodsPropVO {
   propId: Id;
   propName?: string;
@@ -200,7 +200,7 @@ export interface GoodsDescription {
   goodsPropDetailRels?: GoodsPropDetailRelVO[];
 }
 
-/** What a store shows around the descriptions of its goods. */
+/** Texts that a store shows above and below the descriptions of its goods. */
 export interface GoodsTemplateResponse {
   goodsTemplateVO?: { position?: number | string; topContent?: string; downContent?: string } | null;
 }
@@ -225,7 +225,7 @@ export const goodsRequests = {
   'GET /goods/goodsDetailProper/:skuId/MOBILE': extra(value<GoodsDescription | GoodsDescription[]>()),
   'GET /goodstemplate/goods/:goodsId': extra(record<GoodsTemplateResponse>()),
   'GET /config/getSkuQrCode/:skuId': value<string>(),
-  /** The address of a code that leads to the SKU and names who shared it. */
+  /** The address of a QR code that leads to the SKU and names the user who has shared it. */
   'POST /goods/getSkuQrCode': extra(value<string, { skuId: string; shareUserId?: string }>('reads')),
   'POST /tovel/skusForTovel': value<unknown, object>('reads'),
 };

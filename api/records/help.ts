@@ -2,7 +2,7 @@ import type { Id, PageRequest, PageResult } from './common';
 import type { GoodsInfoVO } from './goods';
 import { record, value } from './request';
 
-/** Goods that a buyer misses in the mall. */
+/** A buyer's wish for goods that the mall doesn't have. */
 export interface WishListVO {
   id: Id;
   /** Shown to the buyer. */
@@ -24,7 +24,7 @@ export interface WishListVO {
   /** The mall's goods that fulfil it. */
   goodsInfoId?: string;
 }
-/** What a buyer writes; with an `id` in place of what he wrote before. */
+/** The buyer's input for a wish. With an `id` it replaces an earlier one. */
 export interface WishRequest {
   id?: Id;
   wishGoodsName: string;
@@ -79,7 +79,7 @@ export const helpRequests = {
     ArticlePageRequest
   >('reads'),
   'GET /helpCenterArticle/:id': record<{ helpCenterArticleVO?: HelpCenterArticleVO }>(),
-  /** Votes on an article: it has solved the buyer's problem, or not. */
+  /** Votes on whether an article has solved the buyer's problem. */
   'GET /helpCenterArticle/clickSolve/:id': value('changes'),
   'GET /helpCenterArticle/clickUnresolved/:id': value('changes'),
 };

@@ -17,16 +17,16 @@ export interface NpOrderGoodsVO {
   isPreferential?: boolean;
 }
 
-/** An order from the mall's earlier days: it can be looked at, nothing more. */
+/** An order from the mall's earlier days. It can only be looked at. */
 export interface NpOrderVO {
   orderId: string;
-  /** Its number, as people know it. */
+  /** The order's number as people see it. */
   orderCode?: string;
   /** 0 to 24. */
   orderStatus?: number;
   orderPrice?: number;
   payTime?: string;
-  /** Without one nothing was sent. */
+  /** Absent if nothing was delivered. */
   shoppingAddrId?: string;
   shippingPerson?: string;
   shippingPhone?: string;

@@ -82,7 +82,9 @@ export type PathNames<Path extends string> = Path extends `${infer Part}/${infer
     ? Name
     : never;
 type QueryNames<Query extends string> = Query extends `${infer Name}&${infer Rest}` ? Name | QueryNames<Rest> : Query;
-/** The values that an endpoint's text names. "?req" is the time, which `ask` fills in: no cache has an answer to it. */
+/**
+ * The names of the values in an endpoint's text. `ask` sets "?req" to the time, so that no cache answers the request.
+ */
 export type Names<Text extends string> = Text extends `${infer Path}?${infer Query}`
   ? PathNames<Path> | Exclude<QueryNames<Query>, 'req'>
   : PathNames<Text>;

@@ -6,11 +6,11 @@ export interface PendingInvoiceOrder {
   tradeId: string;
   picList?: string[];
   goodsNumTotal?: number;
-  /** Yuan that it adds to an invoice. */
+  /** The amount that it adds to an invoice, in yuan. */
   totalPrice?: number;
 }
 
-/** Where an issued invoice lies: the paths of private files, and links to public ones. */
+/** The files of an issued invoice: paths of private files, and links to public ones. */
 export interface InvoiceFile {
   ofdPath?: string;
   pdfPath?: string;

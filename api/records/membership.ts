@@ -7,7 +7,7 @@ import type { TradeItemVO, TradePageRequest, TradeVO } from './trade';
 
 export interface PointsGoodsVO {
   pointsGoodsId: string;
-  /** What one exchange costs. */
+  /** The points that one exchange costs. */
   points?: number;
   stock?: number;
   goodsInfoId?: string;
@@ -18,9 +18,9 @@ export interface PointsGoodsVO {
 export interface PointsCouponVO {
   pointsCouponId: Id;
   couponId?: Id;
-  /** What one exchange costs. */
+  /** The points that one exchange costs. */
   points?: number;
-  /** How many have gone, of how many. */
+  /** How many have been exchanged, and how many there were altogether. */
   exchangeCount?: number;
   totalCount?: number;
   sellOutFlag?: boolean;
@@ -33,7 +33,7 @@ export interface PointsCouponPageResponse {
   pointsCouponVOPage?: PageResult<PointsCouponVO>;
 }
 interface PointsMallQuestion extends PageRequest {
-  /** 0 and 1: by points; 2 and 3: by market price; the odd ones begin with the highest. */
+  /** 0 and 1 sort by points, 2 and 3 by market price. The odd ones begin with the highest. */
   sortFlag?: number | null;
   cateId?: Id | null;
 }
@@ -41,7 +41,7 @@ export interface PointsGoodsCateListResponse {
   pointsGoodsCateVOList?: { cateId: Id; cateName?: string }[];
 }
 
-/** Goods that somebody wants for points. */
+/** Goods to be exchanged for points. */
 export interface PointsExchangeRequest {
   pointsGoodsId: string;
   num: number;
@@ -53,7 +53,7 @@ export interface PointsTradeConfirmResponse {
   orderTagVO?: TradeVO['orderTag'];
 }
 export interface PointsTradeCommitRequest extends PointsExchangeRequest {
-  /** Where it goes; absent for what nobody sends. */
+  /** The delivery address; null for goods without delivery. */
   consigneeId: string | null;
   consigneeAddress: string | null;
   consigneeUpdateTime: string | null;
@@ -62,15 +62,15 @@ export interface PointsTradeCommitRequest extends PointsExchangeRequest {
 }
 /** An order that was paid with points alone. */
 export interface PointsTradeVO extends TradeVO {
-  /** "POINTS_COUPON": no goods, but the coupon of `tradeCouponItem`. */
+  /** "POINTS_COUPON": the order is for the coupon in `tradeCouponItem`, not for goods. */
   pointsOrderType?: string;
   tradeCouponItem?: { couponInfoVO?: CouponInfoVO };
-  /** "CUSTOMER", unless somebody has ordered for the buyer. */
+  /** "CUSTOMER", unless another side has placed the order for the buyer. */
   platform?: string;
 }
 export interface PointsTradeCommitResultVO {
   points?: number;
-  /** The order. */
+  /** The order's number. */
   tid?: string;
 }
 
@@ -100,11 +100,11 @@ export interface SystemPointsConfigQueryResponse {
   status?: number | string;
   /** The rules of points, as rich text. */
   remark?: string;
-  /** 0: points take something off the price; 1: goods cost points. */
+  /** 0: points lower the price; 1: goods cost points. */
   pointsUsageFlag?: number;
-  /** Per cent of the goods amount that points may pay. */
+  /** The percentage of the goods amount that points may pay. */
   maxDeductionRate?: number;
-  /** Points that make one yuan. */
+  /** The number of points that are worth one yuan. */
   pointsWorth?: number;
 }
 export interface BossGoodsEvaluateResponse {
@@ -124,7 +124,7 @@ export interface CustomerGrowthValueVO {
   tradeNo?: string;
 }
 
-/** What comes with a level of the mall's members. */
+/** A benefit of a member level. */
 export interface CustomerLevelRightsVO {
   rightsId: Id;
   rightsName?: string;
@@ -138,7 +138,7 @@ export interface CustomerLevelRightsVO {
 export interface CustomerLevelVO {
   customerLevelId: Id;
   customerLevelName?: string;
-  /** With so much growth it is reached. */
+  /** The growth at which the level is reached. */
   growthValue?: number;
   rankBadgeImg?: string;
   customerLevelRightsVOS?: CustomerLevelRightsVO[];
@@ -150,11 +150,11 @@ export interface CustomerLevelWithRightsByCustomerIdResponse extends Omit<Custom
   headImg?: string;
 }
 
-/** The daily sign-in: what it brings, and whether it has been done today. */
+/** The daily sign-in: its rewards, and whether the customer has signed in today. */
 export interface CustomerSignRecordInitInfoResponse {
   customerVO?: { enterpriseCheckState?: number; signContinuousDays?: number };
   signFlag?: boolean;
-  /** It brings points, and so many. */
+  /** Whether it brings points, and how many. */
   pointFlag?: boolean;
   signPoint?: number;
   growthFlag?: boolean;
@@ -162,15 +162,15 @@ export interface CustomerSignRecordInitInfoResponse {
 }
 export interface CustomerSignRecordVO {
   signRecordId?: Id;
-  /** When. */
+  /** The time of the sign-in. */
   signRecord?: string;
 }
 
-/** A right of a price option as its level lists it: what it is stands in the right at the same place. */
+/** A right of a price option, as its level lists it. `customerLevelRightsVOS` describes it at the same position. */
 export interface PayingMemberRightsRelVO extends Partial<CustomerLevelRightsVO> {
   levelId?: Id;
 }
-/** For how long, and for how much, a paid membership can be had. */
+/** A duration of a paid membership, and its price. */
 export interface PayingMemberPriceVO {
   priceId: Id;
   levelId?: Id;
@@ -187,23 +187,23 @@ export interface PayingMemberLevelVO {
   payingMemberPriceVOS?: PayingMemberPriceVO[];
   payingMemberRecommendRelVOS?: { goodsInfoVO?: ListedSku }[];
 }
-/** A membership that was bought. */
+/** A paid membership that was bought. */
 export interface PayingMemberRecordVO {
   recordId?: string;
   levelNickName?: string;
   /** Months. */
   payNum?: number;
-  /** 0 in force, 1 not yet, 2 ended, 3 paid back. */
+  /** 0 in force, 1 not yet begun, 2 ended, 3 refunded. */
   levelState?: number;
   expirationDate?: string;
   payTime?: string;
   payAmount?: number;
 }
 
-/** The customer's paid membership; empty for who never had one. */
+/** The customer's paid membership; empty if he never had one. */
 export interface PayingMemberCustomerRelVO {
   levelId?: Id;
-  /** Yuan that it has saved him. */
+  /** The yuan that it has saved him. */
   discountAmount?: number;
   /** 2: it has ended. */
   levelState?: number;
@@ -223,7 +223,7 @@ export const membershipRequests = {
   'POST /paymember/record': record<{ payingMemberRecordVOPage?: MicroServicePage<PayingMemberRecordVO> }, PageRequest>(
     'reads',
   ),
-  /** Orders on which a membership has saved something. */
+  /** Orders on which a membership has saved money. */
   'POST /trade/economicalPage': record<
     { totalDiscount?: number; tradePage?: MicroServicePage<TradeVO> },
     PageRequest & { levelId?: Id }

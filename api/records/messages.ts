@@ -15,7 +15,7 @@ export interface AppMessageVO {
   /** 1: read. */
   isRead?: number;
   sendTime?: string;
-  /** What the message leads to, as JSON. */
+  /** The link of the message, as JSON. */
   routeParam?: string;
   messageType?: number;
 }
@@ -28,7 +28,7 @@ export interface AppMessagePageResponse {
   preferentialNum?: number;
 }
 
-/** What the buyer wants to be told by push messages. */
+/** The kinds of push messages that the buyer wants. */
 export interface PushCustomerEnableVO {
   customerId?: string;
   enableStatus?: number;
@@ -44,7 +44,7 @@ export interface PushCustomerEnableByIdResponse {
 
 /** The push service's token of this device. */
 export interface UmengTokenAddRequest {
-  /** The server spells it so. */
+  /** The server misspells the name. */
   devlceToken?: string;
   /** 0 iOS, 1 Android. */
   platform?: number;
@@ -54,7 +54,7 @@ export interface UmengTokenAddRequest {
 export interface QqDetail {
   qqOnlineServerRop?: {
     status?: number;
-    /** Set when it serves the phone app. */
+    /** Set if the service is meant for the phone app. */
     effectiveMobile?: number;
   };
   qqOnlineServerItemRopList?: { serviceItemId: Id; customerServiceName?: string; customerServiceAccount?: string }[];
@@ -73,7 +73,7 @@ export interface QiyuDetail {
   qiYuOnlineServerRop?: { status?: number };
 }
 
-/** Of GET /customerService/qq/detail/:storeId/:type: the service for phones. */
+/** A `type` in GET /customerService/qq/detail/:storeId/:type: the service for phones. */
 export const PHONE_APP = 2;
 
 export const messagesRequests = {

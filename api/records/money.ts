@@ -10,7 +10,7 @@ export interface PayChannelItemVO {
   channel?: string | null;
   code?: string | null;
   terminal?: 0 | 1 | 2 | null;
-  /** 1: can be paid with. */
+  /** 1: open for payments. */
   isOpen?: 0 | 1 | null;
   createTime?: string | null;
   gateway?: PayGatewayVO | null;
@@ -20,18 +20,18 @@ export interface PayGatewayVO {
   id?: number;
   name?: number;
   type?: boolean;
-  /** 1: can be paid with. */
+  /** 1: open for payments. */
   isOpen?: 0 | 1;
   createTime?: string;
   payChannelItemList?: PayChannelItemVO[];
   config?: object | null;
 }
 
-/** A payment as the cashier shows it: one order. */
+/** The cashier's bill for one order. */
 export interface CashierTrade {
   tid?: string;
   parentTid?: string;
-  /** Yuan that are due now. */
+  /** The amount that is due now, in yuan. */
   price?: number | string;
   orderTimeOut?: string;
   tradeState?: TradeState;
@@ -40,13 +40,13 @@ export interface CashierTrade {
 
 export interface PayItemsRequest {
   crossBorderFlag?: boolean;
-  /** Straight to the pay channels, not through the gateway that splits payments among stores. */
+  /** Pays through the channels themselves, not through the gateway that splits payments among stores. */
   directPaymentFlag: boolean;
   tid?: string;
   isDeposit?: boolean;
 }
 
-/** What was paid for an order, or is to be. */
+/** A payment for an order, made or still due. */
 export interface PayOrderVO {
   tid?: string;
   payOrderId?: string;
@@ -71,18 +71,18 @@ export interface PayOrderVO {
 interface PayAdvertisementVO {
   advertisementImg?: string;
 }
-/** What comes of a payment: one order's record, or those of a whole purchase. */
+/** The result of a payment: the record of one order, or those of a whole purchase. */
 export interface PayOrdersResponse extends PayOrderVO {
   payOrders?: PayOrderVO[];
   goodsIdList?: string[];
-  /** Coupons have been given with it. */
+  /** The buyer has got coupons for the payment. */
   sendCouponFlag?: boolean;
   cancelTime?: string;
   payAdvertisementVO?: PayAdvertisementVO;
   payAdvertisementVOS?: PayAdvertisementVO[];
 }
 
-/** A bank account of the platform, to which transfers go. */
+/** A bank account of the platform, for transfers. */
 export interface OfflineAccountVO {
   accountId: string;
   bankName?: string;
@@ -108,7 +108,7 @@ export interface CustomerDrawCashVO {
   drawCashId: Id;
   drawCashNo?: string;
   applyTime?: string;
-  /** 0 to the WeChat wallet. */
+  /** 0: to the WeChat wallet. */
   drawCashChannel?: number;
   drawCashAccountName?: string;
   drawCashSum?: number;
@@ -117,7 +117,7 @@ export interface CustomerDrawCashVO {
   auditStatus?: number;
   /** After a passed audit: 2 paid out. */
   drawCashStatus?: number;
-  /** 1: the customer has called it off. */
+  /** 1: the customer has cancelled it. */
   customerOperateStatus?: number;
   rejectReason?: string;
 }
@@ -125,7 +125,7 @@ interface DrawCashRequest {
   drawCashAccountName: string;
   drawCashSum: number | string;
   drawCashRemark: string;
-  /** By which WeChat knows who is to get the money. */
+  /** WeChat's code for the user who gets the money. */
   code: string;
   drawCashSource: number;
   payPassword: string;

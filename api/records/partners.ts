@@ -1,12 +1,12 @@
 import type { Id, PageRequest, PageResult } from './common';
 import { record, value } from './request';
 
-/** A card with which cinema tickets are bought at a partner: what an organisation gives out in one of its activities. */
+/** A card for buying cinema tickets from a partner. Organisations give such cards out in their activities. */
 export interface MovieActivityCustomerVO {
   movieActivityId: Id;
   activityName?: string;
   organizationName?: string;
-  /** Yuan: altogether, and what has become of them. */
+  /** In yuan: the whole amount, and its remaining, used and expired parts. */
   denomination?: number;
   waitAmount?: number;
   usedAmount?: number;
@@ -40,7 +40,7 @@ interface CakeShopVisit {
   type?: number;
 }
 
-/** Most of these answer with the address at which the buyer is logged in to a partner's site. */
+/** Most of these answer with an address that logs the buyer in on a partner's site. */
 export const partnersRequests = {
   'POST /vop/component/logisticsMap': record<{ addressUrl?: string }, { orderId: string }>('reads'),
   'POST /dangaoss/jointEnterHomePage': value<string, CakeShopVisit>(),
@@ -48,7 +48,7 @@ export const partnersRequests = {
   'GET /pinucLogin': value<string>('changes'),
   'GET /pinucDangaoLogin': value<string>('changes'),
   'GET /michelin/getMichelinActivityUrl': record<{ surl?: string }>('changes'),
-  /** For one card, or for whatever the buyer has there. */
+  /** For one card, or for all that the buyer has there. */
   'POST /movieactivitycustomer/queryCustomerListH5': value<string, { movieActivityId?: Id }>(),
   'POST /movieactivitycustomer/queryCustomerConsumerListH5': value<string, { movieActivityId: Id }>(),
   'POST /movieactivitycustomer/page': record<MovieCardPage, MovieCardPageRequest>('reads'),

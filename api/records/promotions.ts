@@ -10,21 +10,21 @@ export interface GoodsInfoIdRequest {
 
 /** One step of a promotion's rule. */
 export interface MarketingLevel {
-  /** What has to be bought, in yuan or in pieces; for a fixed price what `choiceCount` pieces cost. */
+  /** The threshold, in yuan or in pieces. For a fixed price: the price of `choiceCount` pieces. */
   fullAmount?: number | null;
   fullCount?: number | null;
   /** Yuan off. */
   reduction?: number;
-  /** The part that is still paid (0.85); for the `number`-th piece in 折, 0 when it is free. */
+  /** The part of the price that is still paid (0.85). For the `number`-th piece: in tenths (折), 0 if it is free. */
   discount?: number;
   number?: number;
   choiceCount?: number;
 }
-/** A promotion of the mall or of a store. It has the levels of its own kind. */
+/** A promotion of the mall or of a store. Only the levels of its own kind are set. */
 export interface MarketingVO {
   marketingId?: Id;
   marketingType?: number;
-  /** The kind of its rule; the even ones below 6, and 10, count yuan, the others pieces. */
+  /** The kind of its rule. The even ones below 6, and 10, count yuan; the others count pieces. */
   subType?: number;
   beginTime?: string;
   endTime?: string;
@@ -41,7 +41,7 @@ export interface MarketingVO {
   marketingScopeList?: { scopeId: string }[];
 }
 
-/** How far a cart has come with a promotion. */
+/** How far a cart is from a promotion's next benefit. */
 export interface MarketingCalcResult {
   marketingType?: number;
   /** Yuan or pieces until the next benefit; 0 once there is one. */
@@ -58,11 +58,10 @@ export interface MarketingCalcResult {
 export interface GuestCalcRequest {
   goodsInfoDTOList: readonly object[];
   goodsInfoIds: readonly string[];
-  /** The promotions that he has chosen. */
   goodsMarketingDTOList: readonly { goodsInfoId: string; marketingId: number }[];
 }
 
-/** The rule by which delivery becomes free, and the goods that count. */
+/** A rule that makes delivery free, and the goods that count for it. */
 export interface FreightCollectRequest {
   freightTemplateId: Id;
   freightTemplateType: number | string;
@@ -71,17 +70,17 @@ export interface FreightCollectRequest {
   notShowProvideFlag: boolean;
   storeId: Id;
   goodsType: 0;
-  /** Goods of the cart; or, with their counts, of a purchase. */
+  /** Either the goods of the cart, or those of a purchase, with their counts. */
   goodsInfoIds?: readonly string[];
   freightGoodsInfoVOList?: readonly { goodsInfoId: string; num: number }[];
 }
-/** How far goods have come with that rule. */
+/** How far the goods are from free delivery. */
 export interface FreightCollectInfo {
-  /** 0 it is free, 1 something is missing, 2 there is too much. */
+  /** 0 delivery is free, 1 something is missing, 2 there is too much. */
   freightFlag?: number;
   conditionUnit?: string;
   conditionLack?: number;
-  /** Yuan, where both pieces and an amount are asked for. */
+  /** The missing yuan, if the rule asks for pieces and for an amount. */
   conditionLackTow?: number;
   totalNum?: number;
   totalAmount?: number;
@@ -93,18 +92,18 @@ export interface MarketingSuit {
     marketingId: Id;
     marketingName?: string;
     mainImage?: string;
-    /** Yuan for the whole package, and the most that it saves. */
+    /** The price of the whole package, and the most that it saves, in yuan. */
     suitsPrice?: number;
     suitsNoNeedPrice?: number;
   };
-  /** Without the "s" of other ids of SKUs. */
+  /** The server writes `goodInfoId` here, without the "s" of `goodsInfoId`. */
   suitsRelationGoodsInfoVOList?: { goodInfoId: string }[];
 }
 export interface SuitsResponse {
   marketingMoreGoodsInfoResponseList?: MarketingSuit[];
 }
 
-/** What an order has to come to, in yuan or in pieces. */
+/** The threshold that an order has to reach, in yuan or in pieces. */
 interface Threshold {
   fullAmount?: number | null;
   fullCount?: number | null;
@@ -115,7 +114,7 @@ export interface GiftLevel extends Threshold {
   giftType?: number;
   fullGiftDetailList?: { productId: string; productNum?: number }[];
 }
-/** What a promotion gives away, by level. */
+/** The gifts of a promotion, by level. */
 export interface GiftsResponse {
   levelList?: GiftLevel[] | null;
   giftList?: DetailedSku[] | null;
@@ -127,7 +126,7 @@ export interface PreferentialLevel extends Threshold {
   preferentialType?: number;
   preferentialDetailList?: { goodsInfoId: string; preferentialAmount?: number }[];
 }
-/** What can be bought at a special price beside other goods, by level. */
+/** The goods that are offered at a special price beside other goods, by level. */
 export interface PreferentialResponse {
   preferentialLevelList?: PreferentialLevel[] | null;
   goodsInfoVOList?: DetailedSku[] | null;
@@ -150,14 +149,14 @@ export interface FlashSaleSettingResponse {
 export interface FlashSaleSceneListResponse {
   /** `status` is a text to show. */
   flashSaleActivityVOList?: { activityDate: string; activityTime: string; status?: string }[];
-  /** The one that is running or comes next. */
+  /** The scene that is running or comes next. */
   recentDate?: string;
   recentTime?: string;
 }
 export interface FlashSaleInfoRequest {
   flashSaleGoodsId: Id;
 }
-/** Who rushes for goods of a flash sale, and for how many. */
+/** A buyer's rush for goods of a flash sale, with the count that he wants. */
 export interface FlashSaleRush {
   flashSaleGoodsId: Id;
   goodsInfoId?: string;
@@ -166,7 +165,7 @@ export interface FlashSaleRush {
 export interface FlashSaleInfoResponse {
   price?: number;
   specText?: string;
-  /** 1: nothing is asked for the delivery. */
+  /** 1: delivery is free. */
   postage?: number;
   goods?: Pick<GoodsVO, 'goodsImg' | 'goodsName'>;
   goodsInfo?: Pick<GoodsInfoVO, 'goodsInfoId' | 'goodsInfoName' | 'pluginType'>;
@@ -193,7 +192,7 @@ export interface FlashSaleGoodsVO {
   activityFullTime?: Time;
   endTime?: Time;
 }
-/** The same in a list, with its goods. */
+/** Goods of a flash sale in a list, with the data of the goods. */
 export interface ListedRush extends FlashSaleGoodsVO {
   id: Id;
   startTime?: Time;
@@ -220,11 +219,11 @@ export interface GrouponSettingPageResponse {
   };
 }
 export interface GrouponCateListResponse {
-  /** `defaultCate` 1: the one that is shown first. */
+  /** `defaultCate` 1: the category that is shown first. */
   grouponCateVOList?: { grouponCateId: string; grouponCateName?: string; defaultCate?: number }[];
 }
 
-/** An offer to buy goods cheaper in a group. */
+/** An offer to buy goods at a lower price in a group. */
 export interface GrouponActivityVO {
   grouponActivityId?: string;
   /** Persons in a complete group. */
@@ -275,19 +274,19 @@ export interface GrouponDetailVO {
   /** The SKU that the group buys. */
   goodInfoId?: string;
   grouponActivity?: GrouponActivityVO;
-  /** What the asker may do with the group, or with the offer. */
+  /** The server's code of what the present user may do with the group, or with the offer. */
   grouponDetailOptStatus?: number;
   customerVOList?: { headimgurl?: string }[];
-  /** The group that the asker is in. */
+  /** The group that the present user is in. */
   tradeGroupon?: { grouponNo?: string };
 }
-/** A group or an offer, with all that belongs to its goods. */
+/** A group or an offer, with all data of its goods. */
 export interface GrouponDetail extends SkuDetail {
   grouponDetails?: GrouponDetailVO;
   grouponInstanceList?: GrouponInstanceWithCustomerInfoVO[];
 }
 
-/** Who opens a group, or joins the one that is named. */
+/** Opens a group, or joins the one with this `grouponNo`. */
 export interface GrouponWish {
   goodsInfoId: string;
   openGroupon: boolean;
@@ -319,10 +318,10 @@ export interface GrouponCenterListResponse {
 /** A time as the server sends it. */
 export type Time = string | number | null;
 
-/** Goods that are sold to those who made an appointment: first one appoints, later one buys. */
+/** An appointment sale: buyers make an appointment first, and buy later. */
 export interface AppointmentSaleVO {
   id?: Id;
-  /** 1: anybody may buy in the end. */
+  /** 1: buyers without an appointment may buy, too. */
   appointmentType?: number;
   appointmentSaleGood?: { id?: Id; goodsInfoId?: string };
   deliverTime?: Time;
@@ -332,7 +331,7 @@ export interface AppointmentSaleVO {
   snapUpEndTime?: Time;
 }
 
-/** Goods that a customer has appointed to buy. */
+/** A customer's appointment to buy goods. */
 export interface AppointmentRecordVO {
   id: Id;
   goodsInfo?: DetailedSku;
@@ -342,11 +341,11 @@ export interface AppointmentPageResponse {
   appointmentRecordPage?: PageResult<AppointmentRecordVO>;
 }
 
-/** Goods that are paid before they are there: in full (0), or by a deposit first (1). */
+/** Goods that are paid before they are available: in full (`bookingType` 0), or with a deposit first (1). */
 export interface BookingSaleVO {
   id?: Id;
   bookingType?: number;
-  /** `bookingCount`: so many pieces are sold. `handSelPrice`: the deposit for one. */
+  /** `bookingCount`: the number of pieces on sale. `handSelPrice`: the deposit for one piece. */
   bookingSaleGoods?: { id?: Id; bookingCount?: number; handSelPrice?: number };
   tailStartTime?: Time;
   tailEndTime?: Time;
@@ -361,7 +360,7 @@ export const promotionsRequests = {
   'GET /snapupbase/:goodsId/isInProgress': extra(record<FlashSaleInProgressResponse>()),
   'GET /bookingsale/:skuId/isInProgress': extra(record<{ bookingSaleVO?: BookingSaleVO }>()),
   'GET /marketing/:marketingId': record<MarketingVO>(),
-  /** 1: it has not begun, 2: there is none. */
+  /** 1: it has not begun, 2: there is no such promotion. */
   'GET /marketing/check/:marketingId': record<{ activityValidity: number }>(),
   'POST /freight/purchaseInfo': record<{ skuIdList: string[] }, FreightCollectRequest>('reads'),
   'POST /freight/collectPageInfo': record<FreightCollectInfo, FreightCollectRequest>('reads'),
@@ -378,7 +377,7 @@ export const promotionsRequests = {
   'GET /flashsale/get-promotion-setting': extra(record<FlashSaleSettingResponse>()),
   'POST /flashsale/promotion/goodsList': record<FlashSaleGoodsPageResponse, PromotionGoodsRequest>('reads'),
   'POST /flashsale/delFlashSaleGoodsQualifications': value<unknown, FlashSaleRush>(),
-  /** Absent as long as the buyer's turn has not come. */
+  /** Absent until it is the buyer's turn. */
   'POST /flashsale/getFlashSaleGoodsQualifications': value<{ flashSaleGoodsId?: Id }, FlashSaleRush>('reads'),
   'POST /flashsale/getFlashSaleInfo': record<FlashSaleInfoResponse, FlashSaleInfoRequest>('reads'),
   'POST /flashsale/goodsList': record<FlashSaleGoodsPageResponse, FlashSaleGoodsRequest>('reads'),
@@ -393,7 +392,7 @@ export const promotionsRequests = {
   'POST /groupon/instance/page': record<GrouponInstancePageWithCustomerInfoResponse, GrouponActivityRequest>('reads'),
   'GET /groupon/invite/add/group/:grouponNo': value<string>(),
   'POST /groupon/latest/instance': extra(record<GrouponInstanceByActivityIdResponse, GrouponActivityRequest>('reads')),
-  /** Refuses who can't open or join. */
+  /** Refuses buyers who can't open or join the group. */
   'POST /groupon/vaildateGrouponStatusForOpenOrJoin': value<unknown, GrouponWish>('reads'),
   'POST /optimization/trade/groupon-buy': value<unknown, GrouponWish>(),
   'GET /goods/groupon/goods-detail/spu/:skuId': record<GrouponDetail>(),

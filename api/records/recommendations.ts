@@ -3,7 +3,7 @@ import type { GoodsBrandVO, GoodsCateVO } from './discovery';
 import type { GoodsInfoVO, GoodsVO } from './goods';
 import { extra, record, value } from './request';
 
-/** What is asked for: entries for a place in the app. */
+/** Asks for the entries of a place in the app. */
 export interface RecommendationRequest {
   /** The place: "0" the cart, "1" a group purchase, "6" an order of the points mall, "7" a category, "9" all of them. */
   type: string;
@@ -21,7 +21,7 @@ export interface RecommendConfig {
   /** 1: it is switched on. */
   isOpen?: number;
   title?: string;
-  /** How the entries were chosen; reports of clicks name it. */
+  /** The code of the way in which the entries were chosen. Reports of clicks contain it. */
   tacticsType?: number;
 }
 
@@ -39,9 +39,9 @@ export interface Recommendation {
   goodsBrandVOList?: GoodsBrandVO[];
 }
 
-/** Somebody followed a recommendation. */
+/** Reports that a user has followed a recommendation. */
 export interface RecommendationClick {
-  /** The place, and how its entries were chosen. */
+  /** The place, and the way in which its entries were chosen. */
   type?: Id;
   recommendType?: Id;
   goodsId?: Id;

@@ -8,7 +8,7 @@ export interface Region {
   addrName: string;
   /** 0 province, 1 city, 2 district, 3 street. */
   addrLevel?: number;
-  /** "0" above the provinces. */
+  /** "0" for provinces. */
   addrParentId?: string;
 }
 /** Regions by the first letter of their names, in the server's order. */
@@ -22,7 +22,7 @@ interface NearStoreRequest {
   provinceId?: Id;
   cityId?: Id;
 }
-/** The store that delivers somewhere. */
+/** The store that delivers to a place. */
 interface NearStore {
   storeId?: Id;
 }
@@ -41,7 +41,7 @@ export interface MapPlace {
 
 export const regionsRequests = {
   'GET /platformaddress/popular/list': record<{ platformAddressVOList: Region[] }>(),
-  /** The regions of a level under one of the level above. */
+  /** The regions of one level that belong to a region of the level above. */
   'POST /platformaddress/address': record<
     { platformAddressVOGroup: RegionGroups },
     { addrParentId: string; addrLevel: number }
@@ -58,7 +58,7 @@ export const regionsRequests = {
   'POST /platformaddress/listByIds': extra(
     record<{ platformAddressVOList?: Partial<Region>[] }, { addrIdList?: (Id | null | undefined)[] }>('reads'),
   ),
-  /** True: the address must be completed before goods can go there. */
+  /** True: the address must be completed before goods can be delivered to it. */
   'POST /platformaddress/verifyAddress': value<boolean, RegionRequest>('reads'),
   'POST /o2o/site/purchaseInfo/store': record<NearStore, NearStoreRequest>('reads'),
   'GET /o2o/store/get-store-default-with-distance/:addressLat/:addressLng': record<NearStore>(),

@@ -3,7 +3,7 @@ import { list, record, value } from './request';
 import type { ExpressCompanyVO } from './system';
 import type { TradeItemVO, TradeVO } from './trade';
 
-/** Goods and money, or the money alone. */
+/** "RETURN": goods and money; "REFUND": the money alone. */
 export type ReturnType = 'RETURN' | 'REFUND';
 
 export interface RefundCause {
@@ -23,7 +23,7 @@ export interface ReturnOrderVO {
   id: string;
   /** The order that it belongs to. */
   tid?: string;
-  /** The order's number at an outside goods source, as people and as programs know it. */
+  /** The order's number at an outside goods source: the one that people see, and the one that programs use. */
   thirdPlatformOrderId?: string;
   outOrderId?: string;
   /** 1 JD supply, 0 another outside source. */
@@ -58,26 +58,26 @@ export interface ReturnOrderVO {
   returnReason?: Record<string, string>;
   /** One entry, by its number: 1 by a carrier, 2 collected at the door. */
   returnWay?: Record<string, string>;
-  /** Where the goods go. */
+  /** The address that the goods are sent to. */
   returnAddress?: Address;
-  /** Where they are collected. */
+  /** The address where the goods are collected. */
   pickConsignee?: Address;
   description?: string;
   images?: string[];
-  /** What the outside source's seller says. */
+  /** A message of the outside source's seller. */
   thirdSellerAgreeMsg?: string;
-  /** There as soon as the buyer has sent the goods. */
+  /** Set once the buyer has sent the goods. */
   returnLogistics?: ReturnLogistics;
 }
 
-/** A line of an application, as the buyer has chosen it; `num` is what he gives back. */
+/** A line of an application. `num` is the count that the buyer gives back. */
 export interface ReturnApplyLine extends TradeItemVO {
   skuChecked?: boolean;
-  /** What was bought, where `num` no longer says it. */
+  /** The count that was bought, if `num` no longer tells it. */
   skuBuyNum?: number;
   /** Points for one piece. */
   skuPoint?: number;
-  /** Can only be applied for by itself. */
+  /** It can't be applied for together with other lines. */
   disabled?: boolean;
   canRefund?: boolean;
   canReturn?: boolean;
@@ -85,11 +85,11 @@ export interface ReturnApplyLine extends TradeItemVO {
   pickupWareType?: number[];
 }
 
-/** What the buyer is about to give back; the server keeps it from one step to the next. */
+/** The return that the buyer is preparing. The server keeps it from one step to the next. */
 export interface ReturnSnapshot {
   tid: string;
   returnGift: true;
-  /** Goods bought at a special price that have to go back too. */
+  /** Goods bought at a special price that must be returned, too. */
   returnPreferentialIds?: string[];
   returnItems: ReturnApplyLine[];
   returnPrice: { totalPrice: number };
@@ -97,13 +97,13 @@ export interface ReturnSnapshot {
   returnType: ReturnType;
 }
 
-/** The same with what the server knows of it. */
+/** The same, with the data that the server adds. */
 export interface KnownSnapshot extends Omit<ReturnSnapshot, 'returnPrice'> {
   returnPrice: { totalPrice: number; giftCardPrice?: number };
   returnGifts?: TradeItemVO[];
   returnPreferential?: TradeItemVO[];
   returnTag?: { buyCycleFlag?: boolean };
-  /** 0 takes goods back by a carrier only. */
+  /** 0: goods can be sent back by a carrier only. */
   sellPlatformType?: number;
 }
 
@@ -133,7 +133,7 @@ export interface ReturnLogistics {
   phone?: string;
 }
 
-/** Money that went back for a return. */
+/** The refund for a return. */
 export interface RefundOrderResponse {
   /** 0 online. */
   payType?: number | string;
@@ -156,20 +156,20 @@ interface Refunds {
 
 interface ReturnPageRequest extends PageRequest {
   returnFlowState?: string;
-  /** Only these; all when there are none. */
+  /** Only these returns; an empty list means all. */
   rids: readonly string[];
 }
 
 export const returnsRequests = {
   'GET /return/returnable/:tid': value(),
-  /** The order as its returns see it. */
+  /** The order, with the data that its returns need. */
   'GET /return/trade/:tid': record<TradeVO>(),
   'GET /return/findByTid/:tid': list<ReturnOrderVO>(),
   'POST /return/transfer': value<unknown, ReturnSnapshot>(),
   'GET /return/findTransfer': record<KnownSnapshot>(),
   'GET /refund/cause-list': record<{ refundCauseVOList?: RefundCause[] }>(),
   'GET /return/ways': list<Record<string, string>>(),
-  /** Tells the number of the new return. */
+  /** Gives the number of the new return. */
   'POST /return/add': value<string, ReturnApplyRequest>(),
   'POST /return/addRefund': value<unknown, object>(),
   'POST /return/page': record<PageResult<ReturnOrderVO>, ReturnPageRequest>('reads'),

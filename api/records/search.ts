@@ -10,7 +10,7 @@ export interface HotWord {
 
 export interface AssociationalWord {
   associationalWord: string;
-  /** Words that narrow it down. */
+  /** More specific words. */
   longTailWord?: string[];
 }
 
@@ -18,9 +18,9 @@ export interface Keyword {
   keyword: string;
 }
 
-/** Every history is the customer's own, oldest first. */
+/** Each history belongs to the customer, and begins with the oldest word. */
 export const searchRequests = {
-  /** A JPEG picture in Base64. The server spells the path so. */
+  /** Takes a JPEG picture in Base64. The server misspells the path. */
   'POST /aliimage/seachimage': record<SeenGoods, { image: string }>('reads'),
   'GET /goods/history': list<string>(),
   'POST /goods/history': value<unknown, Keyword>(),

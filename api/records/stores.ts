@@ -2,10 +2,10 @@ import type { RegisterCoupons } from '~/core/events/login';
 import type { Id, MicroServicePage, PageResult } from './common';
 import { extra, list, record, value } from './request';
 
-/** Stores without a mark of their buyers show the best one. */
+/** Shown for stores that buyers have not rated yet. */
 export const BEST_SCORE = 5;
 
-/** A store. The numbers of its states are the server's. */
+/** A store. Its states are the server's codes. */
 export interface StoreVO {
   storeId: number;
   storeName?: string;
@@ -18,7 +18,7 @@ export interface StoreVO {
   applyEnterTime?: string;
   contractStartDate?: string;
   contractEndDate?: string;
-  /** 0: the platform's own. */
+  /** 0: a store of the platform itself. */
   companyType?: number;
   companyInfo?: object | null;
   supplierName?: string;
@@ -41,9 +41,9 @@ export interface StoreVO {
   /** How many follow it, and how many goods it sells. */
   followSum?: number;
   goodsSum?: number;
-  /** The page views of a store are counted for its company. */
+  /** The company for which the store's page views are counted. */
   companyInfoId?: number;
-  /** Marks out of 5. */
+  /** Ratings out of 5. */
   storeEvaluateSumVO?: {
     sumCompositeScore?: number;
     sumGoodsScore?: number;
@@ -55,7 +55,7 @@ export type PageStoreVO = PageResult<StoreVO>;
 
 /** A store that the buyer follows. */
 export interface StoreCustomerFollowVO extends StoreVO {
-  /** The line of its customer service, with words behind the number. */
+  /** The telephone number of its customer service, followed by other words. */
   supplierContactPhone?: string;
   skuIds?: string[];
 }
@@ -63,12 +63,12 @@ export interface StoreCustomerFollowVO extends StoreVO {
 /** One of the categories in which a store has put its goods. */
 export interface StoreCateVO {
   storeCateId: Id;
-  /** The number 0: one of the upper level. */
+  /** The number 0: a category of the upper level. */
   cateParentId?: Id;
   cateName?: string;
 }
 
-/** What a store gives to a customer who enters it. */
+/** The coupons that a store gives to a customer who enters it. */
 export type EntryCoupons = Pick<RegisterCoupons, 'title' | 'desc'> &
   Partial<Pick<RegisterCoupons, 'couponList' | 'isMainModel'>>;
 
@@ -78,13 +78,13 @@ export interface StoreLevelVO {
   customerLevelDiscount?: number;
 }
 export interface StoreMembership {
-  /** Absent for who is no member. */
+  /** Absent if the customer is no member. */
   level?: StoreLevelVO;
   levelList?: StoreLevelVO[];
   store?: StoreVO;
 }
 
-/** What the mall has on record of a store. Papers are told by their addresses. */
+/** The mall's records about a store. Its papers are given by their addresses. */
 export interface StoreDocument extends StoreVO {
   companyName?: string;
   businessLicence?: string;
@@ -97,13 +97,13 @@ export interface OfStore {
 }
 
 export const storesRequests = {
-  /** The address at which a paper from private storage can be seen for a while. */
+  /** An address that shows a paper from private storage for a while. */
   'POST /fileAuthorPath': value<string, { path: string }>('reads'),
   'POST /store/storeInfo': record<StoreVO, OfStore>('reads'),
   'POST /store/unLogin/storeInfo': record<StoreVO, OfStore>('reads'),
   'GET /store/homeInfo/:storeId': record<StoreVO>(),
   'GET /store/homeInfoFront/:storeId': record<StoreVO>(),
-  /** They are the customer's from now on. */
+  /** Gives the coupons to the customer. */
   'GET /store/storeCoupons/:storeId/:customerId': extra(record<EntryCoupons>('changes')),
   'POST /store/storeDocument': record<StoreDocument, OfStore>('reads'),
   'POST /store/storeVip': record<StoreMembership, OfStore>('reads'),

@@ -44,7 +44,7 @@ export interface BaseConfigRopResponse {
   mobileWebsite?: string;
   /** The registration agreement, as HTML. */
   registerContent?: string;
-  /** What whoever closes the account agrees to, as HTML. */
+  /** The terms for closing an account, as HTML. */
   cancellationContent?: string;
   /** JSON of a list of pictures, each with its `url`; so is `pcMainBanner`. */
   pcLogo?: string;
@@ -64,7 +64,7 @@ export interface PopupAdministrationVO {
   popupStatus?: number;
   launchFrequency?: string;
   popupUrl?: string;
-  /** What it leads to, as JSON. */
+  /** The pop-up's link, as JSON. */
   jumpPage?: string | null;
 }
 export interface PopupsRequest {
@@ -76,12 +76,12 @@ export interface PopupsResponse {
 
 export interface NavItem {
   title?: string;
-  /** What it leads to. */
+  /** The address that it opens. */
   link?: string;
   iconPath?: string;
   selectedIconPath?: string;
 }
-/** A way from a screen to somewhere else, as the operator has set it up. */
+/** A shortcut on a screen, as the operator has set it up. */
 export interface HoverNavItem {
   imgSrc?: string;
   title?: string;
@@ -105,12 +105,12 @@ export interface ExpressCompanyRopResponse {
   checkedExpressCompanyList?: ExpressCompanyVO[];
 }
 
-/** What WeChat has answered to a user who agrees. */
+/** WeChat's answer when a user agrees. */
 export interface WeChatCode {
   code: string;
   appId?: string;
 }
-/** A WeChat user who is known to the mall logs in; a new one binds a phone number first. */
+/** A WeChat user whom the mall knows is logged in. A new one must bind a phone number first. */
 export interface WeChatLogin {
   loginFlag?: boolean;
   login?: LoginRecord;
@@ -134,7 +134,7 @@ export interface ThemeColorResponse {
   /** The colours as JSON. */
   config?: { context?: string };
 }
-/** Who may see the mall. */
+/** The mall's rules for visitors. */
 export interface VisitorRuleResponse {
   /** Visitors must log in. */
   audit?: boolean;
@@ -142,7 +142,7 @@ export interface VisitorRuleResponse {
   oneLogin?: boolean;
 }
 
-/** A service that the platform adds to a mall when it is paid for. */
+/** A paid service that the platform adds to a mall. */
 export interface AddedService {
   serviceName: string;
   serviceStatus: boolean;
@@ -151,7 +151,7 @@ export interface AddedService {
 export const systemRequests = {
   'GET /app/external/link/:pageId': record<ExternalPageResponse>(),
   'GET /theme-color/get': record<ThemeColorResponse>(),
-  /** The address as JSON of a list, as the operator's upload gives it. */
+  /** The address in a list, as JSON: the operator's upload gives it so. */
   'GET /system/loadingUrl': record<{ loadingUrl?: string }>(),
   'GET /recommend/config': value(),
   'POST /userSetting/isVisitWithLogin': record<VisitorRuleResponse>('reads'),
@@ -167,7 +167,7 @@ export const systemRequests = {
   'GET /mobile/config/audit/list': list<ConfigVO>(),
   'GET /mobile/config/audit/list-goods-configs': list<ConfigVO>(),
   'GET /mobile/config/busyImage': value<string>(),
-  /** A page, as HTML. */
+  /** The page about the mall, as HTML. */
   'GET /mobile-setting/get-about-us': value<string>(),
   'GET /mobile-setting/get-app-share-setting': record<AppShareSettingGetResponse>(),
   'GET /mobile-setting/get-app-upgrade-setting': record<AppUpgradeGetResponse>(),

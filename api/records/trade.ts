@@ -2,7 +2,7 @@ import type { PageRequest, PageResult } from './common';
 import type { GrouponInstanceVO } from './promotions';
 import { bare, extra, list, record, value } from './request';
 
-/** How far an order has come. */
+/** The stage that an order has reached. */
 export type FlowState =
   /** Awaits the seller's review. */
   | 'INIT'
@@ -30,7 +30,7 @@ export interface TradeState {
   /** When the rest of a deposit sale can be paid. */
   tailStartTime?: string;
   tailEndTime?: string;
-  /** Why it is void. */
+  /** Why the order is void. */
   obsoleteReason?: string;
 }
 
@@ -51,15 +51,15 @@ export interface TradeItemVO {
   levelPrice?: number;
   /** Points that one piece costs beside its price. */
   buyPoint?: number;
-  /** Of goods that are had for points alone. */
+  /** For goods that cost points alone. */
   pointsGoodsId?: string;
   /** The line's share of what is paid for the order. */
   splitPrice?: number;
   /** Points paid for the line; in orders of the points mall for one piece. */
   points?: number;
-  /** What welfare-point cards paid for it. */
+  /** The amount that welfare-point cards have paid for it. */
   fudianCardPrice?: number;
-  /** What gift cards paid for it. */
+  /** The amount that gift cards have paid for it. */
   giftCardPrice?: number;
   /** The line's share of the rest of a deposit sale. */
   tailPrice?: number;
@@ -76,52 +76,52 @@ export interface TradeItemVO {
   canReturnNum?: number;
   /** Why the line can't be returned. */
   noReturnReason?: string;
-  /** Its returns. */
+  /** The ids of its returns. */
   rids?: string[];
   pluginType?: number;
   /** 0 an outside goods source, 1 JD supply; absent for the mall's own goods. */
   thirdPlatformType?: number;
   thirdPlatformSubOrderId?: string;
-  /** Its outside order can still be called off. */
+  /** Its order at the outside source can still be cancelled. */
   cancelFlag?: boolean;
   providerSkuId?: string;
-  /** Who ships it, if not the store; such goods can't be picked up. */
+  /** The supplier that ships the goods, if the store doesn't. Such goods can't be picked up. */
   providerId?: string;
   /** 2: can't be paid with welfare points. */
   fudianLimit?: number;
   /** Deliveries of a periodic purchase. */
   buyCycleNum?: number;
   startSaleNum?: number;
-  /** 2: distributors earn by the goods. */
+  /** 2: distributors earn a commission on the goods. */
   distributionGoodsAudit?: number;
-  /** Yuan that a distributor earns by the whole line. */
+  /** A distributor's commission for the whole line, in yuan. */
   distributionCommission?: number;
   extendedAttributes?: { crossGoodsRateInfo?: { tradeTypeName?: string } };
 }
 
 export interface TradePrice {
-  /** What the buyer pays for the whole order; 0 when nothing is left to pay. */
+  /** The amount that the buyer pays for the whole order; 0 when nothing is left to pay. */
   totalPrice: number;
   goodsPrice?: number;
   /** Freight. */
   deliveryPrice?: number;
   discountsPrice?: number;
-  /** What the deposit is, and what it counts for. */
+  /** The deposit, and the amount that it counts for. */
   earnestPrice?: number;
   swellPrice?: number;
   /** The rest of a deposit sale. */
   tailPrice?: number;
-  /** What coupons, gift cards and welfare-point cards pay. */
+  /** The amounts that coupons, gift cards and welfare-point cards pay. */
   couponPrice?: number;
   giftCardPrice?: number;
   fudianCardPrice?: number;
   points?: number;
-  /** What the points pay. */
+  /** The amount that the points pay. */
   pointsPrice?: number;
   bargainPrice?: number;
 }
 
-/** Goods in a parcel, under names of their own or those of an order's goods. */
+/** Goods in a parcel. They have either field names of their own or those of an order's goods. */
 export interface ShippingItemVO {
   skuId: string;
   itemName?: string;
@@ -144,15 +144,15 @@ export interface TradeDeliverVO {
     logisticCompanyName?: string;
     logisticStandardCode?: string;
     logisticNo?: string;
-    /** The consignee's. */
+    /** The consignee's number. */
     phone?: string;
     outOrderId?: string;
   };
   shippingItems?: ShippingItemVO[];
-  /** What was bought at a special price along with the order. */
+  /** Goods bought at a special price along with the order. */
   preferentialItemList?: ShippingItemVO[];
   giftItemList?: ShippingItemVO[];
-  /** Where it goes. */
+  /** The person who gets the parcel. */
   consignee?: { phone?: string };
 }
 
@@ -178,12 +178,12 @@ export interface PickupSettingVO {
   latitude?: number;
 }
 
-/** The invoice that was asked for with an order. */
+/** The invoice that the buyer has asked for with an order. */
 export interface TradeInvoiceVO {
   /** 0 ordinary, 1 VAT special. */
   type?: number;
   projectName?: string;
-  /** Where it goes. */
+  /** The address that the invoice is sent to. */
   contacts?: string;
   phone?: string;
   address?: string;
@@ -206,7 +206,7 @@ export interface TradeInvoiceVO {
 export interface CycleDeliveryVO {
   /** "2027-01-08". */
   deliveryDate?: string;
-  /** 0 to come, 1 delivered, 2 put off, 3 moved. */
+  /** 0 to come, 1 delivered, 2 postponed, 3 moved. */
   cycleDeliveryState?: number;
 }
 
@@ -218,7 +218,7 @@ export interface TradeVO {
   tradeState: TradeState;
   paymentOrder?: 'PAY_FIRST' | 'NO_LIMIT';
   payWay?: string;
-  /** Until when it can be paid. */
+  /** The deadline for its payment. */
   orderTimeOut?: string;
   tradeItems: TradeItemVO[];
   gifts?: TradeItemVO[];
@@ -295,28 +295,28 @@ export interface TradeVO {
 /** An order awaiting payment, with its deadline. */
 export type AwaitingOrder = Pick<TradeVO, 'id'> & Partial<TradeVO>;
 
-/** What a list of orders shows; a state that is not named may be any. */
+/** Asks for a page of a list of orders. Without a state, orders of all states are listed. */
 export interface TradePageRequest extends PageRequest {
   flowState?: string;
   payState?: string;
-  /** Looked for in the names of the goods. */
+  /** Matched with the names of the goods. */
   keywords?: string;
   /** 1 virtual goods, 2 coupons, an empty text all. */
   goodsType?: number | '';
-  /** Only those that were bought in groups. */
+  /** Only orders that were bought in groups. */
   grouponFlag?: boolean;
 }
 
-/** An order's parcels, with what decides whether all has arrived. */
+/** An order's parcels, with the states that show whether everything has arrived. */
 export interface DeliverRecords extends Partial<Pick<TradeState, 'deliverStatus'>> {
   tradeDeliver?: TradeDeliverVO[];
   status?: FlowState;
   pickupFlag?: boolean;
-  /** Of an order that is picked up, a part is sent. */
+  /** Part of an order that is picked up is sent. */
   ordersFlag?: boolean;
 }
 
-/** Something that happened to a parcel on its way. */
+/** An event on a parcel's way. */
 export interface TrackingVO {
   context?: string;
   time?: string;
@@ -336,19 +336,19 @@ export const tradeRequests = {
   /** Whether a SKU is delivered periodically. */
   'GET /goods/isBuyCycle/:skuId': value<boolean>(),
   'GET /trade/countdown/0': record<{ tradeVOList?: AwaitingOrder[] }>(),
-  /** The buyer does not want to be reminded of these orders again. */
+  /** Ends the payment reminders for these orders. */
   'POST /trade/countdown/close': value(),
   'GET /trade/:tid': record<TradeVO>(),
   'PUT /trade/modifyConsigneeByBuyer': value<unknown, { tid: string; deliveryAddressId: string }>(),
   'GET /trade/deliverRecord/:tid': record<DeliverRecords>(),
-  /** Everything has arrived. */
+  /** Confirms that everything has arrived. */
   'GET /trade/receive/:tid': value('changes'),
   'POST /trade/deliveryInfos': bare(list<TrackingVO, Waybill & { phone?: string }>('reads')),
   /** `trailUrl`: the carrier's own page, with a map. */
   'POST /trade/deliveryInfoMapTrack': bare(
     record<{ data?: TrackingVO[]; trailUrl?: string }, Waybill & { tradeId?: string }>('reads'),
   ),
-  /** The way of what an outside source has sent. */
+  /** The tracking of parcels that an outside source has sent. */
   'POST /logisticsLog/channel/deliveryInfos': record<
     { logisticsDetailList?: TrackingVO[] },
     { bizUid?: string | null; orderId?: string; thirdPlatformType?: number | string }

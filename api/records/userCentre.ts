@@ -8,10 +8,10 @@ export interface ServiceEntry {
   /** "shouhuo", "lingquan", "jifen" and "pingjia" are built in. */
   key?: string;
   type?: string;
-  /** Its picture's name. */
+  /** The name of its picture. */
   img?: string;
   text: string;
-  /** What it opens; built-in entries have none. */
+  /** The link that it opens; built-in entries have none. */
   link?: object | null;
   /** False: not shown. */
   checked?: boolean;
@@ -20,7 +20,7 @@ export interface ServiceEntry {
 /** How the operator has set up the user centre. The server sends it as JSON text. */
 export interface PersonalConfig {
   topConfig?: {
-    /** "CUSTOMER": on a picture of the operator's; otherwise on the theme's colours. */
+    /** "CUSTOMER": a picture of the operator is the background; otherwise the theme's colours are. */
     type?: string;
     avatar?: 'LEFT' | 'CENTER';
     /** "YES" offers the sign-in. */
@@ -32,7 +32,7 @@ export interface PersonalConfig {
   advertisements?: { id: Id; img?: string; link?: object | null }[];
 }
 
-/** How many orders wait for something. */
+/** The numbers of orders that wait for each step. */
 export interface TradeTodo {
   waitPay?: number;
   waitDeliver?: number;
@@ -41,14 +41,14 @@ export interface TradeTodo {
   refund?: number;
 }
 
-/** What the employer has put on the buyer's account at a cake shop. */
+/** The money that the employer has put on the buyer's account at a cake shop. */
 interface CakeAccount {
   user_money?: number;
   user_money_old?: number;
   user_money_pn?: number;
 }
 
-/** The bar that invites to a paid membership, or shows a member his. */
+/** The bar that offers a paid membership, or shows a member his own. */
 export interface PaymemberSetting {
   openFlag?: boolean | number;
   enable?: boolean | number;
@@ -59,13 +59,13 @@ export interface PaymemberSetting {
   hasContext?: string;
   notHasBackground?: string;
   notHasColor?: string;
-  /** The server spells it so. */
+  /** The server spells this name differently from `hasContext`. */
   notHasContent?: string;
 }
 
 export const userCentreRequests = {
   'GET /personal/config/details': record<{ context?: string }>(),
-  /** The names of its counts are ours, to be confirmed with the server's developers. */
+  /** The names of the counts are our own, and still to be confirmed with the server's developers. */
   'GET /trade/todo/null': record<TradeTodo>(),
   'GET /trade/countdown/1': record<{ tradeVOList?: AwaitingOrder[] }>(),
   'POST /userGiftCard/getUserGiftCardNum': record<{ useNum?: number }, object>('reads'),
