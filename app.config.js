@@ -42,8 +42,7 @@ module.exports = {
       backgroundColor: '#EE5533',
     },
     allowBackup: false,
-    // Packages add these permissions, but the app needs none of them: the system's own album hands over the chosen
-    // pictures.
+    // Packages add these permissions, but the app needs none of them: the system's own album hands over the pictures.
     blockedPermissions: [
       'SYSTEM_ALERT_WINDOW',
       'VIBRATE',

@@ -5,7 +5,7 @@ const siteLink = process.env.EXPO_PUBLIC_UNIVERSAL_LINK || hosts.pages;
 /** The one page that shows both agreements, unless the build names others. */
 const agreements = `${siteLink}/mobile/pages/package-A/login/vip-agreement/index?type=2`;
 
-/** What this build is made for. Values that belong to a deployment come from `EXPO_PUBLIC_…` variables at build time. */
+/** The settings of this build. Values that belong to a deployment come from `EXPO_PUBLIC_…` variables at build time. */
 export const config = {
   SUCCESS_CODE: 'K000000',
   BFF_HOST: server,
@@ -31,10 +31,7 @@ export const config = {
     PATH: process.env.EXPO_PUBLIC_MINI_PATH || '',
     TYPE: Number(process.env.EXPO_PUBLIC_MINI_TYPE || 0),
   },
-  /**
-   * Other companies' mini programs inside the app: the server that hosts them, and a program that opens in place of
-   * another.
-   */
+  /** Other companies' mini programs inside the app: the server that hosts them, and one that another one replaces. */
   FINCLIP: {
     SERVER: process.env.EXPO_PUBLIC_FINCLIP_SERVER || '',
     REPLACED: process.env.EXPO_PUBLIC_FINCLIP_REPLACED || '',

@@ -43,10 +43,7 @@ function isAnothers(customerId = ''): boolean {
   return [before, held].some((owner) => owner && owner !== customerId);
 }
 
-/**
- * Logs the customer in at once, on the device too. A customer whose login had only expired finds everything in its
- * place.
- */
+/** Logs the customer in at once, on the device too. If only his login had expired, he finds everything in its place. */
 export function beginLogin(login: LoginResponse): void {
   const isAnother = isAnothers(login.customerId);
   if (isAnother) forget();

@@ -1,8 +1,7 @@
 import { session } from './session';
 
 /**
- * Milliseconds after the work in which a tap is ignored: the second tap of a double tap may hit a screen that is
- * closing.
+ * In milliseconds: taps are ignored for so long, since the second of two quick taps may hit a screen that is closing.
  */
 const DOUBLE_TAP = 500;
 

@@ -14,8 +14,7 @@ const atStart = {
   /** Set when the mall has disabled the customer as a distributor, with its reason. */
   distributorBan: undefined as { reason?: string } | undefined,
   /**
-   * Goods that the distributor has put into his shop or taken out of it in this run, by SKU. Lists loaded before are
-   * out of date.
+   * Goods that the distributor has put into his shop or taken out in this run, by SKU: newer than lists loaded before.
    */
   inOwnShop: {} as Readonly<Record<string, { isIn: boolean; time: number }>>,
   /** Distribution is switched on for the mall. */
@@ -33,7 +32,7 @@ const atStart = {
   regionNames: {} as Readonly<Record<string, string>>,
   /** The page that the page-link tab shows. */
   pageLink: undefined as { pageType?: string; pageCode?: string; storeId?: string | number } | undefined,
-  /** What the operator has set for pages of the page builder. */
+  /** The operator's settings for pages of the page builder. */
   mainPageConfig: undefined as object | undefined,
   /** The screen in front. */
   currentRouteName: 'Main',

@@ -3,7 +3,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 export interface ReadCode {
-  /** What the code says. */
+  /** The text in the code. */
   data: string;
   type: string;
 }
@@ -22,13 +22,13 @@ interface CameraProps {
   ref?: Ref<CameraHandle>;
 }
 
-/** What the QR code on a picture of this device says; nothing when there is none. */
+/** The text in the QR code on a picture of this device; nothing if there is none. */
 export async function readQRCode(uri: string): Promise<string | undefined> {
   const codes = await scanFromURLAsync(uri, ['qr']).catch(() => []);
   return codes[0]?.data || undefined;
 }
 
-/** What the device's camera sees, over the whole of its place. */
+/** The picture of the device's camera, filling its parent view. */
 export function Camera({ codes, onReadCode, hasTorch, ref }: CameraProps) {
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({

@@ -1,10 +1,7 @@
 import { BackHandler } from 'react-native';
 import type { TakesBack } from './backKeyTypes';
 
-/**
- * Calls `take` on Android's back key, the listener that was added last first. Returns the function that removes the
- * listener.
- */
+/** Calls `take` on Android's back key; the newest listener is asked first. Returns the function that removes it. */
 export function onBackKey(take: TakesBack): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
     const act = take();

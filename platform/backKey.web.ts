@@ -77,10 +77,7 @@ const isLink = history.state === null;
 const { length } = history;
 const isLowest = (): boolean => (navigation ? !entryBelow()?.sameDocument : isLink && history.length === length);
 
-/**
- * A step back from the first screen would leave the page without an event. An extra entry below that screen prevents
- * this.
- */
+/** A step back from the first screen would leave the page without an event, if there were no entry below it. */
 function putFloorBelow(): void {
   const { state } = history;
   if (!state?.isBelow && !isLowest()) return;

@@ -13,8 +13,7 @@ export function onKeyboard(tell: (covered: number) => void): () => void {
     if (covered === before) return;
     before = covered;
     tell(covered);
-    // The browser has moved the page to show the field. The page goes back, as the field is now scrolled into view by
-    // itself.
+    // The browser has moved the page to show the field. Scroll only as far as the field needs, and move the page back.
     requestAnimationFrame(() => {
       document.activeElement?.scrollIntoView({ block: 'nearest' });
       window.scrollTo(0, 0);

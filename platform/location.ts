@@ -42,10 +42,7 @@ function inTime<T>(answer: Promise<T>): Promise<T> {
   return Promise.race([answer, new Promise<never>((_, reject) => setTimeout(reject, PATIENCE))]);
 }
 
-/**
- * Asks the user for the permission, unless it has been granted. Gives nothing if the device may not or can't tell its
- * place.
- */
+/** Asks for the permission, unless it has been granted. Gives nothing if the device may not or can't tell its place. */
 export async function locate(): Promise<Position | undefined> {
   try {
     if (!(await requestPermission('location'))) return undefined;

@@ -1,4 +1,4 @@
-/** Where the device is. */
+/** The device's position. */
 export interface Position {
   latitude: number;
   longitude: number;

@@ -1,8 +1,7 @@
 import { tabStore } from './tabStore';
 
 /**
- * Calls `take` when another tab of the browser stores a value under the key, or removes it. Returns the function that
- * stops this.
+ * Calls `take` when another tab of the browser stores or removes the key's value. Returns the function that stops this.
  */
 export function onStoredElsewhere(key: string, take: (value: string | null) => void): () => void {
   const listen = (event: StorageEvent) => event.key === key && take(event.newValue);

@@ -1,6 +1,4 @@
-/**
- * The result that an outside payment app reports. "pending": the payment is still under way, or the app didn't tell.
- */
+/** The result that an outside payment app reports. "pending": it is still paying, or doesn't tell. */
 export type PaymentResult = 'success' | 'fail' | 'cancel' | 'pending';
 
 /** Payment apps on the phone. Each takes an order that the server has prepared, and reports the result. */

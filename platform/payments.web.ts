@@ -3,8 +3,8 @@ import { askOutside } from './outside';
 import type { PaymentApps, PaymentResult } from './paymentTypes';
 
 /**
- * A browser has no payment apps: the user plays their part. If the server is the sandbox, it is told first that the
- * bill is paid.
+ * A browser has no payment apps: the user plays their part. If the server is the sandbox, it hears of the payment
+ * first.
  */
 async function pay(app: string, order: unknown): Promise<PaymentResult> {
   const answers: Record<string, PaymentResult> = {

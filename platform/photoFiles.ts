@@ -14,9 +14,7 @@ export async function attachPhoto(form: FormData, field: string, photo: Photo, f
 /** Numbers the files, since several pictures can be under way at once. */
 let brought = 0;
 
-/**
- * Saves a picture from the web, or one written as "data:" text, as a file. Gives nothing for a picture on the device.
- */
+/** Saves a picture from the web, or one written as "data:" text, as a file. Gives nothing for one on the device. */
 async function download(address: string): Promise<File | undefined> {
   const [, written, base64] = /^data:image\/(\w+);base64,(.*)$/s.exec(address) ?? [];
   const extension = written ?? /\.(png|gif|webp|heic)(?:\?|$)/i.exec(address)?.[1] ?? 'jpeg';

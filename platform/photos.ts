@@ -29,8 +29,7 @@ const one: ImagePickerOptions = { mediaTypes: ['images'] };
 const FETCHED = 60_000;
 
 /**
- * While Android's camera is open, the system may end the part of the app that waits for its photo. Then no answer ever
- * comes.
+ * While Android's camera is open, the system may end the part of the app that waits for it. Then no answer ever comes.
  */
 function unlessLost(picking: Promise<ImagePickerResult>): Promise<ImagePickerResult> {
   if (Platform.OS !== 'android') return picking;

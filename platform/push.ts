@@ -22,10 +22,7 @@ export const push = {
   onToken(take: (token: string) => void): void {
     emitter.addListener(isAndroid ? 'REGISTER_UM_TOKEN' : 'deviceToken', (event) => take(event?.deviceToken ?? ''));
   },
-  /**
-   * Calls `take` with the routing text of each message that the user opens. The message that started the app comes
-   * first.
-   */
+  /** Calls `take` with the routing text of each message that is opened, first with the one that started the app. */
   onMessage(take: (routing: string) => void): void {
     if (isAndroid) {
       native?.getPageParams?.((routing) => routing && take(routing));
@@ -33,8 +30,7 @@ export const push = {
     } else emitter.addListener('umengMsg', (event) => event?.router && take(event.router));
   },
   /**
-   * Tells whether messages may be shown on this device, now and after each change. Returns the function that stops
-   * this.
+   * Tells whether messages may be shown on this device, now and after each change. Returns the function that ends this.
    */
   onSetting(take: (isOn: boolean) => void): () => void {
     const read = (value: unknown) => {

@@ -13,10 +13,7 @@ function keepSize(): void {
   if (viewport) viewport.content += ', maximum-scale=1';
 }
 
-/**
- * React Native's browser side lets the space bar press buttons only. Here it also ticks boxes, chooses options and
- * opens tabs.
- */
+/** React Native's browser side lets the space bar press buttons only. Here it also ticks, chooses and opens tabs. */
 function pressBySpace(event: KeyboardEvent): void {
   const key = event.target;
   if (event.key !== ' ' || !(key instanceof HTMLElement)) return;

@@ -1,4 +1,4 @@
-/** What WeChat reports when it is not on the phone. */
+/** WeChat's error text when it is not on the phone. */
 export const NOT_INSTALLED = '未安装微信';
 
 /** Called only if WeChat could not take the request. */

@@ -5,7 +5,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 
 /**
- * From the lowest to the highest. The kit (`tykit/`) knows no goods and no login: the shop's parts (`tykit/biz/`) do.
+ * From the lowest to the highest. The kit (`tykit/`) knows no goods and no login; the shop's parts in `tykit/biz/` do.
  */
 const FLOORS = [
   ['platform/'],

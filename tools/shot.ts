@@ -152,9 +152,7 @@ function parameter(pair: string): [name: string, value: unknown] {
   return name.endsWith(':') ? [name.slice(0, -1), JSON.parse(value)] : [name, value];
 }
 
-/**
- * Sets the parameters of a screen as a reload finds them: in the tab's store, which may hold more than an address may.
- */
+/** Sets the screen's parameters as after a reload: in the tab's store, which may hold more than an address may. */
 function giveParameters([address, parameters]: readonly [string, string]): void {
   if (window.self === window.top) sessionStorage.setItem(address, parameters);
 }

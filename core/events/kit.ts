@@ -1,4 +1,4 @@
-/** What the goods detail is opened with. */
+/** The parameters that open the goods detail. */
 export interface DetailQuestion {
   skuId?: string;
   pointsGoodsId?: string | null;
@@ -22,6 +22,6 @@ export interface KitEvents {
   'purchase:refresh': undefined;
   /** Speak instead of typing: opens (or closes) the voice input. */
   'voice-input:visible': boolean;
-  /** What was spoken, for the search screen. */
+  /** The spoken text, for the search screen. */
   speechSearch: string;
 }

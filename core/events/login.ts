@@ -4,7 +4,7 @@ export interface LoginEvents {
   /** Opens the login modal (or closes it); `callBack` runs once after a successful login. */
   'loginModal:toggleVisible': { visible?: boolean; callBack?: () => void; needLogin?: boolean } | undefined;
   /**
-   * A customer has logged in or out, or his login has expired. The shell tells each open screen once it is in front.
+   * A customer has logged in or out, or his login has expired. The shell tells each open screen when it is in front.
    */
   'login:changed': { isCustomer: boolean };
   /** The user returns to the login screen, which loads again. */

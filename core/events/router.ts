@@ -29,7 +29,7 @@ export interface RouterEvents {
   /** The data on the screen has changed: the screen renews itself (`onReturn`), or starts again if it can't. */
   'router: refresh': undefined;
   /**
-   * The same for every open screen of the route. `isAnew`: a form that is now about something else, so it starts again.
+   * The same for all open screens of the route. `isAnew`: a form that is now about something else, so it starts again.
    */
   'router: refreshRoute': { routeName: RouteName; isAnew?: boolean };
   'router: refreshRoutes': { routeNames: RouteName[] };

@@ -92,9 +92,7 @@ export const isRefused = (answer: ApiResponse): boolean => !succeeded(answer) &&
 export const orNothing = <Context>(answer: ApiResponse<Context>, nothing: Context): ApiResponse<Context> =>
   isRefused(answer) ? { code: config.SUCCESS_CODE, context: nothing } : answer;
 
-/**
- * Whether the request may have been carried out although no success came: look for its result before sending it again.
- */
+/** Whether the request may have been carried out although it failed: look for its result before sending it again. */
 export const mayBeDone = ({ undecided }: ApiResponse): boolean => undecided === 'unclear';
 
 /** The mall's own reason for a failure; absent if only the connection failed, or if the user has been told. */

@@ -4,10 +4,7 @@ const KIND = /(type|status|state|flag|way|mode|style)$/i;
 /** Names of yes-or-no fields: `isOpen`. */
 const QUESTION = /^is[A-Z]/;
 
-/**
- * Endings of the names of counts, points, remaining times and amounts of money: compared as texts, "98" is more than
- * "100".
- */
+/** Endings of the names of counts, points, remaining times and amounts of money. As texts, "98" is more than "100". */
 const FIGURE = /(num|(^|[^c])count|countDown|stock|volume|points?|price|amount|sum|balance|commission)$/i;
 
 const names = (text: string) => new Set(text.split(/\s+/));
@@ -36,10 +33,7 @@ const TEXTS = names(
     returnFlowState`,
 );
 
-/**
- * Ids that the app holds as texts, because it compares them everywhere. Some of the server's services send them as
- * numbers.
- */
+/** Ids that the app holds as texts, since it compares them everywhere. Some of the server's services send numbers. */
 const TEXT_IDS = names(
   `accountId addressId addrParentId appId appMessageId bizUid businessId cancellationReasonId changeRecordId
     commonCodeId communityActivityId consigneeId couponCodeId couponId couponIds customerAccountId customerEmailId

@@ -27,8 +27,7 @@ export interface RequestOptions {
   /** The request changes nothing: it may share an answer. */
   reads?: boolean;
   /**
-   * Failing codes that the caller tells the user itself: all others are told here. Without this list the caller tells
-   * them all.
+   * Failing codes that the caller tells the user itself; all others are told here. Without a list it tells them all.
    */
   ignoreCode?: readonly string[];
   /** The server sends a success without an envelope. */
@@ -61,10 +60,7 @@ const UPLOAD_TIME_OUT = 120;
 export const requestPool = new RequestPool<ApiResponse>();
 const latest = new LatestAnswers<ApiResponse>(succeeded);
 
-/**
- * Passed as the host when `url` is a whole address: that server gets no login token, and its answer doesn't steer the
- * app.
- */
+/** The host for a `url` that is a whole address: that server gets no login token, and doesn't steer the app. */
 export const WHOLE_ADDRESS = -1;
 
 const TUNNELED: Record<string, string> = { PUT: 'putMethod', DELETE: 'delMethod' };
@@ -123,7 +119,7 @@ async function readShared(request: Sent): Promise<ApiResponse> {
   const line = new AbortController();
   // Callers that share the request share its timeout.
   const read = limited(request, answered(request, line.signal)).then((answer) => {
-    // No caller waits any longer. A phone has only five connections to a server: hanging ones would block all other
+    // No caller waits any longer. A phone has only five connections to a server: hanging ones would block other
     // requests.
     if (answer === TIME_OUT) line.abort();
     return late(answer);

@@ -103,9 +103,7 @@ export class Store<State, Actions = object> {
     this.#changed();
   };
 
-  /**
-   * Puts in an answer of the server. It mostly repeats known values: only views of values that differ are drawn again.
-   */
+  /** Puts in an answer of the server, which mostly repeats known values: only views of new values are drawn again. */
   protected setNew(values: Partial<State>): void {
     const before = this.state().toObject();
     const after = keepSame(before, { ...before, ...values });

@@ -78,18 +78,13 @@ async function remove(key: string): Promise<void> {
   }
 }
 
-/**
- * Removes all keys but those that stay. The secure store can't list its keys, but only the few in `SECURE` are ever in
- * it.
- */
+/** Removes all keys but those that stay. The secure store can't list its keys, but holds only those in `SECURE`. */
 async function eraseBut(stays: (key: string) => boolean): Promise<void> {
   const keys = new Set([...(await plainStore.keys().catch(() => [])), ...inMemory.keys(), ...SECURE]);
   await Promise.all([...keys].map((key) => !stays(key) && remove(key)));
 }
 
-/**
- * The app's data on the device: texts by key. It never rejects: values that the device can't store are kept in memory.
- */
+/** The app's data on the device: texts by key. It never rejects: values that can't be stored are kept in memory. */
 export const storage = {
   get: (key: string) => inTurn(() => get(key)),
   set: (key: string, value: string) => inTurn(() => set(key, value)),

@@ -11,5 +11,5 @@ export type Path<T, Depth extends 0[] = [0, 0, 0]> = Depth extends [0, ...infer 
   : never;
 type Step<T, K extends string> =
   NonNullable<T> extends readonly (infer Item)[] ? Item : K extends keyof NonNullable<T> ? NonNullable<T>[K] : never;
-/** What stands at a path. */
+/** The type of the value at a path. */
 export type At<T, P extends string> = P extends `${infer K}.${infer Rest}` ? At<Step<T, K>, Rest> : Step<T, P>;

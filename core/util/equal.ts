@@ -15,10 +15,7 @@ export function deepEqual(a: unknown, b: unknown): boolean {
   );
 }
 
-/**
- * The later value, with every unchanged part taken from the earlier one, so that comparing by identity finds the
- * changes.
- */
+/** The later value, with its unchanged parts taken from the earlier one: comparing by identity finds the changes. */
 export function keepSame<T>(earlier: unknown, later: T): T {
   if (Object.is(earlier, later) || kind(earlier) !== kind(later)) return later;
   // An instance of a class would lose its class.

@@ -1,10 +1,7 @@
 /** Whether a newer run has begun, or the latest one has been ended. */
 export type IsLate = () => boolean;
 
-/**
- * Tells answers that come too late: `const isLate = runs.begin()` before a question, `if (isLate()) return` after each
- * `await`.
- */
+/** Detects late answers: `const isLate = runs.begin()` before a question, `if (isLate()) return` after each `await`. */
 export class Runs {
   #latest = {};
 

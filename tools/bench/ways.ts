@@ -1,5 +1,4 @@
-// Measures how long a buyer with a simple phone waits on the two most common ways through the app, and the work behind
-// it.
+// Measures how long a buyer with a simple phone waits on the two most common ways, and the work behind it.
 import type { Browser, Locator, Page } from 'playwright-core';
 import { openMall, phone, type World } from '~/test/journeys/browser';
 import { slowly } from './lists';
