@@ -29,14 +29,14 @@ import { Overlays } from './overlays';
 import Stopped from './Stopped';
 import { keepCopyright, listenToPush, reachServer, readConsent, readDevice } from './startUp';
 
-// What is worth knowing is shown by tests and types, not by a phone's log.
+// Warnings are silenced: faults are found by tests and types, not in a phone's log.
 console.warn = () => undefined;
 
-// The home screen is there at the first drawing.
+// Load the home screen's code now, so that the first render already shows it.
 void screenOf('Main').preload();
 void readConsent();
 
-/** By then the first screen has what it asked for. */
+/** After this time (ms) the first screen has its data, and other screens' code may be preloaded. */
 const HOME_STANDS = 1_000;
 
 /** The app itself: its screens under the layers that belong to all of them. */
@@ -57,7 +57,7 @@ export default function MainApp() {
       setShown(() => Screens);
       // The cart may have been filled elsewhere since the last start.
       whenReady(countCart);
-      // The home screen asks the same by then, and both share the answer.
+      // The home screen sends the same request at that time, so both share one answer.
       whenReady(keepCopyright);
     };
     offs.push(reachServer(start, () => setShown(() => Stopped)));
@@ -78,10 +78,10 @@ export default function MainApp() {
   );
 }
 
-/** How long a start may take before it shows that it is at work, and before it says why. */
+/** After how many ms a slow start shows a spinner, and after how many it tells the reason. */
 const SIGNS = [500, 5_000];
 
-/** A wait that lasts shows a sign; usually the server answers before it could be seen. It is asked again and again. */
+/** Shown while `reachServer` keeps trying. The server mostly answers before a spinner would be noticed. */
 function Waiting() {
   const [signs, setSigns] = useState(0);
   useEffect(() => {
@@ -90,7 +90,7 @@ function Waiting() {
   }, []);
   const isTold = signs === SIGNS.length;
   useEffect(() => {
-    // A phone still shows its splash picture, under which nobody would read it.
+    // Phones still show the splash picture, which would cover the text.
     if (isTold) splash.hide();
   }, [isTold]);
   if (!signs) return null;
@@ -104,7 +104,7 @@ function Waiting() {
 
 function Screens() {
   useEffect(() => {
-    // The overlays listen by then.
+    // Wait until the overlays are mounted: the login modal has to hear the event.
     whenReady(askVisitor);
     let isOpen = true;
     const timer = setTimeout(() => void readOn(() => isOpen), HOME_STANDS);
@@ -135,7 +135,7 @@ function Screens() {
   );
 }
 
-/** Count-downs and payments ask which screen is in front; a closed mall asks whether a visitor may see it. */
+/** Notes which screen is in front, for count-downs and payments. A mall closed to visitors may then ask for a login. */
 function nameFront(): void {
   noteFront();
   const name = getActiveRoute(container.getRootState())?.name ?? 'Main';

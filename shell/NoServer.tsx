@@ -3,7 +3,7 @@ import { hosts } from '~/platform/hosts';
 import { look } from '~/tykit/look';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
-/** Whoever has built the app for phones has forgotten to say where its servers are. */
+/** Shown by a phone's build that was made without the addresses of its servers. */
 export default function NoServer() {
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>

@@ -1,6 +1,6 @@
 import Notice from '../apps/notice';
 
-/** The service is stopped: the notice is all there is, with no way back. */
+/** Shown instead of the app while the service is stopped: only the notice, without a back button. */
 export default function Stopped() {
   return <Notice hideLeft />;
 }

@@ -6,7 +6,7 @@ import { theme } from '../core/theme';
 import { inTime } from '../core/util/inTime';
 import { parseJson } from '../core/util/text';
 
-/** The start waits no longer than this for the server's colours. */
+/** The longest time (ms) that the start waits for the server's colours. */
 const PATIENCE = 1_500;
 
 interface Colors {

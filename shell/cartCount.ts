@@ -6,11 +6,11 @@ import { fetchPurchaseCount } from '../tykit/biz/cart/fetchPurchaseCount';
 
 const counts = new Runs();
 
-/** Counts the cart again and tells everybody who shows the number. */
+/** Counts the cart again and sends the number to all badges that show it. */
 export async function countCart(): Promise<void> {
   const isLate = counts.begin();
   const purchaseNum = await fetchPurchaseCount();
-  // A count that was asked for later knows better: somebody may have logged in or out since.
+  // Drop this count if a later one has begun: the user may have logged in or out meanwhile.
   if (purchaseNum === undefined || isLate()) return;
   await storage.setJson(cache.PURCHASE_NUM, { purchaseNum });
   msg.emit('purchaseNum:num', purchaseNum);

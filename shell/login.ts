@@ -8,7 +8,7 @@ import { readRoles } from '../tykit/biz/account/roles';
 import { mayOpen } from './navigation/access';
 import { whenReady } from './navigation/container';
 
-/** Whether visitors must log in, and whether one-click login is offered. False when the server did not say. */
+/** Asks whether visitors must log in, and whether one-click login is offered. False when the request failed. */
 export async function fetchVisitorRule(): Promise<boolean> {
   const answer = await ask('POST /userSetting/isVisitWithLogin');
   if (!succeeded(answer)) return false;
@@ -17,7 +17,7 @@ export async function fetchVisitorRule(): Promise<boolean> {
   return true;
 }
 
-/** Takes up the login kept on the device. */
+/** Restores the login stored on the device. */
 export async function resumeLogin(): Promise<void> {
   if (session.token) return;
   await wakeLogin();
@@ -25,26 +25,26 @@ export async function resumeLogin(): Promise<void> {
 }
 
 /**
- * The first requests with a stored token wait for the first screen: one that is no longer good opens the login modal,
- * which must be there by then.
+ * The first requests with a stored token wait for the first screen: an expired token opens the login modal, which must
+ * be mounted by then.
  */
 function tryLogin(): void {
   void ask('GET /customer/check-token');
   void readRoles();
 }
 
-/** In a mall that is closed to visitors they log in first, above the screen that they have come to. */
+/** In a mall closed to visitors, opens the login over a screen that needs one. */
 export function askVisitor(): void {
   if (!session.needLogin || mayOpen(session.currentRouteName as RouteName)) return;
   msg.emit('loginModal:toggleVisible', { needLogin: true });
 }
 
-/** While a visitor moves between the tabs: the mall may have been closed to visitors in the meantime. */
+/** Called when a visitor changes tabs: the mall may have been closed to visitors meanwhile. */
 export async function askVisitorRule(): Promise<void> {
   if (session.token) return;
   const wasClosed = session.needLogin;
   if (!(await fetchVisitorRule())) return tip('您的网络不给力！');
-  // Somebody may have logged in while the server was being asked.
+  // The visitor may have logged in while the server was being asked.
   if (!session.needLogin || session.token) return;
   if (wasClosed) askVisitor();
   else msg.emit('router: reset');

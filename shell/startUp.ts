@@ -17,11 +17,14 @@ import { whenReady } from './navigation/container';
 import { loadBar } from './navigation/tabs';
 
 const PROBE_EVERY = 2_000;
-/** A look for the server that takes longer than this may never end: in a tunnel the line stays open, and nothing comes. */
+/**
+ * After this time (ms) the server is asked once more beside the first attempt: in a tunnel a connection stays open and
+ * may never answer.
+ */
 const HANGS = 5_000;
 /**
- * The start waits no longer than this for the server's tabs, until which there are the default ones, and for its clock:
- * on a phone whose own is wrong, sales would look over.
+ * The longest time (ms) that the start waits for the server's tabs and its clock. Without the tabs the default ones are
+ * shown; without the clock, a phone whose own is wrong shows sales as over.
  */
 const PATIENCE = 1_000;
 const AUTO_FOCUS_MODELS = ['OPPO R9m'];
@@ -35,16 +38,17 @@ function tellNetwork(text: string): void {
 type Found = 'ready' | 'stopped' | 'away';
 
 /**
- * Whether the server answers; who may see the mall, and its tabs, are then known. Only the visitors' rule decides: the
- * settings of the recommendations may fail without shutting the mall.
+ * Tells whether the server answers, and reads the rule for visitors and the tabs. Only the rule for visitors decides:
+ * the settings of the recommendations may fail without shutting the mall.
  */
 async function lookForServer(): Promise<Found> {
   const asked = ask('GET /recommend/config');
   const more = Promise.allSettled([inTime(loadBar(), PATIENCE), inTime(readServerClock(), PATIENCE)]);
-  // A customer who is logged in needs no rule for visitors: any success shows that there is a line.
+  // A logged-in customer needs no rule for visitors: any successful answer shows that there is a connection.
   const isThere = async () => succeeded((await inTime(asked, PATIENCE)) ?? NETWORK_FAILURE);
   const isFound = (session.token && (await isThere())) || (await fetchVisitorRule());
-  // The settings' answer also tells that the mall is stopped. The theme's, the first of the start, may have come too late.
+  // The answer with the settings also tells that the mall is stopped. The theme's answer tells it too, but may have
+  // come too late.
   const answer = await (isFound ? inTime(asked, PATIENCE) : asked);
   if (answer?.status === 'STOP_1') return 'stopped';
   if (!isFound) return 'away';
@@ -53,12 +57,14 @@ async function lookForServer(): Promise<Found> {
 }
 
 let ahead: Promise<Found> | undefined;
-/** The first look for the server needs no screens: it can begin while the mall's colours are still asked for. */
+/**
+ * Starts the first attempt early: it needs no screens, so it can run while the mall's colours are still being loaded.
+ */
 export function lookAhead(): void {
   ahead = lookForServer();
 }
 
-/** Looks for the server until it is found, then calls `ready`, or `stopped`. Returns the function that ends the looking. */
+/** Asks the server until it answers, then calls `ready`, or `stopped`. Returns the function that ends the attempts. */
 export function reachServer(ready: () => void, stopped: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let hasEnded = false;
@@ -73,7 +79,7 @@ export function reachServer(ready: () => void, stopped: () => void): () => void 
   const probe = async () => {
     const looked = ahead ?? lookForServer();
     ahead = undefined;
-    // Another one begins beside it: the first that finds the server counts.
+    // Another attempt begins while this one is open: the first to reach the server counts.
     probeIn(HANGS);
     const found = await looked;
     if (hasEnded) return;
@@ -92,7 +98,7 @@ export function reachServer(ready: () => void, stopped: () => void): () => void 
   return end;
 }
 
-/** Whoever starts for the first time is asked for his consent before anything else: what asks is at hand by then. */
+/** At the first start the app asks for consent before anything else: load the code of that dialog in time. */
 export async function readConsent(): Promise<void> {
   const agreed = await storage.get(cache.AGREE_PRIVATECY_POLICY);
   if (!agreed) await import('./overlays/privacy/PrivacyPolicyModal').catch(() => undefined);
@@ -112,7 +118,7 @@ export function listenToPush(): void {
   });
 }
 
-/** The about screen shows the mall's copyright line. */
+/** Stores the mall's copyright line for the about screen. */
 export async function keepCopyright(): Promise<void> {
   const answer = await ask('GET /system/baseConfig');
   if (succeeded(answer)) await storage.set(cache.CACHE_COPYRIGHT, answer.context.copyright ?? '');

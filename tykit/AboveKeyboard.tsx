@@ -2,12 +2,12 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { onKeyboard } from '../platform/keyboard';
 
-/** The last of them lies in front, and only that one makes room: what is behind it stands still. */
+/** The mounted instances. The last one lies in front, and only that one makes room: the layers behind it don't move. */
 let places: object[] = [];
 
 /**
- * Ends where the keyboard begins, which phones lay over the app and their browsers over the page. One holds all screens
- * and one stands in each layer of the system's own, so that nothing else has to think of it.
+ * Ends where the keyboard begins, since phones lay it over the app, and their browsers over the page. One instance
+ * holds all screens, and each native modal has its own, so that no screen has to handle the keyboard.
  */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const [covered, setCovered] = useState(0);

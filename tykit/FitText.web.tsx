@@ -2,7 +2,10 @@ import { type ComponentRef, useLayoutEffect, useRef } from 'react';
 import type { TextProps, TextStyle } from 'react-native';
 import { Text } from './Text';
 
-/** Called once the browser has laid everything out, so that many amounts together cost no layout of their own. */
+/**
+ * One observer for all texts. It runs after the browser's layout, so that measuring many amounts causes no layouts of
+ * its own.
+ */
 const places = new ResizeObserver((entries) => {
   for (const { target } of entries) {
     const { scrollWidth, clientWidth, style } = target as HTMLElement;
@@ -19,7 +22,7 @@ const line = {
   transformOrigin: 'left center',
 } as unknown as TextStyle;
 
-/** A browser's side: it knows no text that shrinks, so the line is drawn smaller. */
+/** Browsers can't shrink text to its room, so the line is scaled down. */
 export function FitText({ style, ...props }: TextProps) {
   const text = useRef<ComponentRef<typeof Text>>(null);
   // A new amount may need less room, or more, in the same place.

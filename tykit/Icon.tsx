@@ -9,11 +9,11 @@ interface IconProps {
   name: IconName;
   size?: number;
   color?: string;
-  /** Filled with its colour instead of drawn in lines: a heart or star that has been given. */
+  /** Filled with its colour instead of drawn in lines, for instance the heart of a favourite. */
   filled?: boolean;
 }
 
-/** As all else in the app is laid out, also where a browser draws it. */
+/** The layout defaults of React Native, which an SVG in a browser lacks. */
 const laidOut = { position: 'relative', flexShrink: 0 } as const;
 
 export function Icon({ name, size = 20, color = look.ink, filled }: IconProps) {

@@ -5,7 +5,7 @@ export type { LinearGradientProps };
 
 type Point = { x: number; y: number };
 
-/** The browser draws these by itself, from edge to edge in the direction asked for. */
+/** Browsers draw gradients by CSS: only the direction counts, the gradient always runs from edge to edge. */
 export function LinearGradient({ colors, locations, start, end, style, ...props }: LinearGradientProps) {
   const from = (start ?? { x: 0.5, y: 0 }) as Point;
   const to = (end ?? { x: 0.5, y: 1 }) as Point;

@@ -11,32 +11,40 @@ import { unsettled } from './form/unsettled';
 import { Reach } from './Reach';
 
 interface TapProps {
-  /** What it does, for those who can't see it. It adds to what the key holds, or names what has no words. */
+  /**
+   * What the control does, for screen readers. It is added to the text inside, or is the name of a control without
+   * text.
+   */
   label: string;
   /** The control's fixed id, by which interface tests find it. */
   id?: string;
   onPress?: (event: GestureResponderEvent) => void;
   disabled?: boolean;
-  /** Has nothing to do for now. Unlike a disabled key it keeps the focus of whoever has just pressed it. */
+  /** Nothing to do for now. Unlike `disabled`, the control keeps the focus of the user who has just pressed it. */
   rests?: boolean;
-  /** How far around its edges a touch still counts. Touch areas should come to at least 40. */
+  /** How far the touch area extends around the control. Touch areas should measure at least 40. */
   reach?: number;
   role?: AccessibilityRole;
   checked?: boolean;
   selected?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** The control that this key belongs to, as `unsettled` knows it: its change goes on with the press. */
+  /**
+   * The control that this key belongs to, as `unsettled` knows it. Pressing the key continues that control's change.
+   */
   part?: () => void;
   children?: ReactNode;
 }
 
-/** Where the added words lie. Android passes over what has no size. */
+/** Holds the added words. Screen readers on Android skip views without a size. */
 const words = { position: 'absolute', width: 1, height: 1 } as const;
 
-/** A name that should come from the server may be missing. */
+/** The label may be missing: many come from the server. */
 const wordsOf = (text = '') => text.split(/[\s,，]+/);
 
-/** The words that a label adds to those in the key; nothing where it holds all of them itself, and names the key alone. */
+/**
+ * The words of the label that the key's text lacks. Undefined when the label holds the whole text, and so names the key
+ * alone.
+ */
 function addedTo(content: string | undefined, label: string): string | undefined {
   const held = wordsOf(content).join('');
   if (wordsOf(label).join('').includes(held)) return undefined;
@@ -61,7 +69,8 @@ export function Tap({
   onPress,
 }: TapProps) {
   const key = useRef<View>(null);
-  // What holds several things has words of its own as a rule: guessed right, a card of a list is drawn only once.
+  // Keys with several children mostly contain text. Starting with the right guess spares the cards of a list a second
+  // render.
   const [added, setAdded] = useState(Array.isArray(children) ? '' : undefined);
   useLayoutEffect(() => setAdded(addedTo(key.current?.textContent, label)));
   const press = (event: GestureResponderEvent) => {

@@ -11,18 +11,18 @@ import {
 import { digitsIn } from './form/digitsIn';
 import { look } from './look';
 
-/** A browser puts lines where its first font wants them: that must be one that has Chinese characters. */
+/** A browser aligns lines by the first font of the list, so that one must have Chinese characters. */
 const fontFamily = Platform.select({ web: '"PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", sans-serif' });
 
 const styles = StyleSheet.create({
   text: { color: look.ink, fontSize: 14, fontFamily },
-  // A browser marks the field in use by a ring of its own.
+  // A browser marks the focused field by a ring of its own.
   field: { color: look.ink, fontSize: 14, fontFamily, padding: 0, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0 },
 });
 
 /**
- * "¥{amount}" are two texts, of which a browser that translates the page takes one out: it would never change again. They
- * become one.
+ * React draws "¥{amount}" as two text nodes. A browser's page translation replaces one of them, which then never
+ * changes again. So they are joined into one.
  */
 function joined(children: ReactNode): ReactNode {
   if (!Array.isArray(children)) return children;
@@ -41,13 +41,13 @@ export function Text({ style, children, ...props }: TextProps & { ref?: Ref<Nati
 
 export type InputHandle = NativeTextInput;
 
-/** A phone's field grows with its lines by itself; a browser's has to be told, and WebKit's be helped. */
+/** On phones a field grows with its lines. Browsers need this style, and WebKit the script below. */
 const lines = Platform.select({ web: { fieldSizing: 'content' } as object });
-/** From one line on: a browser's field would begin with two. */
+/** Browsers start a field with two rows. */
 const firstRows = Platform.select({ web: { rows: 1 } });
 const needsHelp = Platform.OS === 'web' && !globalThis.CSS?.supports('field-sizing', 'content');
 
-/** Keeps a browser's field as high as its text. */
+/** Keeps a field as high as its text, in browsers without `field-sizing`. */
 function growing(field: unknown): (() => void) | undefined {
   const area = field as HTMLTextAreaElement | null;
   if (!area) return undefined;
@@ -60,12 +60,14 @@ function growing(field: unknown): (() => void) | undefined {
   return () => area.removeEventListener('input', grow);
 }
 
-/** The field that is being filled in. */
+/** The field that has the focus. */
 export const fieldInUse = (): HostInstance | null => NativeTextInput.State.currentlyFocusedInput();
 
 export interface InputProps extends TextInputProps {
   ref?: Ref<NativeTextInput>;
-  /** It holds a number of so many digits. What else is pasted with them is left out before anything is cut. */
+  /**
+   * The field holds a number of at most so many digits. Other characters of a pasted text are removed before it is cut.
+   */
   digits?: number;
 }
 

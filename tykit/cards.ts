@@ -9,7 +9,7 @@ export const pageCard = {
   backgroundColor: look.card,
 } as const;
 
-/** What cards that tell of an order, or of something like it, have in common. */
+/** Styles shared by cards that show an order or something similar. */
 export const cards = StyleSheet.create({
   card: { ...pageCard, padding: look.edge, gap: 10, overflow: 'hidden' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },

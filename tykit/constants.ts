@@ -68,7 +68,7 @@ export const AccessibilityLabel = {
   BACK_TO_MAIN_BUTTON: 'back-to-main-button',
 } as const;
 
-/** Texts of a return order's state when goods go back. A state without a text shows nothing. */
+/** Texts of a return's states when goods are sent back. A state without a text shows nothing. */
 const returnGoodsState = {
   INIT: '待审核',
   AUDIT: '待填写物流信息',
@@ -81,7 +81,7 @@ const returnGoodsState = {
   REFUND_FAILED: '待退款',
 } as const;
 
-/** The same when only money is refunded. */
+/** Texts of the same states when only money is refunded. */
 const returnMoneyState = {
   INIT: '待审核',
   AUDIT: '待退款',
@@ -120,7 +120,7 @@ export const Const = {
   DATE_FORMAT: 'YYYY-MM-DD',
   MINUTE_FORMAT: 'YYYY-MM-DD HH:mm',
   SECONDS_FORMAT: 'YYYY-MM-DD HH:mm:ss',
-  /** The most kinds of goods that a cart holds. */
+  /** The most kinds of goods that a cart can hold. */
   PURCHASE_MAX_SIZE: 50,
   /** Yuan that may be withdrawn in one day. */
   MAX_DRAW_CASH: 10_000,

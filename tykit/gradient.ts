@@ -1,4 +1,4 @@
-/** Runs from left to right at mid height. Spread onto the linear-gradient view. */
+/** A gradient from left to right, to be spread onto a `LinearGradient`. */
 export const gradient = (first: string, last: string) => ({
   colors: [first, last] as const,
   start: { x: 0, y: 0.5 },

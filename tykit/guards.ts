@@ -20,7 +20,7 @@ export function onceFunc<Args extends unknown[]>(run: (...args: Args) => void, w
   };
 }
 
-/** While a run is under way, further calls join it. */
+/** Calls that come during a run share its promise. */
 export function joinable(run: () => Promise<void>): () => Promise<void> {
   let running: Promise<void> | undefined;
   return () => {
@@ -33,7 +33,7 @@ export function joinable(run: () => Promise<void>): () => Promise<void> {
 
 export { delayFunc as debounce };
 
-/** Runs at most once in `wait` milliseconds: the first call at once, the others are dropped. */
+/** Runs at once, then drops further calls until `wait` ms have passed. */
 export function throttle<Args extends unknown[]>(run: (...args: Args) => void, wait = 2_000): (...args: Args) => void {
   let last = Number.NEGATIVE_INFINITY;
   return (...args) => {

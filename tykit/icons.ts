@@ -78,7 +78,7 @@ interface Pictogram {
   node: [shape: keyof typeof shapes, measures: object][];
 }
 
-/** Pictograms by their role in the app. Each is read when it is first drawn. */
+/** Icons by their role in the app. Each definition is loaded when the icon is first drawn. */
 const icons = {
   add: () => Plus,
   alert: () => TriangleAlert,
@@ -158,5 +158,5 @@ const icons = {
 
 export type IconName = keyof typeof icons;
 
-/** What an icon consists of. */
+/** The shapes of an icon. */
 export const pictogram = (name: IconName) => icons[name]() as Pictogram;

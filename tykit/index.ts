@@ -1,4 +1,6 @@
-/** The kit in one import. Each piece is loaded when it is first used; inside the kit import by path instead. */
+/**
+ * The whole kit in one import, with each module loaded when it is first used. Inside the kit import by path instead.
+ */
 export { config } from '../core/config';
 export { noop } from '../core/noop';
 export { Fetch } from '../core/request/fetch';

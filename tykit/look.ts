@@ -1,4 +1,4 @@
-/** The app's quiet colours and measures. The brand's own colours come from `core/theme`. */
+/** The app's neutral colours and its measures. The brand's own colours come from `core/theme`. */
 export const look = {
   ink: '#333333',
   soft: '#999999',
@@ -6,16 +6,16 @@ export const look = {
   muted: '#F0F0F0',
   ground: '#F5F5F5',
   card: '#FFFFFF',
-  /** Marks and texts of what is switched off. */
+  /** Texts and icons of disabled controls. */
   pale: '#CCCCCC',
-  /** Texts that tell what is wrong. */
+  /** Error texts. */
   wrong: '#FF0022',
-  /** Behind sheets and dialogs. */
+  /** The background behind sheets and dialogs. */
   veil: 'rgba(0, 0, 0, 0.4)',
-  /** Behind what has the whole screen to itself. */
+  /** The background behind layers that fill the whole screen. */
   dim: 'rgba(0, 0, 0, 0.5)',
   radius: 8,
-  /** From the screen's edges, and between what belongs together. */
+  /** `edge`: distance from the screen's edges; `gap`: distance between things that belong together. */
   edge: 12,
   gap: 8,
 } as const;

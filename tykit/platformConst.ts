@@ -2,8 +2,8 @@ import { Dimensions, Platform } from 'react-native';
 import { theme } from '../core/theme';
 
 /**
- * Colours are fixed when the kit is first loaded, which is after the mall's have been chosen. The window's measures change
- * when a foldable phone is opened or a browser turned: what is laid out by them reads them while it is drawn.
+ * Colours are read once, when the kit is loaded, which is after the mall's colours have been set. The window's size
+ * changes when a foldable phone is opened or a browser resized, so read it while rendering.
  */
 export const platformConst = {
   get screenWidth() {

@@ -1,6 +1,6 @@
 import { Circle, Ellipse, G, Line, Path, Polygon, Polyline, Rect, Svg } from 'react-native-svg';
 
-/** What drawings consist of. */
+/** The elements of vector drawings. */
 export const shapes = {
   svg: Svg,
   circle: Circle,

@@ -1,4 +1,4 @@
-/** The browser has them itself. */
+/** Browsers have these elements themselves. */
 export const shapes = {
   svg: 'svg',
   circle: 'circle',

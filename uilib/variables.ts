@@ -4,7 +4,7 @@ import { look } from '../tykit/look';
 
 const { width, height } = Dimensions.get('window');
 
-/** Colours, sizes and distances of the library. They are fixed: the mall's own colours don't reach it. */
+/** Fixed colours, sizes and distances of the library. The mall's own colours don't apply to them. */
 export const uiStyleVariables = {
   font_size_10: 10,
   font_size_12: 12,

@@ -6,13 +6,13 @@ import { drawing } from '~/core/util/drawing';
 import { ErrorBoundary } from '~/tykit/page/ErrorBoundary';
 import { screenOf, withParams } from './screens';
 
-/** How often open screens have started again, by the keys of their routes. */
+/** How often each open screen has been restarted, by route key. */
 const starts = new Map<string, number>();
 const { watch, drawAll } = drawing();
-/** Open screens in which somebody has touched or filled in something, by the same keys. */
+/** Route keys of the open screens in which the user has touched or filled in something. */
 const used = new Set<string>();
 
-/** The screens of these routes start again where they are, with their parameters. */
+/** Restarts the screens of these routes in place, with their parameters. */
 export function startAgain(keys: readonly string[]): void {
   requestPool.forget();
   for (const key of keys) {
@@ -26,11 +26,11 @@ export const isUsed = (key: string): boolean => used.has(key);
 
 interface OpenScreenProps {
   route: { key: string; name: string; params?: object };
-  /** What the button reads that starts a failed screen again. */
+  /** Text of the button that restarts a failed screen. */
   operateBtnName?: string;
 }
 
-/** The screen of a route, inside its boundary. */
+/** The screen of a route, inside its error boundary. */
 export function OpenScreen({ route, operateBtnName }: OpenScreenProps) {
   const Screen = screenOf(route.name as RouteName);
   const start = useSyncExternalStore(watch, () => starts.get(route.key) ?? 0);

@@ -14,11 +14,11 @@ const options: StackNavigationOptions = {
   gestureDirection: 'horizontal',
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   animationTypeForReplace: 'push',
-  // The browser's own scrolling of the page would move the whole app.
+  // Keeps a card as high as the window: otherwise the browser would scroll the whole app.
   cardStyle: { flex: 1 },
 };
 
-/** Screens that follow each other like steps of one page. */
+/** Opened without an animation: these screens follow each other like steps of one page. */
 const STILL = new Set<RouteName>(['GrouponSelection', 'GrouponRule', 'GroupOrderList']);
 const still: StackNavigationOptions = { animation: 'none', cardShadowEnabled: false, cardOverlayEnabled: false };
 

@@ -22,13 +22,13 @@ import { dropServerBar, type TabEntry, useBar } from './tabs';
 
 const Tab = createBottomTabNavigator();
 
-/** Two presses within this time count as a double press. */
+/** Two presses within this time (ms) count as a double press. */
 const DOUBLE_PRESS = 300;
 
-/** The category tab: the app's own, and the one that the server names. */
+/** The two routes of the category tab: the one in the app's own bar, and the one in the server's. */
 const CATEGORIES: RouteName[] = ['AllList', 'AllListWithTarBar'];
 
-/** The tabs of the home screen's level, as the server has set them. */
+/** The tab navigator, with the tabs that the server has configured. */
 export default function TabRouters() {
   const bar = useBar();
   const [covered, setCovered] = useState<Partial<Record<RouteName, boolean>>>({});
@@ -36,14 +36,14 @@ export default function TabRouters() {
   useEffect(
     () =>
       msg.on('app:bottomVisible', ({ visible }) => {
-        // A card above the tabs has no bar to hide.
+        // Only tabs have a bar to hide: ignore a card that lies above them.
         const isCovered = visible && session.currentRouteName === front.current;
         setCovered((all) => ({ ...all, [front.current]: isCovered }));
       }),
     [],
   );
 
-  // The category tab has another name in the server's bar: whoever stands on it stays there.
+  // The category tab has another route in the server's bar: a buyer who is on that tab stays on it.
   const stood = front.current;
   useEffect(() => {
     const [names, other] = [bar.tabs.map(({ key }) => key), CATEGORIES.find((name) => name !== stood)];
@@ -120,7 +120,7 @@ function useHomePress(): () => void {
 function TabIcon({ tab, focused, color }: { tab: TabEntry; focused: boolean; color: string }) {
   const picture = imageAddress(focused ? tab.activeIcon : tab.inActiveIcon);
   return (
-    // Both pictures of a tab are drawn, one of them unseen: only one is read out.
+    // The navigator draws both icons of a tab, one of them transparent: only one may be read out.
     <View aria-hidden={focused}>
       {picture ? (
         <Image source={picture} style={{ width: 26, height: 26 }} />

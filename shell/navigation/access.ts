@@ -34,7 +34,7 @@ const noLogin = new Set<RouteName>([
   'Gallery',
 ]);
 
-/** Open to visitors while they need no login. */
+/** Open to visitors unless the mall requires a login. */
 export const openAccess = new Set<RouteName>([
   'Main',
   'GoodsList',

@@ -7,7 +7,9 @@ const closed = new Set<string>();
 
 export const closeForGood = ({ key }: { key: string }): void => void closed.add(key);
 
-/** Whoever goes back to a closed stack stays where he is, and the address too becomes that screen's again. */
+/**
+ * Ignores a browser's step back into a closed stack: the present screen stays, and the address becomes its own again.
+ */
 export const keepClosed = <Action extends { type: string; payload?: object }>({
   getStateForAction,
 }: Router<State, Action>): Partial<Router<State, Action>> => ({

@@ -3,13 +3,13 @@ import { type ReactElement, useEffect, useRef } from 'react';
 import { useIsTab } from '~/tykit/page/useIsTab';
 
 /**
- * A screen that another one covers can't be reached by keyboard, and the browser neither lays it out nor paints it until it
- * is in front again. Unlike a hidden one it keeps its size, and how far its lists were scrolled. The one that comes takes
- * the focus, or nobody who can't see it would hear of it.
+ * A screen covered by another one can't be reached by keyboard, and the browser neither lays it out nor paints it until
+ * it is in front again. Unlike a hidden screen it keeps its size and its scroll positions. The screen that comes to the
+ * front takes the focus, so that a screen reader announces it.
  */
 function Reachable({ children }: { children: ReactElement }) {
   const isCovered = !useIsFocused();
-  // The card below the tabs is the page's main part already.
+  // A tab lies inside the card of the tabs, which is the page's `main` already.
   const Ground = useIsTab() ? 'div' : 'main';
   const screen = useRef<HTMLDivElement>(null);
   const last = useRef<HTMLElement>(null);
@@ -25,7 +25,7 @@ function Reachable({ children }: { children: ReactElement }) {
       data-screen
       tabIndex={-1}
       onFocus={({ target }) => {
-        // Not to a field: a phone's keyboard would come up and cover the screen.
+        // Don't return the focus to a field: a phone's keyboard would open and cover the screen.
         last.current = target.matches('input, textarea') ? null : target;
       }}
       inert={isCovered}
@@ -43,7 +43,7 @@ function Reachable({ children }: { children: ReactElement }) {
   );
 }
 
-/** Covered screens stay where they are: a browser forgets how far a list was scrolled that is taken down. */
+/** Covered screens stay attached: a browser forgets the scroll positions of detached lists. */
 export const covered = {
   screenOptions: { detachPreviousScreen: false },
   screenLayout: ({ children }: { children: ReactElement }) => <Reachable>{children}</Reachable>,

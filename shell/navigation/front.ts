@@ -10,7 +10,7 @@ import { rootState } from './container';
 import { isUsed, startAgain } from './OpenScreen';
 import { getActiveRoute, openRoutes } from './state';
 
-/** On these screens customers come and go. What is being done there goes on. */
+/** Screens on which users log in, register or leave. They are not restarted when the login changes. */
 export const DOORS = new Set<string>([
   'Login',
   'Register',
@@ -22,24 +22,27 @@ export const DOORS = new Set<string>([
   'CancellationSuccess',
 ] satisfies RouteName[]);
 
-/** How often somebody has logged in or out. */
+/** Counts the logins and logouts of this run. */
 let logins = 0;
 
 interface Shown {
   logins: number;
   /** Empty for a visitor. */
   customerId: string;
-  /** Something has changed since that the screen shows. */
+  /** The data that the screen shows has changed since. */
   isStale?: boolean;
 }
-/** For whom each open screen was last in front, by the keys of their routes. */
+/** The login for which each open screen was last in front, by route key. */
 const shown = new Map<string, Shown>();
 let front = '';
 const { watch, drawAll } = drawing();
-/** The key of the screen in front, in a view that changes with it. */
+/** The key of the screen in front. Views that use it are drawn again when it changes. */
 export const useFront = (): string => useSyncExternalStore(watch, () => front);
 
-/** The screen in front is so again: it brings itself up to date, or starts again where it can't and has to. */
+/**
+ * Called when the screen in front has to be up to date again. It renews itself; if it can't, it is restarted when its
+ * data is stale or another user's.
+ */
 export function tellFront(isStale = false): void {
   const route = getActiveRoute(rootState());
   if (!route?.key || DOORS.has(route.name)) return;
@@ -50,12 +53,12 @@ export function tellFront(isStale = false): void {
   requestPool.forget();
   msg.emit('router: inFront', news);
   if (news.isRenewed) return;
-  // Whose login had only expired finds what he has begun in its place.
+  // A customer whose login had only expired keeps what he has begun on the screen.
   const isForAnother = news.isAnother && (before?.customerId !== customerId || !isUsed(route.key));
   if (isStale || before?.isStale || isForAnother) startAgain([route.key]);
 }
 
-/** What these screens show has changed. Those that are covered hear of it when they are come back to. */
+/** Called when the data of these screens has changed. Covered screens are renewed when the user returns to them. */
 export function renew(keys: readonly string[]): void {
   for (const key of keys) {
     const known = shown.get(key);
@@ -64,7 +67,7 @@ export function renew(keys: readonly string[]): void {
   }
 }
 
-/** The navigator has moved. */
+/** Called whenever the navigator's state has changed. */
 export function noteFront(): void {
   const state = rootState();
   const route = getActiveRoute(state);
@@ -79,12 +82,15 @@ export function noteFront(): void {
   else shown.set(key, { logins, customerId: session.customerId });
 }
 
-/** Somebody logs in over a screen that stays, or comes back to the app. Gives the function that ends the watching. */
+/**
+ * Renews the screen in front after a login above it, and when the user returns to the app. Returns the function that
+ * stops this.
+ */
 export function watchWhoIsThere(): () => void {
   let wasAway = false;
   const app = AppState.addEventListener('change', (state) => {
     if (state === 'active' && wasAway) tellFront();
-    // A phone calls the app inactive also while one of its own questions lies over it.
+    // `inactive` alone is no absence: phones also report it while a system dialog lies over the app.
     wasAway = state === 'background' || (wasAway && state !== 'active');
   });
   const off = msg.on('login:changed', ({ isCustomer }) => {

@@ -9,11 +9,11 @@ import { useIsTab } from '~/tykit/page/useIsTab';
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
 export type LazyScreen<Props> = ComponentType<Props> & {
-  /** Has the code at hand before the screen is opened. */
+  /** Loads the code before the screen is opened. */
   preload: () => Promise<void>;
 };
 
-/** A screen whose code is loaded when it is first opened; until then there is `Place`. */
+/** A screen whose code is loaded when it is first opened; `Place` is shown until then. */
 export function lazyScreen<Props extends object>(load: Load<Props>, Place: ComponentType = Waiting): LazyScreen<Props> {
   let Loaded: ComponentType<Props> | undefined;
   const keep = (module: { default: ComponentType<Props> }) => {
@@ -35,13 +35,13 @@ export function lazyScreen<Props extends object>(load: Load<Props>, Place: Compo
         },
       );
     };
-    // Another instance may have brought the code since this one was drawn.
+    // Another instance may have loaded the code since this one was rendered.
     const opened = useEffectEvent(() => (Loaded ? setReady(true) : bring()));
     useEffect(() => opened(), []);
     if (Loaded) return <Loaded {...props} />;
     return hasFailed ? <Missing onRetry={bring} /> : <Place />;
   }
-  // Should it fail, the screen itself asks again and says so.
+  // A failure is ignored here: the screen loads its code again when it is opened, and reports it.
   Screen.preload = () => load().then(keep, () => undefined);
   return Screen;
 }
@@ -52,7 +52,9 @@ const Waiting = () => (
   </View>
 );
 
-/** In a browser the code comes over the network. Nobody is kept waiting for it: there is a way back, except from a tab. */
+/**
+ * Shown when the code, which a browser loads over the network, has not come. There is a way back, except from a tab.
+ */
 function Missing({ onRetry }: { onRetry: () => void }) {
   const isTab = useIsTab();
   return (

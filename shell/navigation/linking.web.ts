@@ -4,7 +4,8 @@ import { tabStore } from '~/platform/tabStore';
 import { addressOf, stateAt } from './addresses';
 import { restIn, withOwner } from './ownRest';
 
-// What may not stand in a screen's address outlives a reload in the browser's tab, and goes with the customer.
+// Parameters that an address may not carry survive a reload in the browser tab's own storage, until the customer logs
+// out.
 msg.on('router: clear', () => tabStore.clear());
 
 /** In a browser every screen has an address, so that it can be loaded again. */

@@ -3,10 +3,16 @@ import { ownJson } from '~/core/util/text';
 
 type Params = Record<string, unknown>;
 
-/** What a tab of the browser keeps of a screen, with whose it is: a tab that slept may be woken by somebody else. */
+/**
+ * The stored parameters of a screen, with their owner: somebody else may be logged in when the browser's tab is used
+ * again.
+ */
 export const withOwner = (rest: Params): string => JSON.stringify({ ...rest, [OWNER]: session.customerId });
 
-/** The same for who is there now: a visitor's goes on with whoever logs in, a customer's is taken up by him alone. */
+/**
+ * Reads stored parameters for the present user. A visitor's stay valid after a login, a customer's are for that
+ * customer only.
+ */
 export function restIn(text: string | null): Params | undefined {
   const { [OWNER]: owner, ...rest } = ownJson<Params>(text) ?? {};
   return owner && owner !== session.customerId ? undefined : rest;

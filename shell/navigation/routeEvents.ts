@@ -22,7 +22,7 @@ type How = 'goToNext' | 'push' | 'replace';
 /** Pages, adverts and messages may name screens that only a later version has. */
 const known = (name: RouteName): RouteName => (Object.hasOwn(routes, String(name)) ? name : 'Error');
 
-/** What a screen shows. `orderPay` only says where the way back from it leads. */
+/** The parameters that decide what a screen shows. `orderPay` only decides where its back button leads. */
 const shownBy = ({ orderPay: _, ...shown }: Record<string, unknown>) => shown;
 
 function open(destination: Destination, how: How): void {
@@ -41,10 +41,10 @@ function open(destination: Destination, how: How): void {
   if (how !== 'push') session.historyRootState = state.routes;
   if (how === 'goToNext') leaveFor(name, params);
 
-  // There is one home, at the bottom of the stack, and nothing takes its place.
+  // The home screen exists once, at the bottom of the stack, and is never replaced.
   if (name === 'Main' || (isTab && how === 'goToNext')) return openTab(name, params);
   if (how === 'replace' && state.routes.length > 1) {
-    // What lies right below is come back to: nobody finds the same screen twice on his way back.
+    // If the screen lies right below, return to it: otherwise the user would meet it twice on his way back.
     const isBelow = distanceTo(state, name, shownBy(params)) === 1;
     return container.dispatch(isBelow ? StackActions.pop() : StackActions.replace(name, params));
   }
@@ -54,17 +54,20 @@ function open(destination: Destination, how: How): void {
   else if (distance > 0) container.dispatch(StackActions.pop(distance));
 }
 
-/** The tab with the goods list was opened for some of the goods: a category, a brand, what was searched for. */
+/** Whether the tab with the goods list was opened for some of the goods only: a category, a brand or a search. */
 let showsSome = false;
 
-/** What other screens are told before the app moves on. */
+/** Tells other screens that the user moves on. */
 function leaveFor(name: RouteName, params: Record<string, unknown>): void {
   if (name !== 'GoodsDetail') msg.emit('swiper:closeVideo', false);
   if (name !== 'PageLink') session.routerParams = name === 'GoodsList' ? { routeName: name, params } : {};
   if (name === 'GoodsList') showsSome = Object.keys(params).some((key) => key !== 'showGoBack');
 }
 
-/** The key of that tab was pressed, which reads "all goods". What the buyer himself has narrowed there stays so. */
+/**
+ * Called when the "all goods" tab is pressed: restarts its list if it was opened for some goods only. A list that the
+ * buyer has filtered himself stays as it is.
+ */
 export function showAllGoods(): void {
   if (!showsSome) return;
   showsSome = false;
@@ -76,25 +79,27 @@ export function showAllGoods(): void {
 function openTab(name: RouteName, params: Record<string, unknown>): void {
   const tab = { screen: name, params: name === 'Main' ? params : undefined };
   const state = rootState();
-  // A tab reads what it was opened for only when it begins.
+  // A tab reads its parameters only when it starts.
   if (name !== 'Main' && Object.keys(params).length) startAgain(keysOf(name));
-  // Nothing else is left after an account has been cancelled.
+  // After an account was cancelled, the stack has no home screen.
   if (state?.routes[0]?.name !== 'Main') resetTo({ name: 'Main', params: tab });
   else container.dispatch({ ...CommonActions.navigate('Main', tab, { pop: true }), target: state.key });
-  // Which tab is in front shows only once it is drawn.
+  // The new tab is in front only once it is drawn: until then the errand belongs to the card of the tabs.
   errand().screen = rootState()?.routes[0]?.key;
   void askVisitorRule();
 }
 
 function back(): void {
   if (!container.isReady() || !container.canGoBack()) return;
-  // Where only home lies below, it may be there because the page was loaded here.
+  // If only the home screen lies below, the page may have been reloaded here: then the way back is in the browser's
+  // history.
   if (rootState()?.routes.length !== 2 || !backBeforeReload()) container.dispatch(StackActions.pop());
 }
 
 /**
- * Back to the screen that has asked for the login, past those on which people log in. Whoever is on his screen already stays
- * there; where only the tabs are left, it depends on whether something has waited.
+ * Returns to the screen that asked for the login, past the screens of login and registration. Nothing moves if none of
+ * these is in front. If only the tabs lie below, the app returns to the tab in use when something waits for the login,
+ * otherwise to the home screen.
  */
 function afterLogin(isAwaited: boolean): void {
   const screens = rootState()?.routes ?? [];
@@ -110,7 +115,7 @@ function backPastCheckout(): void {
   if (!target) return open({ routeName: 'Main' }, 'goToNext');
   const routeName = target.name === 'Main' ? cartRoute() : target.name;
   open({ ...target.params, routeName } as Destination, 'goToNext');
-  // By its name: a tab is in front only once it has been drawn.
+  // Found by its name: a tab is in front only once it has been drawn.
   refresh(routeName);
 }
 
@@ -127,7 +132,7 @@ function resetTo(...routes: { name: string; key?: string; params?: object }[]): 
 
 const isOpenInFront = (screen: string) => pathTo(rootState()).some(({ key }) => key === screen);
 
-/** The screen that an event comes from: the one in front, unless the user has left it meanwhile. */
+/** The key of the screen that sent an event: the one in front, unless the user has left the sender meanwhile. */
 const sender = () => (isInFront() ? getActiveRoute(rootState())?.key : errand().screen);
 
 const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
@@ -168,7 +173,7 @@ export function listenToRouteEvents(): () => void {
       const own = errand();
       const wasInFront = isInFront(own);
       handler(payload as never);
-      // Whoever has moved the user goes on where he is now.
+      // An errand that has moved the user goes on in the screen to which it led him.
       if (wasInFront && !isInFront(own)) own.screen = rootState()?.routes.at(-1)?.key;
     }),
   );

@@ -15,7 +15,7 @@ export function screenOf(name: RouteName): Screen {
   return screen;
 }
 
-/** What buyers open next. */
+/** The screens that buyers usually open next. */
 const NEXT: RouteName[] = [
   'AllList',
   'AllListWithTarBar',
@@ -27,7 +27,7 @@ const NEXT: RouteName[] = [
   'UserCenter',
 ];
 
-/** Has the code of those screens at hand, one after the other, whenever there is nothing else to do, as long as it is wanted. */
+/** Preloads the code of those screens one after the other while the app is idle, as long as `isWanted` says so. */
 export async function readOn(isWanted: () => boolean): Promise<void> {
   for (const name of NEXT) {
     await idle();

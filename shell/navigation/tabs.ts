@@ -21,11 +21,11 @@ export interface TabEntry {
 export interface TabBar {
   tabs: TabEntry[];
   background?: string;
-  /** The server has not set it. */
+  /** The app's own bar, not one that the server has set. */
   isOwn?: true;
 }
 
-/** The same screens as cards: those have a way back. */
+/** The routes that show the screens of tabs as cards, which have a back button. */
 const cards: { [Name in RouteName]?: RouteName } = {
   GoodsList: 'GoodsListWithoutBottom',
   PurchaseOrder: 'PurchaseOrderWithoutBottom',
@@ -33,7 +33,9 @@ const cards: { [Name in RouteName]?: RouteName } = {
   UserCenter: 'UserCenterWithoutBottom',
 };
 
-/** The name under which a screen opens: messages and links name tabs, whether the server has made them tabs or not. */
+/**
+ * The route under which a screen opens: messages and links name the route of a tab, even where the bar has no such tab.
+ */
 export const nameNow = (name: RouteName): RouteName => (currentTabs().includes(name) ? name : (cards[name] ?? name));
 
 const HOME: TabEntry = { key: 'Main', tabName: '首页', icon: 'home' };
@@ -72,8 +74,8 @@ export const currentTabs = (): RouteName[] => bar.tabs.map(({ key }) => key);
 export const useBar = (): TabBar => useSyncExternalStore(watch, () => bar);
 
 /**
- * The server has no bar, or none that can be drawn: the app's own stands in for it. What was a tab and is one there goes on
- * opening as such. All else would open as a card that no key leads back from.
+ * Uses the app's own bar when the server has none, or none that can be drawn. `session.routerList` keeps only the links
+ * that are tabs there too: all others would open a card without a way back.
  */
 export function dropServerBar(): void {
   take(defaults);
@@ -101,7 +103,7 @@ export function buildBar({ bottomNavMobileVO }: BottomNavMobileResponse): TabBar
 
 const CACHE = 'bottomNavCache';
 
-/** Takes the bar of the last start at once, and the server's as soon as it is known to be another. */
+/** Shows the bar of the last start at once, and the server's as soon as it turns out to differ. */
 export async function loadBar(): Promise<void> {
   const cached = await storage.get(CACHE);
   const known = ownJson<BottomNavMobileResponse>(cached);
@@ -113,7 +115,7 @@ export async function loadBar(): Promise<void> {
 
 async function refreshBar(cached: string | null): Promise<void> {
   const answer = await ask('GET /hoverNavMobile/bottomNav');
-  // Without an answer nothing is known about the tabs: those in use stay.
+  // Without a decision of the server the present tabs stay.
   if (!isDecided(answer)) return;
   if (!succeeded(answer) || !answer.context.bottomNavMobileVO?.bottomNavItems) return dropServerBar();
   const text = JSON.stringify(answer.context);

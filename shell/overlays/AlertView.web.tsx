@@ -8,10 +8,13 @@ import { Modal } from '~/tykit/modal/Modal';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Whoever taps twice means the alert, not what lay behind it: that long nothing there can be tapped. */
+/**
+ * For this long (ms) after an answer nothing behind the alert can be tapped: the second tap of a double tap must not
+ * hit it.
+ */
 const SECOND_TAP = 400;
 
-/** Draws the app's alerts in a browser, one after the other, over whatever layer asks. */
+/** Draws the app's alerts in a browser, one after the other, above all other layers. */
 export function AlertView() {
   const [asked, setAsked] = useState<AlertRequest[]>([]);
   useEffect(() => {

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { msg } from '~/core/msg';
 import { Loading } from '~/tykit/page/Loading';
 
-/** What is done sooner needs no sign. */
+/** Work that ends within this time (ms) shows no spinner. */
 const SOON = 300;
 
-/** Turns over the screen while something is done whose button is gone: the dialog or the panel that it was in has closed. */
+/** A spinner over the screen for work whose button is gone, because its dialog or panel has closed. */
 export function AtWork() {
   const [tasks, setTasks] = useState(0);
   const [isShown, setShown] = useState(false);

@@ -15,7 +15,7 @@ interface ExplanationProps {
   refuse: () => void;
   agree: () => void;
   agreeText: string;
-  /** There is nothing to agree to yet. */
+  /** The text to agree to has not been loaded yet. */
   isPale?: boolean;
 }
 

@@ -17,7 +17,7 @@ export function PermissionModal() {
     () => msg.on('permission-modal:visible', (next) => (next.hasAuth ? next.callback?.() : setAsked(next))),
     [],
   );
-  // Only once the dialog is gone, so that what the callback opens never lies under it.
+  // Called only once this dialog is closed, so that it can't cover what the callback opens.
   useEffect(() => {
     if (!agreed) return;
     setAgreed(undefined);

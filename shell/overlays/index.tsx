@@ -8,10 +8,10 @@ import { AtWork } from './AtWork';
 import { lazyLayer } from './lazyLayer';
 import { PermissionsTip } from './PermissionsTip';
 
-/** A layer that belongs to the screen below it: it goes with that screen. */
+/** A layer that belongs to the screen in front, and closes when another screen takes that place. */
 const ofScreen = (Layer: ComponentType) => () => <Layer key={useFront()} />;
 
-/** What lies over all screens, the lowest first. */
+/** The layers over all screens, the lowest first. */
 const layers = [
   ofScreen(lazyLayer('datePicker:show', async () => (await import('~/tykit/datePicker/DatePicker')).DatePicker)),
   lazyLayer('loginModal:toggleVisible', async () => (await import('~/apps/login-modal')).LoginModal),
@@ -46,7 +46,7 @@ export function Overlays() {
   );
 }
 
-/** A layer that fails while drawing takes nothing else with it, and is there anew for its next event. */
+/** Catches the error of a layer that fails to render, and mounts the layer anew for its next event. */
 export function Renewed({ Layer }: { Layer: ComponentType }) {
   const [failures, setFailures] = useState(0);
   const renew = () => {

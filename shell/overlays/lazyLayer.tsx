@@ -5,12 +5,12 @@ import { msg, tip } from '~/core/msg';
 import { look } from '~/tykit/look';
 import { Loading } from '~/tykit/page/Loading';
 
-/** How long after a failure its code is asked for again. */
+/** Delay (ms) before the code of a layer is requested again after a failure. */
 const AGAIN = 3_000;
 
 /**
- * A layer that waits for its event: its code is loaded when that event first comes, and the event is then sent to it
- * as if it had been there all along. Nobody gets past one that `bars` the way: it covers everything until it is loaded.
+ * Loads the code of a layer when its event first comes, and then sends it that event. A layer that `bars` the way
+ * covers the app until it is loaded, so that it can't be avoided.
  */
 export function lazyLayer<Name extends keyof Events>(
   event: Name,
@@ -23,7 +23,7 @@ export function lazyLayer<Name extends keyof Events>(
     const [isBarred, setBarred] = useState(false);
     const latest = useRef<Events[Name]>(undefined);
     useEffect(() => {
-      // What has been loaded listens by now. Until then events were still taken here, so that none is lost.
+      // The loaded layer is listening by now. Until then its events were caught here, so that none is lost.
       if (Loaded) return msg.emit(event, latest.current as never);
       let isAsked = false;
       let timer: ReturnType<typeof setTimeout> | undefined;

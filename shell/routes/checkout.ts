@@ -1,7 +1,7 @@
 import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
-/** The order that coupons are chosen for. Those in use so far lie on the device. */
+/** The order that coupons are chosen for. The coupons chosen so far are in the device's storage. */
 interface CouponChoice {
   /** What its goods cost. */
   totalPrice?: number;
@@ -17,7 +17,7 @@ interface PickUpChoice {
   storeId?: Id;
   /** The pick-up point chosen so far. */
   deliveryId?: Id;
-  /** Where the order's delivery address lies. */
+  /** The position of the order's delivery address. */
   receivingLongitude?: number;
   receivingLatitude?: number;
 }

@@ -25,7 +25,7 @@ declare module '~/core/routes' {
       /** The condition of the rule. */
       freeId?: Id;
       goodsInfoIds?: string[];
-      /** Opened by the order confirmation, whose purchase is changed. */
+      /** Opened by the order confirmation: the buyer changes its purchase. */
       tradeType?: 'orderConfirm';
     };
   }

@@ -4,7 +4,7 @@ import type { RouteTable } from '../navigation/table';
 declare module '~/core/routes' {
   interface RouteParams {
     InvoiceList: object;
-    /** Opened by the checkout, the new title is of this kind. */
+    /** The kind of the new invoice title, where the checkout opens the screen. */
     AddInvoice: {
       invoiceType?: 'invoice_common' | 'invoice_increment';
       invoiceCommonType?: 'invoice_common_person' | 'invoice_common_enterprise';

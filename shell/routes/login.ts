@@ -9,7 +9,7 @@ declare module '~/core/routes' {
     InviteCode: object;
     /** Ties a phone number to a WeChat identity. */
     WechatLogin: { id: string };
-    /** The account information of somebody who is not logged in yet. */
+    /** The account information of a user who is not logged in yet. */
     ImproveInformation: { customerId: string };
     ImproveResult: object;
     /** The same for an enterprise whose information is under review or was refused. */

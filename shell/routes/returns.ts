@@ -11,7 +11,7 @@ declare module '~/core/routes' {
     ReturnSecond: object;
     /** `rid` is the number of the return here and below. */
     ApplySuccess: { rid: string };
-    /** `rids`: only these returns; `tabKey`: those that have come so far. */
+    /** `rids`: only these returns; `tabKey`: only returns in this state. */
     RefundList: { rids?: string[]; tabKey?: ReturnFlowState };
     ReturnDetail: { rid: string };
     ReturnDetailSkus: { rid: string };

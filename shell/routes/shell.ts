@@ -6,7 +6,7 @@ declare module '~/core/routes' {
     Main: { showRegisterModel?: boolean };
     /** The service is stopped. */
     Notice: object;
-    /** Too many people at once. */
+    /** The mall has too many visitors at the moment. */
     Sentinel: object;
     Error: object;
     NetBreak: object;
@@ -17,13 +17,13 @@ declare module '~/core/routes' {
 }
 
 export const shellRoutes = {
-  // The app begins with it, so it comes with the app.
+  // The app starts with this screen, so its code is part of the first bundle.
   Main: async () => require('~/apps/main') as typeof import('~/apps/main'),
   Notice: () => import('~/apps/notice'),
   Sentinel: () => import('~/src/pages/sentinel'),
   Error: () => import('~/apps/error'),
   NetBreak: () => import('~/apps/net-break'),
   GoodsEmpty: () => import('~/apps/goods-empty'),
-  // A shipped build does not even hold its code.
+  // Builds for release don't contain the code of the gallery.
   Gallery: __DEV__ ? () => import('~/apps/gallery') : () => import('~/apps/error'),
 } satisfies RouteTable;

@@ -12,7 +12,7 @@ interface AddCartProps {
   disableAdd?: boolean;
   disableAddCallBack?: () => void;
   spuAddCartFunc?: (skuId: string) => void;
-  /** Goods of a flash sale, which `changeFlashFlag` is told after they were added. */
+  /** Goods of a flash sale. `changeFlashFlag` is called with this after the goods were added. */
   isFlashFlag?: boolean;
   changeFlashFlag?: (isFlashFlag: boolean | undefined, goodsId: string | undefined, skuId: string) => void;
   style?: StyleProp<ViewStyle>;

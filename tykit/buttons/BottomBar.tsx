@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { device } from '~/platform/device';
 import { look } from '../look';
 
-/** What a screen ends with: its buttons stay in view while the rest scrolls. */
+/** The bar at the end of a screen: its buttons stay in view while the rest scrolls. */
 export const BottomBar = ({ children }: { children: ReactNode }) => <View style={styles.bar}>{children}</View>;
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ interface Button {
   onPress: () => unknown;
 }
 
-/** Two buttons that share a line: what the user mostly wants stands at the right. */
+/** Two buttons that share a line, with the main one at the right. */
 export function ButtonPair({ other, main }: { other: Button; main: Button }) {
   const isUploading = useIsUploading();
   return (

@@ -17,7 +17,7 @@ interface LongButtonProps {
   btnTextStyle?: StyleProp<TextStyle>;
 }
 
-/** Keeps an impatient thumb from running a quick action twice. */
+/** Presses within this time (ms) are ignored, so that a quick action doesn't run twice. */
 const REST = 600;
 
 /** The main button of a form, as wide as the screen. */
@@ -52,7 +52,7 @@ export function LongButton({
 
 type LongSimpleButtonProps = Pick<LongButtonProps, 'text' | 'disabled' | 'onClick' | 'accessibilityLabel'>;
 
-/** The quiet one beside it. */
+/** The secondary button beside a `LongButton`. */
 export function LongSimpleButton({ text = '确定', disabled = false, onClick = noop, ...props }: LongSimpleButtonProps) {
   const { press } = useClickGuard(onClick, { disabled });
   return (

@@ -12,19 +12,19 @@ interface SendButtonProps {
   /** Seconds until it can be pressed again. */
   time?: number;
   disabled?: boolean;
-  /** False stops the press; it tells the user why itself. */
+  /** Returns false to stop the press, after it has told the user why. */
   clickValid?: () => boolean;
   onClick?: ClickAction;
   /** Ready again at once when the action's promise is rejected. */
   resetWhenError?: boolean;
   accessibilityLabel?: string;
-  /** Of the border while it counts. */
+  /** The border's style during the countdown. */
   disableBdColor?: StyleProp<ViewStyle>;
   btnStyle?: StyleProp<ViewStyle>;
   btnTextStyle?: StyleProp<TextStyle>;
 }
 
-/** Asks for an SMS code, and then makes the user wait for it. */
+/** Requests an SMS code, and then counts down until the next one may be requested. */
 export function SendButton({
   text = '获取验证码',
   time = 60,

@@ -12,7 +12,7 @@ import { type ClickAction, useClickGuard } from './useClickGuard';
 
 interface SubmitProps {
   text?: ReactNode;
-  /** Stands under the text, in small type. */
+  /** Small text below the main one. */
   note?: string;
   disabled?: boolean;
   onClick?: ClickAction;
@@ -28,7 +28,7 @@ interface SubmitProps {
   btnTextStyle?: StyleProp<TextStyle>;
 }
 
-/** The round button that sends something off. */
+/** The round button that submits something. */
 export function Submit({
   text = '确定',
   note = '',
@@ -57,7 +57,7 @@ export function Submit({
         !isLinear && { backgroundColor: theme.getThemeColor() },
         aotuFixed && { width: '100%' },
         boxStyle,
-        // Whoever says nothing about the disabled look gets a faded one.
+        // Without a disabled style of its own, the button is faded.
         disabled && (disabledBoxStyle ?? (!isGrey && { opacity: 0.4 })),
         busy && styles.busy,
       ]}

@@ -13,13 +13,15 @@ interface Guard {
   rest?: number;
 }
 
-/** No request takes longer; an outside app that never answers must not leave a dead button behind. */
+/** No request takes longer than this (ms). After it the button works again, even if an outside app never answers. */
 const PATIENCE = 60_000;
 
-/** What a button says when its action was rejected. A fault of our own stays loud. */
+/**
+ * Tells the user why a button's action was rejected. Errors of our own code are thrown again, so that they are noticed.
+ */
 export function tellFailure(failure: unknown): void {
   if (failure instanceof Error) throw failure;
-  // The server's refusals have been told by the request itself; a missing connection has not.
+  // The request itself has told the server's refusals, but not a missing connection.
   const answer = failure as ApiResponse | undefined;
   if (answer?.message === NETWORK_FAILURE.message && !answer.isTold) tip(answer.message);
 }

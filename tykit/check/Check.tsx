@@ -6,14 +6,14 @@ import { Tick } from './Tick';
 
 interface CheckProps {
   checked?: boolean;
-  /** Told the wished state; the box changes only with `checked`. */
+  /** Called with the wished state. The box changes only when `checked` does. */
   onCheck?: (checked: boolean) => void;
   disable?: boolean;
-  /** A disabled box answers too, so that its owner can say why it is disabled. */
+  /** A disabled box still calls `onCheck`, so that its owner can say why it is disabled. */
   showTips?: boolean;
-  /** Marks a gift, which comes along without being chosen. */
+  /** Marks a gift, which is added to an order without being chosen. */
   gifts?: boolean;
-  /** What is chosen, for those who can't see it. */
+  /** Names the choice for screen readers. */
   label?: string;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;

@@ -10,11 +10,11 @@ export interface LabelCheckboxProps {
   checked?: boolean;
   disabled?: boolean;
   label?: string;
-  /** What is chosen, for those who can't see it, where there is no label. */
+  /** Names the choice for screen readers where there is no label. */
   name?: string;
   /** Width and height of the touch area around the mark. */
   size?: number;
-  /** The box only follows `checked`; a touch tells the owner what is wished. */
+  /** The box doesn't change by itself: a touch only calls `onClick` with the wished state. */
   isCancelSelfChecked?: boolean;
   onClick?: (checked: boolean) => void;
 }
@@ -37,7 +37,7 @@ export function LabelCheckbox({
     onClick(!shown);
   };
   return (
-    // A touch on a disabled box is not one on what lies around it.
+    // Catches touches on a disabled box, which would otherwise press the row around it.
     <Pressable accessible={false} tabIndex={-1} onPress={noop} style={{ alignSelf: 'flex-start' }}>
       <Tap label={label || name} role="checkbox" checked={shown} disabled={disabled} onPress={turn} style={styles.row}>
         <View style={[styles.box, { width: size, height: size }]}>

@@ -16,7 +16,7 @@ interface RadioBoxProps<Id> {
   /** The chosen option's id; a number matches its text. */
   checked?: string | number | null;
   onCheck?: (id: Id) => void;
-  /** The chosen option is marked. */
+  /** Mark the chosen option. */
   isBadge?: boolean;
   /** The layout for reasons: lower rows in smaller letters. */
   returnReason?: boolean;

@@ -8,28 +8,28 @@ import { countDownTo, type Moment, secondsUntil } from './countSeconds';
 import { useServerClock } from './useServerClock';
 
 interface CountDownProps extends Pick<TextProps, 'allowFontScaling' | 'numberOfLines'> {
-  /** When the time is up, by the server's clock. */
+  /** The end of the countdown, by the server's clock. */
   until?: Moment | null;
   /** More than a day is told in days and hours instead of hours alone. */
   showTimeDays?: boolean;
-  /** Both are called once, when the time is up. Without time at the start there is no end to tell. */
+  /** Both are called once at the end. If no time is left at the start, they are not called. */
   overHandler?: () => void;
   endHandle?: () => void;
-  /** Each figure in a box of its own. */
+  /** Each number in a box of its own. */
   styleFlag?: boolean;
   timeStyle?: {
     timeItemStyle?: StyleProp<ViewStyle>;
     time_text?: StyleProp<TextStyle>;
     unitStyele?: StyleProp<TextStyle>;
   };
-  /** Units in words, for a time that stands in a sentence. */
+  /** Units in words, for a countdown inside a sentence. */
   prelistFlag?: boolean;
   timeTextStyle?: StyleProp<TextStyle>;
 }
 
 const two = (value: number) => String(value).padStart(2, '0');
 
-/** The figures from left to right, each with what stands behind it. */
+/** The numbers from left to right, each with its unit or separator. */
 function partsOf(seconds: number, withDays?: boolean, inWords?: boolean): [string, string][] {
   const days = withDays ? Math.floor(seconds / 86_400) : 0;
   const hours = Math.floor(seconds / 3_600) - days * 24;
@@ -42,7 +42,7 @@ function partsOf(seconds: number, withDays?: boolean, inWords?: boolean): [strin
   return days ? [[String(days), '天'], ...time] : time;
 }
 
-/** The time that is left, once a second. */
+/** Shows the time left, updated every second. */
 export function CountDown({
   until,
   showTimeDays,

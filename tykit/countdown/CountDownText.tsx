@@ -8,24 +8,24 @@ import { countDownTo, type Moment, secondsUntil } from './countSeconds';
 import { useServerClock } from './useServerClock';
 
 interface CountDownTextProps<Parameter> extends TextProps {
-  /** When the time is up, by the server's clock. */
+  /** The end of the countdown, by the server's clock. */
   until?: Moment | null;
-  /** The time is up. */
+  /** Called once at the end. */
   overHandler?: () => void;
   showTimeDays?: boolean;
   timeStyle?: StyleProp<TextStyle>;
-  /** `endHandle` is called with `parame` in the last minute, while this route is in front. */
+  /** `endHandle` is called with `parame` in the last minute, if the route `timerName` is in front. */
   timerName?: string;
   endHandle?: (parame: Parameter) => void;
   parame?: Parameter;
 }
 
-/** Seconds that are left when the last minute is told. */
+/** Seconds left when `endHandle` is called. */
 const LAST_MINUTE = 59;
 
 const two = (value: number) => String(Math.max(0, value)).padStart(2, '0');
 
-/** "02天 01:00:00"; without days they are dropped. */
+/** "02天 01:00:00". Days are left out where there are none, or `withDays` is false. */
 export function clock(seconds: number, withDays = false): string {
   const days = two(Math.floor(seconds / 86_400));
   const time = [Math.floor(seconds / 3_600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(two).join(':');
@@ -55,7 +55,7 @@ export function CountDownText<Parameter = object>({
     let isTold = seconds < LAST_MINUTE;
     const show = (rest: number) => {
       setLeft(rest);
-      // A busy phone may pass over the very second.
+      // On a busy phone a tick may skip the exact second.
       if (isTold || rest > LAST_MINUTE) return;
       isTold = true;
       const { timerName, endHandle, parame } = latest.current;

@@ -7,14 +7,14 @@ export type Moment = string | number;
 
 const timeUntil = (moment: Moment): number => toDate(moment).getTime() - serverNow() || 0;
 
-/** The whole seconds until a moment; none when it is over or not told. */
+/** The whole seconds until a moment; 0 when it has passed or is missing. */
 export const secondsUntil = (moment: Moment | null | undefined): number =>
   moment ? Math.max(0, Math.ceil(timeUntil(moment) / 1_000)) : 0;
 
 /**
- * Calls `onTick` with the whole seconds left whenever another one is over, down to 0. It goes by the server's clock: what
- * passes while the phone sleeps counts too. At 0 the moment has passed, so that whoever asks the server then hears of it.
- * Returns the function that stops it. What it sets going belongs to the screen that counts, not to the one in front by then.
+ * Calls `onTick` with the whole seconds left, once a second down to 0, and returns the function that stops it. It goes
+ * by the server's clock, so time counts also while the phone sleeps. At 0 the moment has just passed for the server,
+ * too. Work that `onTick` starts belongs to the screen with the countdown, not to the one in front by then.
  */
 export function countDownTo(moment: Moment, onTick: (left: number) => void, own: Errand = errand()): () => void {
   let timer: ReturnType<typeof setTimeout>;

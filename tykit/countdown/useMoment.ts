@@ -3,7 +3,7 @@ import { useOwnErrand } from '../page/useOwnErrand';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
 import { useServerClock } from './useServerClock';
 
-/** Runs when a moment comes, by the server's clock; not for one that is past. */
+/** Runs `run` when a moment comes, by the server's clock. A moment that has already passed is ignored. */
 export function useMoment(moment: Moment | undefined, run: () => unknown): void {
   const came = useEffectEvent(run);
   const own = useOwnErrand();

@@ -7,7 +7,7 @@ import { Text } from '../Text';
 import { useDateRequest } from './request';
 import { Wheel } from './Wheel';
 
-/** The day itself, or the end of what may be chosen that is next to it. */
+/** The date, or the nearest limit if it lies outside of the limits. */
 function within({ date, minDate, maxDate }: { date: Date; minDate?: Date; maxDate?: Date }): Date {
   if (minDate && date < minDate) return minDate;
   return maxDate && date > maxDate ? maxDate : date;
@@ -22,7 +22,7 @@ export function DatePicker() {
   const close = () => setOpen(undefined);
   const confirm = () => {
     close();
-    // A browser lets days outside the limits be typed.
+    // In a browser the user can type dates outside the limits.
     open.confirm(within(open));
   };
   const button = { fontSize: 14, color: theme.getThemeColor() };

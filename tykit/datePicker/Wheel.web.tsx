@@ -1,7 +1,7 @@
 import { formatDay, toDate } from '~/core/util/date';
 import type { WheelProps } from './wheelProps';
 
-/** The browser's own field for a day. It keeps its text itself: whoever types a year must not be interrupted. */
+/** The browser's own date field. It is uncontrolled: a new value while the user types a year would interrupt him. */
 export function Wheel({ date, minDate, maxDate, onChange }: WheelProps) {
   return (
     <input
@@ -14,7 +14,7 @@ export function Wheel({ date, minDate, maxDate, onChange }: WheelProps) {
       style={{
         margin: '32px auto 48px',
         padding: 12,
-        // A browser's field doesn't take over the page's font.
+        // Browsers don't let date fields inherit the page's font.
         font: '18px system-ui, "PingFang SC", "Microsoft YaHei", sans-serif',
         border: '1px solid #EBEBEB',
         borderRadius: 8,

@@ -6,7 +6,10 @@ const onPhone = (time: Date): Date => {
   return new Date(year, month - 1, day);
 };
 
-/** A system's picker knows only the phone's own days: it shows, and gives back, the one that is called like the mall's. */
+/**
+ * The system's picker works in the phone's time zone, the mall in its own. This converts between them, so that the same
+ * calendar day is shown and returned.
+ */
 export const systemPicker = ({ date, minDate, maxDate, onChange }: WheelProps) => ({
   mode: 'date' as const,
   value: onPhone(date),

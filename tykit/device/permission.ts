@@ -3,8 +3,8 @@ import { requestPermission } from '~/platform/permissions';
 import type { PermissionType } from '~/platform/permissionTypes';
 
 /**
- * Runs `go` once the system has granted everything. A refusal ends it quietly, unless the screen has something to say:
- * the system has asked by itself.
+ * Runs `go` once the system has granted everything. After a refusal only `onRefused` runs: the system's own dialog has
+ * already explained the permission.
  */
 export async function withPermission(
   _type: PermissionType,

@@ -2,7 +2,7 @@ import { msg } from '~/core/msg';
 import { device } from '~/platform/device';
 import { openSettings } from '~/platform/permissions';
 
-/** Leads to the app's page in the system's settings. What Android's banner says of a permission is over then. */
+/** Opens the app's page in the system's settings. On Android the banner that explains a permission is closed first. */
 export function toSettings(): void {
   if (device.isAndroid) msg.emit('permissions:notice', { visible: false, type: '' });
   openSettings();

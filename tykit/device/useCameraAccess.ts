@@ -3,7 +3,7 @@ import { hasPermissions } from '~/platform/permissions';
 import { useReturn } from '../page/onReturn';
 import { withCamera } from './withCamera';
 
-/** Whether the user lets this screen use the camera; absent until he has said so. */
+/** Whether the user lets this screen use the camera; undefined until he has answered. */
 export function useCameraAccess(): boolean | undefined {
   const [isAllowed, setAllowed] = useState<boolean>();
   useEffect(
@@ -14,7 +14,7 @@ export function useCameraAccess(): boolean | undefined {
       ),
     [],
   );
-  // He may have been in the system's settings. Nobody is asked a second time.
+  // The user may have allowed it in the system's settings. This only checks, and doesn't ask again.
   useReturn(async () => {
     if (isAllowed === false && (await hasPermissions('camera'))) setAllowed(true);
   });

@@ -3,10 +3,10 @@ import { AccessibilityInfo, type StyleProp, StyleSheet, type TextStyle } from 'r
 import { look } from '../look';
 import { Text } from '../Text';
 
-/** Says beside a field what is wrong with it. Screen readers read it out at once. */
+/** Shows beside a field what is wrong with it. Screen readers announce it at once. */
 export function Fault({ text = '', style }: { text?: string; style?: StyleProp<TextStyle> }) {
   useEffect(() => {
-    // Browsers read out an alert by themselves, phones don't.
+    // Browsers announce an alert by themselves, phones don't.
     if (text) AccessibilityInfo.announceForAccessibility(text);
   }, [text]);
   return (

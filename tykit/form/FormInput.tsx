@@ -14,17 +14,17 @@ interface FormInputProps extends Pick<TextInputProps, Typing> {
   required?: boolean;
   /** Where the required field's mark stands beside the label. */
   requiredPosition?: 'left' | 'right';
-  /** The shown text. The owner keeps what is typed and gives it back here. */
+  /** The text on show. The owner stores what is typed and passes it back here. */
   defaultValue?: string | null;
   type?: 'number' | 'tel';
   /** Shows the value without an input. */
   disabled?: boolean;
   onChange?: (text: string) => void;
   itemStyle?: StyleProp<ViewStyle>;
-  /** Of the label. */
+  /** Style of the label. */
   leftStyle?: StyleProp<TextStyle>;
   rightStyle?: StyleProp<ViewStyle>;
-  /** Of a disabled row's value. */
+  /** Style of the value in a disabled row. */
   rightTextStyle?: StyleProp<TextStyle>;
   rightTextInputStyle?: StyleProp<TextStyle>;
 }

@@ -15,7 +15,7 @@ interface FormItemProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A row of a form that only tells something. */
+/** A row of a form that only shows a value. */
 export function FormItem({ labelName, placeholder, numberOfLines, itemStyle, labelStyle, textStyle }: FormItemProps) {
   const isText = typeof placeholder === 'string' || typeof placeholder === 'number';
   return (

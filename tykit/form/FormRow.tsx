@@ -3,7 +3,7 @@ import { theme } from '~/core/theme';
 import { look } from '../look';
 import { Text } from '../Text';
 
-/** What the rows of a form have in common. */
+/** Styles shared by the rows of a form. */
 export const rowStyles = StyleSheet.create({
   row: {
     minHeight: 46,

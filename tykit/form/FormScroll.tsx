@@ -4,8 +4,8 @@ import { look } from '../look';
 import { fieldInUse } from '../Text';
 
 /**
- * Fields that scroll. A touch beside them puts the keyboard away, one on a button presses it. On an iPhone it is told to
- * keep the field in use in view when the keyboard takes its room; all others do so by themselves.
+ * Scrolls the fields of a form. A touch beside them closes the keyboard, one on a button presses it. On an iPhone this
+ * keeps the focused field in view when the keyboard opens; Android and browsers do so by themselves.
  */
 export function FormScroll({ onScroll, ...props }: ScrollViewProps) {
   const view = useRef<ScrollView>(null);

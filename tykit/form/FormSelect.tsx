@@ -9,13 +9,13 @@ import { rowStyles, Star } from './FormRow';
 interface LayoutProps {
   label?: string;
   required?: boolean;
-  /** What was chosen. */
+  /** The chosen value. */
   selected?: { value?: string | null } | null;
-  /** Stands in the value's place as long as nothing is chosen. */
+  /** Shown as long as nothing is chosen. */
   placeholder?: string;
   /** The most lines that the value takes. */
   numberOfLines?: number;
-  /** The arrow at the row's end. */
+  /** Shows the arrow at the row's end. */
   iconVisible?: boolean;
   labelStyle?: StyleProp<TextStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -24,7 +24,7 @@ interface LayoutProps {
 interface FormSelectProps extends LayoutProps {
   onPress?: () => void;
   disabled?: boolean;
-  /** The layout for what must be chosen: always marked, with a dark value. */
+  /** The layout for a required choice: always marked, with a dark value. */
   request?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;

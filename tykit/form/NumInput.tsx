@@ -14,11 +14,11 @@ export interface StepperEvent {
   type: 'add' | 'minus' | 'input';
   /** The count before the tap, or the typed one. */
   currentValue: number;
-  /** What the stepper would take by itself. */
+  /** The count that the stepper takes unless `handleValue` decides otherwise. */
   nextValue?: number;
 }
 
-/** Which key settled the count. A typed one has no direction. */
+/** The key that changed the count. A typed count has no direction. */
 type Direction = 'add' | 'minus';
 
 export interface NumInputProps {
@@ -29,26 +29,31 @@ export interface NumInputProps {
   disableNumberInput?: boolean;
   disableAdd?: boolean;
   disableSubtraction?: boolean;
-  /** Stands under the row. */
+  /** An error text below the row. */
   error?: string;
   onChange?: (count: number) => void;
-  /** The count has not changed for `timeout` milliseconds, a little more while it is typed, or the typing is finished. */
+  /**
+   * Called when the count has not changed for `timeout` ms (a little longer while it is typed), or when the typing is
+   * finished.
+   */
   onDelayChange?: (count: number, direction?: Direction) => void;
   timeout?: number;
-  /** A count was asked for with the plus key, or a larger one typed than there is. Refused: it was not taken. */
+  /**
+   * Called when the plus key asked for a count, or when a typed one exceeds `max`. `refused`: that count was not taken.
+   */
   onAddClick?: (refused: boolean, count: number) => void;
-  /** A rule of the owner's: gives the count to take instead of `nextValue`. */
+  /** A rule of the owner: returns the count to take instead of `nextValue`. */
   handleValue?: (event: StepperEvent) => number | undefined;
   /**
-   * True: the stepper holds the count, until the owner gives another `value`. False: the owner holds it; `value` is
-   * what is shown, and `onChange` tells the owner what it should become.
+   * True: the stepper holds the count until the owner passes another `value`. False: the owner holds it. The stepper
+   * then only shows `value`, and asks for changes by `onChange`.
    */
   isComponentWillReceiveProps?: boolean;
-  /** Begins the fixed ids of its three controls. */
+  /** Prefix of the fixed ids of the three controls. */
   accessibilityLabel?: string;
 }
 
-/** Between two digits somebody may think for so many milliseconds. */
+/** The user may pause this long (ms) between two digits before the count is reported. */
 const PAUSE = 600;
 
 /** A whole number between a minus and a plus key. */
@@ -71,10 +76,10 @@ export function NumInput({
   const [held, setHeld] = useState({ value, count: value });
   if (held.value !== value) setHeld({ value, count: value });
   const count = isComponentWillReceiveProps ? held.count : value;
-  /** What stands in the input while it is typed in. */
+  /** The text in the input while the user types. */
   const [typed, setTyped] = useState<string>();
 
-  /** What a press or a timer goes by, whatever has been drawn since. */
+  /** The latest values for presses and timers, whose closures may come from an older render. */
   const now = useRef({
     count,
     value,
@@ -83,9 +88,9 @@ export function NumInput({
     onDelayChange,
     report: undefined as (() => void) | undefined,
   });
-  // An owner who holds the count gives back what he was just told, which is no report yet.
+  // An owner who holds the count passes back what `onChange` has just told him. That is no change of his own.
   if (now.current.value !== value && now.current.count !== value) {
-    // He has refused the typed number: it must not stand there any longer, nor be reported once more.
+    // The owner has refused the typed number: show it no longer, and don't report it again.
     if (typed && Number(typed) === now.current.reported && !now.current.report) {
       now.current.typed = undefined;
       setTyped(undefined);
@@ -95,7 +100,7 @@ export function NumInput({
   Object.assign(now.current, { count, value, onDelayChange });
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** Tells the owner once nothing has changed for a while, or as soon as anything else is done. */
+  /** Calls `onDelayChange` after `wait` ms without a further change, or as soon as another control is pressed. */
   const settle = (next: number, direction: Direction | undefined, wait: number) => {
     clearTimeout(timer.current);
     now.current.report = () => {
@@ -115,7 +120,7 @@ export function NumInput({
     onChange(next);
   };
 
-  /** The count that a typed number turns into. */
+  /** The count that results from a typed number. */
   const ruled = (digits: string) => {
     const number = Math.min(Math.max(Number(digits), min), max);
     const next = handleValue({ type: 'input', currentValue: number, nextValue: number }) ?? number;
@@ -136,7 +141,7 @@ export function NumInput({
     now.current.report?.();
   };
   const [finish] = useState(() => () => latest.current());
-  // Also when the stepper leaves the screen: the change was made.
+  // Also when the stepper is unmounted: a change that is still waiting must be reported.
   useEffect(() => finish, [finish]);
 
   const press = (type: 'add' | 'minus', step: 1 | -1) => {
@@ -158,7 +163,7 @@ export function NumInput({
     unsettled.begin(finish);
     clearTimeout(timer.current);
     now.current.report = undefined;
-    // The beginning of a number may be no count yet: it is corrected when the typing is finished.
+    // The first digits of a number may be no valid count yet. It is corrected when the typing is finished.
     if (!digits || ruled(digits) !== Number(digits)) return;
     take(Number(digits));
     if (Number(digits) !== now.current.reported) settle(Number(digits), undefined, Math.max(timeout, PAUSE));
@@ -209,7 +214,7 @@ interface KeyProps {
   label: string;
   id?: string;
   disabled: boolean;
-  /** Looks disabled, but answers a press. */
+  /** Looks disabled, but can still be pressed. */
   pale?: boolean;
   rests?: boolean;
   part: () => void;

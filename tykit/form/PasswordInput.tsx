@@ -32,7 +32,7 @@ interface PasswordInputProps
 
 const CELLS = [0, 1, 2, 3, 4, 5];
 
-/** The six cells of a pay password: a dot for each character typed, never the character. */
+/** The six cells of a pay password, with a dot for each typed character. */
 export function PasswordInput({
   value = '',
   maxLength = 0,
@@ -81,14 +81,15 @@ const styles = StyleSheet.create({
     backgroundColor: '#FAFAFA',
   },
   dot: { width: 7, height: 7, borderRadius: 3.5, backgroundColor: '#555' },
-  // Lies over the cells, so that a touch on them brings up the keyboard; what it holds can't be seen.
+  // Lies over the cells, so that touching them opens the keyboard. Its own text is invisible.
   field: {
     color: 'transparent',
     backgroundColor: 'transparent',
     ...Platform.select({
-      // A browser would show the selection. The text lies further left: a touch on the cells then puts the caret behind it.
+      // Browsers would show the selection. Moving the text to the left also puts the caret behind it when the cells are
+      // touched.
       web: { opacity: 0, textIndent: -1_000 } as object,
-      // An iPhone gives no touches to a field without opacity. Text without width has the caret behind it, too.
+      // An iPhone gives no touches to a field with opacity 0. Tiny text also has the caret behind it.
       default: { fontSize: 1 },
     }),
   },

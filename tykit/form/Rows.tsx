@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { pageCard } from '../cards';
 
-/** Rows that belong together: a white card of the page. */
+/** Groups rows that belong together in a white card. */
 export const Rows = ({ children }: { children: ReactNode }) => (
   <View style={styles.card}>
     <View style={styles.rows}>{children}</View>
@@ -11,6 +11,6 @@ export const Rows = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   card: { ...pageCard, overflow: 'hidden' },
-  // The last row's line lies outside of the card.
+  // Moves the last row's line out of the card.
   rows: { marginBottom: -StyleSheet.hairlineWidth },
 });

@@ -16,7 +16,7 @@ import { type InputHandle, Text, TextInput } from '../Text';
 interface FieldProps {
   placeholder: string;
   style?: StyleProp<ViewStyle>;
-  /** Keys at its end. */
+  /** Keys at the end of the field. */
   children?: ReactNode;
 }
 
@@ -24,11 +24,11 @@ interface SearchFieldProps extends FieldProps, Omit<TextInputProps, 'style' | 'c
   value: string;
   onChangeText: (text: string) => void;
   onSearch: () => void;
-  /** Takes the input, which others want to focus. */
+  /** Receives the input, so that the owner can focus it. */
   saveInput?: (input: InputHandle | null) => void;
 }
 
-/** Where somebody types what to look for. While there is something, a key that clears it takes the others' place. */
+/** The field of a search. While it holds text, a key that clears it replaces the `children`. */
 export function SearchField({ style, children, onSearch, saveInput, ...typing }: SearchFieldProps) {
   const input = useRef<InputHandle>(null);
   useEffect(() => {
@@ -37,11 +37,11 @@ export function SearchField({ style, children, onSearch, saveInput, ...typing }:
   }, [saveInput]);
   const navigation = useContext(NavigationContext);
   const { autoFocus } = typing;
-  // Sent by the screens around a search when they lead back to it.
+  // Screens around a search send this event when they lead back to it.
   useEffect(() => {
     if (!autoFocus) return;
     const focus = () => navigation?.isFocused() !== false && input.current?.focus();
-    // A screen that was covered takes the focus only once it is drawn.
+    // A screen that was covered can take the focus only once it is drawn.
     const subscription = DeviceEventEmitter.addListener('EventType', () => setTimeout(focus));
     return () => subscription.remove();
   }, [autoFocus, navigation]);
@@ -67,13 +67,13 @@ export function SearchField({ style, children, onSearch, saveInput, ...typing }:
 }
 
 interface SearchEntryProps extends FieldProps {
-  /** What is being looked for. */
+  /** The present search text. */
   text?: string;
   id?: string;
   onPress: () => void;
 }
 
-/** Looks like a search field, and leads to where one can type. */
+/** Looks like a search field, and opens the screen where one can type. */
 export const SearchEntry = ({ text, placeholder, id, onPress, style, children }: SearchEntryProps) => (
   <View style={[styles.field, style]}>
     <Tap label={text || placeholder} id={id} role="search" reach={4} onPress={onPress} style={styles.entry}>

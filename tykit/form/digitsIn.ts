@@ -1,6 +1,7 @@
 /**
- * The digits of what was typed, pasted or filled in, as many as a field takes. Only what is too long for it loses its 86: an
- * address book writes "+86 138 1234 5678". Where all digits stand already, one more is not taken, wherever it is typed.
+ * The digits of a typed, pasted or autofilled text, at most `most` of them. A country code 86 is removed only where the
+ * number is too long: address books write "+86 138 1234 5678". When the field is full, a further digit is ignored
+ * wherever it is typed.
  */
 export function digitsIn(text: string, most: number, before = ''): string {
   const digits = text.replace(/\D/g, '');

@@ -2,15 +2,15 @@ type Settle = () => void;
 let settle: Settle | undefined;
 
 /**
- * The one control that has a change it has not told its owner yet. Whatever is pressed next has it told first, so that
- * nobody goes on with an old count.
+ * The one control whose latest change its owner doesn't know yet. Any other press reports that change first, so that no
+ * action runs with an old count.
  */
 export const unsettled = {
   begin(own: Settle): void {
     if (settle !== own) unsettled.end();
     settle = own;
   },
-  /** `own`: a key of the control itself, with which the change goes on. */
+  /** `own`: the pressed key belongs to this control and continues the change, so nothing is reported yet. */
   end(own?: Settle): void {
     if (!settle || settle === own) return;
     const run = settle;

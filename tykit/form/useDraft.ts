@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { drafts } from './drafts';
 
 /**
- * What a form holds, beginning with `values`. What its user changes is a draft until the form drops it: opened again, it goes
- * on where it was. A change that comes late, like an uploaded picture's, is worked out from what the form holds by then.
+ * The values of a form, starting with `values`. The user's changes are kept as a draft until the form drops it. A
+ * change that comes late, like the address of an uploaded picture, can be a function of the values at that time.
  */
 export function useDraft<Values extends object>(form: string, values: Values) {
   const [typed, setTyped] = useState(() => drafts.over(form, values));

@@ -4,8 +4,9 @@ import { storage } from '~/core/storage/storage';
 import { useVisit } from '../page/onReturn';
 
 /**
- * A form of which another screen fills in a part: it lies on the device under `key`, where that screen finds and changes it,
- * until `forget` says that it has been sent. `about` names what it is for; one about something else makes way.
+ * A form that another screen fills in part. It is stored on the device under `key`, where that screen reads and changes
+ * it, until `forget` is called after sending. `about` is the field that names the form's subject: a stored form about
+ * another subject is ignored.
  */
 export function useKeptForm<Values extends object>(
   key: (typeof cache)[keyof typeof cache],

@@ -1,6 +1,6 @@
 const AMOUNT = String.raw`[1-9]\d*(\.\d{1,2})?|\d\.\d{1,2}`;
 
-/** What typed texts must look like, by name. */
+/** Patterns of typed texts, by name. */
 export const ValidConst = {
   phone: /^1\d{10}$/,
   /** From 0.01 to 1. */
@@ -15,7 +15,7 @@ export const ValidConst = {
   bankNumber: /^\d{1,30}$/,
   noNumber: /^[A-Za-z\u4E00-\u9FA5]*$/,
   noChar: /^[\dA-Za-z\u4E00-\u9FA5]*$/,
-  /** Found anywhere in the text. */
+  /** Matches an emoji anywhere in the text. */
   emoji: /[\u{1F300}-\u{1F3FF}\u{1F400}-\u{1F64F}\u{1F680}-\u{1F6FF}]/u,
   socialCreditCode: /^[A-Za-z0-9]{15,20}$/,
   email: /^[\w.-]+@[\w.-]+\.[A-Za-z]{2,4}$/,
@@ -28,7 +28,7 @@ export const ValidConst = {
   companyName: /^[()（）\w\-\u4E00-\u9FA5]*$/,
   enterpriseSocialCreditCode: /^[A-Z0-9]{8,30}$/,
   logisticsNo: /^[A-Za-z0-9]+$/,
-  /** Its check digit is not worked out. */
+  /** The check digit is not verified. */
   idCard:
     /^[1-9]\d{5}(19|20)\d{2}((0[13578]|1[02])(0[1-9]|[12]\d|3[01])|(0[469]|11)(0[1-9]|[12]\d|30)|02(0[1-9]|[12]\d))\d{3}[\dXx]$/,
 };

@@ -2,7 +2,7 @@ import { tip } from '~/core/msg';
 import { isPhoneNumber } from '~/core/util/text';
 import { ValidConst } from './validConst';
 
-/** Makes a check of a typed text that tells the user what is wrong with it. */
+/** Makes a check of a typed text that tells the user the fault. */
 function check(empty: string, fits: (text: string) => boolean, wrong: string) {
   return (text?: string | null): boolean => {
     const fault = !text ? empty : fits(text) ? '' : wrong;

@@ -1,6 +1,6 @@
 import { tip } from '~/core/msg';
 
-/** A field that may be left empty passes them all. */
+/** All of them accept an empty text, for optional fields. */
 const named: Record<string, RegExp> = {
   accountNo: /^([1-9](\d{15}|\d{18}))?$/,
   mobile: /^(1\d{10})?$/,
@@ -14,7 +14,7 @@ interface Rules {
   required?: boolean;
   minLength?: number;
   maxLength?: number;
-  /** A pattern as text. It takes the place of `regexType`. */
+  /** A pattern as text. It overrides `regexType`. */
   regexString?: string;
   /** A pattern by its name. */
   regexType?: string;
@@ -24,14 +24,14 @@ interface Rules {
 
 type Value = string | number | readonly unknown[] | null | undefined;
 
-/** Characters of what was typed, or items of a list. */
+/** The number of characters, or of items in a list. */
 const lengthOf = (value: Value) => (Array.isArray(value) ? value.length : String(value ?? '').length);
 
 function patternOf({ regexString, regexType }: Rules): RegExp | undefined {
   return regexString ? new RegExp(regexString) : named[regexType ?? ''];
 }
 
-/** What is wrong with the value, as the user is told. */
+/** The message for a wrong value; undefined if it is right. */
 function faultOf(value: Value, label: string, rules: Rules): string | undefined {
   const { required, minLength, maxLength, pic } = rules;
   const isEmpty = !value || !lengthOf(typeof value === 'string' ? value.trim() : value);
@@ -48,7 +48,7 @@ function faultOf(value: Value, label: string, rules: Rules): string | undefined 
   return undefined;
 }
 
-/** Checks a field of a form. `label` is the name that the user sees beside it. */
+/** Checks a field of a form, and tells the user a fault. `label` is the field's name on the screen. */
 export function validator(value: Value, label: string, rules: Rules = {}): boolean {
   const fault = faultOf(value, label, rules);
   if (fault) tip(fault);

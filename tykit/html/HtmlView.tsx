@@ -5,7 +5,7 @@ import { type HtmlViewProps, hear, htmlPage } from './HtmlViewPage';
 
 const TELL = 'function (word) { ReactNativeWebView.postMessage(word); }';
 
-/** Server HTML at its own height, shut off from the app and from the device's files. Links open outside it. */
+/** Server HTML at its own height, isolated from the app and the device's files. Its links open outside the app. */
 export function HtmlView({ html, css, onLoad, style }: HtmlViewProps) {
   const [height, setHeight] = useState(1);
   const page = useMemo(() => htmlPage({ html, css }, TELL), [html, css]);
@@ -19,7 +19,7 @@ export function HtmlView({ html, css, onLoad, style }: HtmlViewProps) {
         <WebView
           source={{ html: page }}
           originWhitelist={['*']}
-          // No other page comes here.
+          // The view never loads another page.
           onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
           onMessage={({ nativeEvent }) => hear(nativeEvent.data, take)}
           allowFileAccess={false}

@@ -4,7 +4,7 @@ import { type HtmlViewProps, hear, htmlPage } from './HtmlViewPage';
 
 const TELL = "function (word) { parent.postMessage(word, '*'); }";
 
-/** Server HTML at its own height, shut off from the app. Links open outside it. */
+/** Server HTML at its own height, isolated from the app. Its links open outside the app. */
 export function HtmlView({ html, css, onLoad, style }: HtmlViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [height, setHeight] = useState(0);
@@ -24,14 +24,14 @@ export function HtmlView({ html, css, onLoad, style }: HtmlViewProps) {
     <View style={style}>
       {html ? (
         <iframe
-          // A frame that is still loading could miss its next text.
+          // A new frame for each text: a frame that is still loading could miss the next one.
           key={page}
           ref={frame}
           title="正文"
-          // Without "allow-same-origin" the page has an origin of its own, and nothing of the app's.
+          // Without "allow-same-origin" the page has an origin of its own, and can't read the app's data.
           sandbox="allow-scripts"
           srcDoc={page}
-          // What has no height at all is not laid out, and would never get one.
+          // A frame without any height is not laid out, and would never report one.
           style={{ display: 'block', width: '100%', height: height || 1, border: 0 }}
         />
       ) : null}

@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { config } from '~/core/config';
 import { openOutside } from '~/platform/openOutside';
 
-/** How texts from the server look before their own styles and the owner's are laid over it. */
+/** Default styles, which the styles of the text and of `css` override. */
 const BASE_LOOK = `
 html{overflow:auto hidden;-webkit-text-size-adjust:100%}
 html,body{height:auto!important;min-height:0!important}
@@ -12,7 +12,7 @@ img{height:auto;padding:0;margin:0;border:0}
 p,ul,ol,li{margin:0;padding:0 3px}
 ul,ol{list-style-position:inside}`;
 
-/** What could put another page in the text's place, or take what somebody types. */
+/** Elements that could load another page in the text's place, or collect what the user types. */
 const UNWANTED = 'meta,base,iframe,frame,object,embed,input,textarea,select,button';
 
 export interface HtmlContent {
@@ -22,14 +22,14 @@ export interface HtmlContent {
 }
 
 export interface HtmlViewProps extends HtmlContent {
-  /** The text has its place: what stands below it stays where it is. */
+  /** Called when the text has its height, so that the content below it no longer moves. */
   onLoad?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /**
- * Puts server HTML into a page of its own. The only script that runs there is ours: it takes out what is unwanted
- * before it can act, and tells the app the page's height and which link was pressed, by the expression `tell(word)`.
+ * Wraps server HTML in a page of its own. Our script is the only one that may run there. It removes unwanted elements
+ * before they can act, and sends the page's height and pressed links to the app by the expression `tell(word)`.
  */
 export function htmlPage({ html = '', css = '' }: HtmlContent, tell: string): string {
   const nonce = Math.random().toString(36).slice(2);
@@ -58,10 +58,10 @@ export function htmlPage({ html = '', css = '' }: HtmlContent, tell: string): st
 </script></body></html>`;
 }
 
-/** The tallest page that is believed. */
+/** Heights above this are ignored. */
 const TALLEST = 100_000;
 
-/** Takes what the page has told. Links open outside the app. */
+/** Handles a message of the page: a link or its height. Links open outside the app. */
 export function hear(word: unknown, setHeight: (height: number) => void): void {
   if (typeof word !== 'string') return;
   if (/^(https?|tel|mailto):/.test(word)) void openOutside(word);

@@ -3,7 +3,7 @@ import { Dimensions } from 'react-native';
 const OUTSIDE_SOURCE = '<style>.ssd-module-mobile-wrap';
 const half = (pixels: string) => (Number(pixels) / 2).toFixed(2);
 
-/** Fits the description of goods from an outside source, which is drawn 750 wide, to the window. */
+/** Fits a goods description from an outside source, which is 750 wide, to the window. */
 export function formatVopText(html?: string | null): string {
   if (!html?.startsWith(OUTSIDE_SOURCE)) return html ?? '';
   const width = Dimensions.get('window').width - 24;
@@ -15,7 +15,7 @@ export function formatVopText(html?: string | null): string {
     );
 }
 
-/** Fits a goods description to the page it is shown on: no picture or block is wider than the page. */
+/** Fits a goods description to the page, so that no picture or block is wider. */
 export function formatRichText(html?: unknown): string {
   if (typeof html !== 'string' || !html) return '';
   if (html.startsWith(OUTSIDE_SOURCE)) return formatVopText(html);
@@ -26,7 +26,7 @@ export function formatRichText(html?: unknown): string {
     .replace('<h2 style="line-height: 0; text-align: center;"', '<h2 style="text-align: center;"');
 }
 
-/** Modules drawn 750 wide are brought to half their size, with everything placed inside them. */
+/** Halves modules that are drawn 750 wide, with everything placed inside them. */
 function halveModules(html: string): string {
   const modules = html.matchAll(/\.ssd-module-wrap\s*\.M(\d+)\s*\{[^}]+\}/g);
   return [...modules].reduce((text, [rule, number]) => {

@@ -3,7 +3,7 @@ import { look } from '../look';
 import { Picture } from '../Picture';
 import { TYImage } from './TYImage';
 
-/** Somebody's picture, or a face that stands for everybody. */
+/** A user's picture, or a neutral face where there is none. */
 export const Avatar = ({ src, size, style }: { src?: string; size: number; style?: StyleProp<ViewStyle> }) => (
   <View
     style={[

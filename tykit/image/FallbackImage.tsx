@@ -19,7 +19,7 @@ export interface FallbackImageProps extends Omit<ImageProps, 'contentFit'> {
   resizeMode?: ImageResizeMode;
 }
 
-/** A picture whose place is never empty: not while it loads, and not when it can't be loaded. */
+/** A picture with a placeholder while it loads, and a replacement if it can't be loaded. */
 export function FallbackImage({ source, resizeMode = 'cover', style, onError, ...props }: FallbackImageProps) {
   const [broken, setBroken] = useState<unknown>();
   const key = typeof source === 'object' ? source?.uri : source;

@@ -20,7 +20,7 @@ const MODES: Record<NonNullable<ImageProps['contentFit']>, ImageResizeMode> = {
   'scale-down': 'center',
 };
 
-/** Any picture. Those of the server are asked for in their size by `TYImage`. */
+/** Draws any picture. For pictures of the server use `TYImage`, which requests them in the size that is drawn. */
 export function Image({ isAwaited, ...props }: ImageProps) {
   const { source, contentFit = 'cover', style, ...rest } = props;
   if (useContext(IsCaptured)) {
@@ -33,7 +33,7 @@ export function Image({ isAwaited, ...props }: ImageProps) {
       />
     );
   }
-  // In a list's row that is used again the last picture would stay until the next has come.
+  // Without a key, a reused row of a list would show the last picture until the next has loaded.
   const address = typeof source === 'object' ? source?.uri : source?.toString();
   return <DeviceImage recyclingKey={address} {...(isAwaited && awaited)} {...props} />;
 }

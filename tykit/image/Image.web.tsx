@@ -5,7 +5,7 @@ import type { ImageProps } from './imageProps';
 
 const whole: CSSProperties = { position: 'absolute', width: '100%', height: '100%' };
 
-/** The browser's own picture: a screen has dozens of them, and a list draws many at once. */
+/** A plain `img` element: a screen has dozens of pictures, and a list draws many at once. */
 export function Image({
   source,
   style,
@@ -21,7 +21,7 @@ export function Image({
     <View style={[{ overflow: 'hidden' }, style]}>
       {src && (
         <img
-          // Another picture gets an element of its own: this one would go on showing the last until the next has come.
+          // A new element for each picture: a reused one would show the last picture until the next has loaded.
           key={src}
           src={src}
           alt={accessibilityLabel}
@@ -31,7 +31,7 @@ export function Image({
             onLoad?.();
           }}
           onError={({ currentTarget }) => {
-            // Without a connection nothing is better than the browser's sign of a torn picture.
+            // Hides the browser's icon for a broken picture.
             currentTarget.style.visibility = 'hidden';
             onError?.();
           }}

@@ -11,11 +11,11 @@ import { ossImageUrl } from './ossImageUrl';
 interface ImgPreviewProps {
   /** Addresses of the pictures. */
   data?: readonly string[];
-  /** Runs on the close button and on the back key: the owner takes the preview away. */
+  /** Called by the close button and the back key. The owner then removes the preview. */
   changeAnnexMask?: () => void;
 }
 
-/** Pictures over everything that its parent shows. */
+/** Pictures in full size, over the parent's whole area. */
 export function ImgPreview({ data = [], changeAnnexMask = noop }: ImgPreviewProps) {
   const { width, height } = useWindowDimensions();
   return (

@@ -4,7 +4,7 @@ import { ZoomPicture } from '~/uilib/components/images-viewer/ZoomPicture';
 import { Modal } from '../modal/Modal';
 import { ossImageUrl } from './ossImageUrl';
 
-/** A picture over the whole screen. A tap takes it away. */
+/** A picture over the whole screen. A tap closes it. */
 export function Lightbox({ src, onClose }: { src: string; onClose: () => void }) {
   const { width, height } = useWindowDimensions();
   const grown = useRef(new Animated.Value(0)).current;

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { toQR } from 'toqr';
 import { shapes } from '../shapes';
 
-/** Modules around the code that a camera needs to find it. */
+/** Width of the white margin, in modules. Cameras need it to find the code. */
 const QUIET = 2;
 
 /** A text as a QR code. */

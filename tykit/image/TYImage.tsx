@@ -7,20 +7,23 @@ import type { ImageStyle } from './imageProps';
 import { ossImageUrl } from './ossImageUrl';
 
 interface TYImageProps {
-  /** As the server gave it. */
+  /** The address as the server sent it. */
   src?: string | null;
-  /** Its width decides how large a copy is loaded. */
+  /** Its width decides the size of the copy that is loaded. */
   style?: StyleProp<ImageStyle>;
-  /** How much of the window's width it takes ("36%"), where its style says how much it takes of something narrower. */
+  /**
+   * The picture's share of the window's width ("36%"), needed where the percentage in `style` refers to a narrower
+   * parent.
+   */
   share?: string;
   resizeMode?: ImageResizeMode;
   /** A tap shows the picture over the whole screen. */
   zoom?: boolean;
-  /** Runs on that tap instead. */
+  /** Runs on that tap, in place of opening the picture. */
   showFile?: () => void;
 }
 
-/** A picture from the server, asked for in the size in which it is drawn. */
+/** A picture from the server, requested in the size in which it is drawn. */
 export function TYImage({ src, style, share, resizeMode = 'stretch', zoom, showFile }: TYImageProps) {
   const [isOpen, setOpen] = useState(false);
   const flat = StyleSheet.flatten(style) ?? { flex: 1 };
@@ -40,7 +43,7 @@ export function TYImage({ src, style, share, resizeMode = 'stretch', zoom, showF
   );
 }
 
-/** A percentage is taken for one of the window's width. */
+/** Percentages are taken as shares of the window's width. */
 const drawnWidth = (width: unknown) =>
   typeof width === 'string' && width.endsWith('%')
     ? (Number.parseFloat(width) / 100) * platformConst.screenWidth
@@ -48,7 +51,7 @@ const drawnWidth = (width: unknown) =>
 
 type Viewer = typeof import('./Lightbox');
 
-/** The viewer's code is loaded with the first picture that is enlarged. */
+/** Loads the viewer's code when a picture is first enlarged. */
 function Enlarged(props: ComponentProps<Viewer['Lightbox']>) {
   const { Lightbox } = require('./Lightbox') as Viewer;
   return <Lightbox {...props} />;

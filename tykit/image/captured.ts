@@ -1,4 +1,7 @@
 import { createContext } from 'react';
 
-/** Whether what is drawn here is to become a picture itself. Android draws some of the device's pictures only on the screen. */
+/**
+ * Whether the views below will be captured as a picture. On Android some native pictures appear only on the screen, not
+ * in captures.
+ */
 export const IsCaptured = createContext(false);

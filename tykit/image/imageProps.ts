@@ -3,14 +3,14 @@ import type { StyleProp } from 'react-native';
 
 export type { ImageStyle };
 
-/** An address, or a picture that comes with the app. */
+/** An address, or a picture that is bundled with the app. */
 export type ImageSource = string | number | { uri?: string };
 
 export interface ImageProps {
   source?: ImageSource | null;
   style?: StyleProp<ImageStyle>;
   contentFit?: ImageContentFit;
-  /** Its place is filled until it has come. */
+  /** Shows a placeholder until the picture has loaded. */
   isAwaited?: boolean;
   onLoad?: () => void;
   onError?: () => void;

@@ -1,6 +1,6 @@
 import { config } from '~/core/config';
 
-/** Pictures of the outside goods source JD: their size is part of their path. */
+/** Pictures of the outside source JD have their size in their path. */
 const SIZED = `${config.JD_IMAGE_HOST}/n12/`;
 
 export const isJdImage = (address: string): boolean => address.includes(SIZED);

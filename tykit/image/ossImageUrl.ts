@@ -5,9 +5,9 @@ import { isJdImage } from './jdImage';
 type Length = unknown;
 
 interface AddressOptions {
-  /** The address as the server gave it. */
+  /** The address as the server sent it. */
   src: string;
-  /** Of the picture's style. */
+  /** Width and height of the picture's style. */
   width?: Length;
   height?: Length;
   imageServer?: string;

@@ -6,10 +6,10 @@ interface Size {
   height: number;
 }
 
-/** Nobody waits longer for a picture. */
+/** The longest wait for a picture, in ms. */
 const PATIENCE = 3_000;
 
-/** How large a picture is, in pixels; nothing when it can't be told. */
+/** The size of a picture in pixels; undefined if it can't be loaded in time. */
 export const pictureSize = (address?: string): Promise<Size | undefined> =>
   new Promise((resolve) => {
     const uri = imageAddress(address);

@@ -10,7 +10,7 @@ interface CountBadgeProps {
   always?: boolean;
 }
 
-/** A small red count at the corner of an icon, where `style` puts it; nothing when there is nothing to count. */
+/** A small red count at the corner of an icon, placed by `style`. A count of 0 is hidden. */
 export function CountBadge({ count, style, always }: CountBadgeProps) {
   if (count <= 0 && !always) return null;
   const many = count > 99;

@@ -2,7 +2,7 @@ import { StyleSheet, type TextStyle, View } from 'react-native';
 import { look } from '../look';
 import { Text } from '../Text';
 
-/** A title between two lines, which parts a long page. */
+/** A title between two lines, which separates the sections of a long page. */
 export const RuledTitle = ({ text, style }: { text: string; style?: TextStyle }) => (
   <View style={styles.row}>
     <View style={styles.rule} />

@@ -16,23 +16,26 @@ import { SwipeRow } from './SwipeRow';
 interface FewEntriesProps<Entry> {
   entries: readonly Entry[];
   idOf: (entry: Entry) => string;
-  /** What it is called, for those who can't see it. */
+  /** The entry's name for screen readers. */
   nameOf: (entry: Entry) => string;
   draw: (entry: Entry) => ReactNode;
   onEdit: (entry: Entry) => void;
-  /** Asked before one is deleted. */
+  /** The question asked before an entry is deleted. */
   question: string;
   remove: (entry: Entry) => Promise<ApiResponse>;
-  /** Brings the entries up to date. */
+  /** Loads the entries again. */
   renew: () => Promise<ApiResponse>;
-  /** How many there may be. */
+  /** Tells how many entries are allowed. */
   limit: string;
   add?: { text: string; onPress: () => void };
-  /** In the place of entries that there are none of. */
+  /** Shown when there are no entries. */
   empty: ReactNode;
 }
 
-/** A handful of things that the customer keeps in the mall: each can be changed, and deleted when it is pushed aside. */
+/**
+ * A short list of entries that the customer keeps in the mall. He can edit each one, and delete it after swiping it
+ * aside.
+ */
 export function FewEntries<Entry>({ entries, renew, limit, add, empty, ...about }: FewEntriesProps<Entry>) {
   const pull = usePull(renew);
   const { idOf, nameOf, draw, onEdit, question, remove } = about;

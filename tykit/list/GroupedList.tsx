@@ -13,35 +13,35 @@ import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
-/** Rows under a title, which is as a rule their initial. */
+/** Rows under a title, which mostly is their initial. */
 export interface RowGroup<Row> {
   title: string;
   list: readonly Row[];
 }
 
 interface GroupedListProps<Row> {
-  /** A new list of them begins at its top. */
+  /** When the groups change, the list starts at its top again. */
   groups: readonly RowGroup<Row>[];
   renderRow: (row: Row) => ReactElement;
-  /** Of every row. The jumps rely on it, and on the titles' height. */
+  /** The height of every row. Jumping to a group relies on it and on `titleHeight`. */
   rowHeight: number;
   titleHeight?: number;
-  /** The title of a group that stands before the initials. */
+  /** The title of a group that comes before the initials. */
   lead?: string;
-  /** Scrolls along above the groups. */
+  /** Shown above the groups, and scrolls with them. */
   header?: { height: number; element: ReactElement };
-  /** The group with which it begins. */
+  /** The group at which the list starts. */
   startAt?: number;
-  /** Just the rows, and no titles to jump to. */
+  /** Shows only the rows, without titles to jump to. */
   isPlain?: boolean;
   refreshing?: boolean;
   onRefresh?: () => void;
 }
 
-/** A group is marked a little before it is at the top. */
+/** A group is marked when it is this close to the top. */
 const AHEAD = 5;
 
-/** Where each group begins, and how high it is. */
+/** The offset and height of each group. */
 export function layoutOf(groups: readonly RowGroup<unknown>[], rowHeight: number, titleHeight: number, start = 0) {
   let offset = start;
   return groups.map(({ list }) => {
@@ -51,9 +51,9 @@ export function layoutOf(groups: readonly RowGroup<unknown>[], rowHeight: number
   });
 }
 
-/** Rows in groups, and beside them the groups' titles, which lead to them. */
+/** Rows in groups, with an index of the titles beside them that jumps to the groups. */
 export function GroupedList<Row>({ renderRow, rowHeight, lead, startAt = 0, ...props }: GroupedListProps<Row>) {
-  // The same ones may come as a new list each time.
+  // The owner may pass equal groups as a new array on each render.
   const latest = useRef(props.groups);
   latest.current = keepSame(latest.current, props.groups);
   const groups = latest.current;
@@ -65,7 +65,7 @@ export function GroupedList<Row>({ renderRow, rowHeight, lead, startAt = 0, ...p
     () => layoutOf(groups, rowHeight, titleHeight, start),
     [groups, rowHeight, titleHeight, start],
   );
-  /** The title that was tapped stays marked until the list moves on: the last groups can't come to the top. */
+  /** Set after a tap on a title, which stays marked until the user scrolls: the last groups can't reach the top. */
   const jump = useRef<{ offset?: number }>(undefined);
 
   const scrollTo = (offset: number, animated: boolean) => list.current?.scrollToOffset({ offset, animated });
@@ -143,7 +143,7 @@ const Group = memo(({ group, renderRow, titleHeight, isLead }: GroupProps) => (
 interface TitlesProps {
   groups: readonly RowGroup<unknown>[];
   lead?: string;
-  /** The position of the group that the list stands at. */
+  /** The index of the group at the top of the list. */
   marked: number;
   onPress: (index: number) => void;
   onTop: () => void;

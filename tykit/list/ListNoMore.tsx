@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '../Text';
 
-/** Below the last row of a list. */
+/** Shown below the last row of a list. */
 export function ListNoMore({ noMoreStyle }: { noMoreStyle?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.bar, noMoreStyle]}>

@@ -10,11 +10,11 @@ import { Text } from '../Text';
 
 interface LoadFailedProps {
   onRetry: () => void;
-  /** What has come instead: it says why. Absent where nobody was asked. */
+  /** The failed answer, which tells the reason. Undefined where no request was sent. */
   answer: ApiResponse | undefined;
 }
 
-/** In the place of what could not be loaded. Where only the login had expired, the next one loads it by itself. */
+/** Shown in place of content that failed to load. After a new login the content loads again by itself. */
 export function LoadFailed({ onRetry, answer }: LoadFailedProps) {
   const color = theme.getThemeColor();
   const isLost = !answer || mayBeDone(answer);
@@ -24,7 +24,7 @@ export function LoadFailed({ onRetry, answer }: LoadFailedProps) {
     msg.emit('app:retry');
     onRetry();
   };
-  // A tip that says the same would lie over the button.
+  // Hide a tip with the same text, which would lie over the button.
   useEffect(() => msg.emit('app:tipOver', { texts: networkTips }), []);
   return (
     <View style={styles.body}>

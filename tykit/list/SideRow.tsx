@@ -2,22 +2,22 @@ import { Children, type ReactNode, useEffect, useEffectEvent, useRef } from 'rea
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface SideRowProps {
-  /** The place of the item that is chosen; it comes to the left edge. */
+  /** The index of the chosen item. The row scrolls it to the left edge. */
   chosen: number;
-  /** It comes to the middle instead. */
+  /** Scrolls the chosen item to the middle instead. */
   isCentred?: boolean;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Things to choose from that lie side by side and scroll sideways. */
+/** Choices side by side that scroll sideways. */
 export function SideRow({ chosen, isCentred, style, contentContainerStyle, children }: SideRowProps) {
   const row = useRef<ScrollView>(null);
   const places = useRef<Record<number, { x: number; width: number }>>({}).current;
   const room = useRef(0);
   const show = useEffectEvent((animated: boolean) => {
-    // Before the row is measured nobody knows where its middle is.
+    // Before the row is measured, its middle is unknown.
     const { x = 0, width = 0 } = (room.current && places[chosen]) || {};
     row.current?.scrollTo({ x: isCentred ? Math.max(0, x - (room.current - width) / 2) : x, animated });
   });

@@ -5,31 +5,31 @@ import { platformConst } from '../platformConst';
 interface SortableGridProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => string;
-  /** What it is called, for those who can't see it. */
+  /** The item's name for screen readers. */
   nameOf: (item: Item) => string;
-  /** All places have one size. */
+  /** The size of every slot. */
   slot: { width: number; height: number };
   columns?: number;
-  /** Around all places. */
+  /** Space around all slots. */
   padding?: { top: number; side?: number; bottom?: number };
   renderItem: (item: Item) => ReactNode;
-  /** An item was dropped at another place, counted from 0. */
+  /** Called when an item was dropped at another index, counted from 0. */
   onMove: (key: string, to: number) => void;
 }
 
-/** Places, counted from 0. */
+/** Indexes of the slots, counted from 0. */
 interface Drag {
   from: number;
   to: number;
 }
 
-/** Puts what is at one place at another one; what lies between moves up. */
+/** Moves an item to another index; the items between move up. */
 export function moved<Item>(items: readonly Item[], from: number, to: number): Item[] {
   const rest = items.filter((_, at) => at !== from);
   return [...rest.slice(0, to), ...items.slice(from, from + 1), ...rest.slice(to)];
 }
 
-/** Items that are put in order by hand: a long press picks one up. Only those near the screen are drawn. */
+/** Items that the user sorts by dragging, after a long press. Only items near the screen are rendered. */
 export function SortableGrid<Item>({ items, keyOf, slot, columns = 1, padding, ...props }: SortableGridProps<Item>) {
   const { top = 0, side = 0, bottom = 0 } = padding ?? {};
   const { width, height } = slot;
@@ -43,7 +43,7 @@ export function SortableGrid<Item>({ items, keyOf, slot, columns = 1, padding, .
     const place = Math.max(0, line) * columns + Math.min(columns - 1, Math.max(0, column));
     return Math.min(items.length - 1, place);
   };
-  /** Where an item stands while another one is held over the others. */
+  /** The index at which an item is shown while another one is dragged over the others. */
   const standing = (at: number) => {
     if (!drag || at === drag.from) return at;
     if (at > drag.from && at <= drag.to) return at - 1;
@@ -93,23 +93,26 @@ export function SortableGrid<Item>({ items, keyOf, slot, columns = 1, padding, .
   );
 }
 
-/** For who can't drag. */
+/** Accessibility actions for users who can't drag. */
 const MOVES = [
   { name: 'decrement', label: '前移' },
   { name: 'increment', label: '后移' },
 ];
-/** A browser selects no text and opens no menu while a finger rests on it. */
+/** Keeps browsers from selecting text or opening a menu during a long press. */
 const HOLDS = { userSelect: 'none', WebkitTouchCallout: 'none' } as ViewStyle;
 
 const LONG = 300;
-/** A finger that has moved further by then means to scroll. */
+/** A finger that has moved further than this before the long press ends is scrolling. */
 const STILL = 8;
 
 interface SlotProps extends Pick<SortableGridProps<unknown>, 'slot'> {
   x: number;
   y: number;
   name: string;
-  /** It has been picked up; it is dragged so far from its place; it is let go there. */
+  /**
+   * `onHold`: the item was picked up; `onDrag`: its present distance from its slot; `onDrop`: the distance at which it
+   * was dropped.
+   */
   onHold: () => void;
   onDrag: (dx: number, dy: number) => void;
   onDrop: (dx: number, dy: number) => void;
@@ -117,7 +120,7 @@ interface SlotProps extends Pick<SortableGridProps<unknown>, 'slot'> {
   children: ReactNode;
 }
 
-/** An item glides to another place. While it is held it follows the finger, above the others. */
+/** Animates an item to its slot. While it is dragged it follows the finger, above the others. */
 function Slot({ x, y, slot, name, children, ...on }: SlotProps) {
   const place = useRef(new Animated.ValueXY({ x, y })).current;
   const [isHeld, setHeld] = useState(false);
@@ -141,7 +144,8 @@ function Slot({ x, y, slot, name, children, ...on }: SlotProps) {
     };
     const responder = PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      // The list may scroll until the item is picked up; Android's would otherwise never get a finger that rests on one.
+      // The list may take over the touch until the item is picked up. Without this, Android's list would never scroll
+      // from a touch on an item.
       onPanResponderTerminationRequest: () => !held,
       onShouldBlockNativeResponder: () => false,
       onPanResponderGrant: () => {

@@ -2,16 +2,19 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import { createContext, type Ref, type RefObject, useContext, useRef } from 'react';
 import { View, type ViewProps } from 'react-native';
 
-/** How many rows the list has by now. */
+/** The present number of rows. */
 const Count = createContext<RefObject<number>>({ current: 0 });
 
-/** A row's place. One past the end of a list that has become shorter may still tell its size, at which FlashList fails. */
+/**
+ * The container of a row. When a list becomes shorter, a row past its end may still report its size, which makes
+ * FlashList throw.
+ */
 function Cell({ index, onLayout, ...props }: ViewProps & { index: number }) {
   const count = useContext(Count);
   return <View {...props} onLayout={(event) => index < count.current && onLayout?.(event)} />;
 }
 
-/** A FlashList that may become shorter at any moment. */
+/** A FlashList that may become shorter at any time. */
 export function SteadyList<Row>({ data, ...props }: FlashListProps<Row> & { ref?: Ref<FlashListRef<Row>> }) {
   const count = useRef(0);
   count.current = data?.length ?? 0;

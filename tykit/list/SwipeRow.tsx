@@ -12,16 +12,16 @@ export interface RowKey {
 }
 
 interface SwipeRowProps {
-  /** They lie behind the row's right end. */
+  /** Buttons behind the row's right end. */
   keys: readonly RowKey[];
   children: ReactNode;
 }
 
 const KEY_WIDTH = 80;
-/** A browser scrolls the page up and down by itself; sideways it leaves the finger to us, and a mouse marks no text. */
+/** Leaves vertical scrolling to the browser and horizontal moves to this row. A mouse selects no text. */
 const SIDEWAYS = { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle;
 
-/** A row that can be pushed aside, with a finger or a mouse, to reach what can be done with it. */
+/** A row that the user drags aside, with a finger or a mouse, to reach its buttons. */
 export function SwipeRow({ keys, children }: SwipeRowProps) {
   const x = useRef(new Animated.Value(0)).current;
   const rest = useRef(0);
@@ -51,10 +51,10 @@ export function SwipeRow({ keys, children }: SwipeRowProps) {
   return (
     <View style={{ overflow: 'hidden' }}>
       <Animated.View style={[SIDEWAYS, styles.row, { transform: [{ translateX: x }] }]} {...drag.panHandlers}>
-        {/* To a browser, letting go of a row is a click on what lies under the mouse. */}
+        {/* When a mouse lets go of the row, browsers also send a click to the view below it. */}
         <View pointerEvents={isDragged ? 'none' : 'auto'}>{children}</View>
       </Animated.View>
-      {/* After the row, so that they are read out after what they belong to. Reached by keyboard, they push it aside. */}
+      {/* After the row, so that screen readers read the row first. Keyboard focus on a button moves the row aside. */}
       <View style={styles.keys} onFocus={(event) => isKeyboardFocus(event) && settle(-width)} onBlur={() => settle(0)}>
         {keys.map(({ text, color, onPress }) => (
           <Tap
@@ -76,7 +76,7 @@ export function SwipeRow({ keys, children }: SwipeRowProps) {
 
 const styles = StyleSheet.create({
   row: { zIndex: 1 },
-  // A little smaller than the row, so that they don't shine through at its round corners.
+  // A little smaller than the row, so that the buttons don't show at its round corners.
   keys: { position: 'absolute', top: 1, bottom: 1, right: 1, flexDirection: 'row' },
   key: { width: KEY_WIDTH, alignItems: 'center', justifyContent: 'center' },
 });

@@ -46,7 +46,7 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   extends PageProps<ContextOf<Url>> {
   url?: Url;
   dataPropsName?: Place;
-  /** A row far off the screen is taken down: what it has to remember belongs to the owner. */
+  /** Rows far off the screen are unmounted: state that has to last belongs to the owner. */
   renderRow: (
     row: Listed<Row>,
     extraData: Extra,
@@ -55,61 +55,68 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
     serverTime: number,
   ) => ReactNode;
   renderHeader?: () => ReactElement | null;
-  /** Above "没有更多了". */
+  /** Shown above "没有更多了". */
   renderFooter?: () => ReactNode;
   renderEmpty?: () => ReactElement | null;
-  /** The field that tells a row from the others. */
+  /** The field that identifies a row. */
   keyProps?: string;
   extraData?: Extra;
   numColumns?: number;
   columnWrapperStyle?: StyleProp<ViewStyle>;
   horizontal?: boolean;
-  /** Columns whose rows are not level with each other. */
+  /** Columns whose rows have different heights. */
   isMasonry?: boolean;
-  /** The rows remember nothing: one that comes into view is drawn into the views of one that has left. */
+  /** The rows hold no state, so a row that comes into view may reuse the views of one that has left. */
   reusesRows?: boolean;
   style?: StyleProp<ViewStyle>;
   showsVerticalScrollIndicator?: boolean;
-  /** A sign of the first load, in a view of `loadingStyle`. By itself only where `loadingStatus` tells nobody. */
+  /**
+   * Shows a spinner during the first load, in a view of `loadingStyle`. By default only where `loadingStatus` is not
+   * given.
+   */
   isShowLoading?: boolean;
   loadingStyle?: StyleProp<ViewStyle>;
-  /** How far a new answer lets the list be scrolled down: as a rule to its first row, or to tabs above it that stay in view. */
+  /**
+   * How far the list may stay scrolled down when a new answer comes. By default that is the first row; tabs above it
+   * that stay in view need another value.
+   */
   answerTop?: number;
-  /** Stands under the header during the first load. Without it there is no header yet either. */
+  /** Shown under the header during the first load. Without it the header, too, appears only after that load. */
   renderLoading?: () => ReactElement;
-  /** False: coming back to the screen does not bring rows on show up to date, because the owner sees to it. */
+  /** False: the list doesn't renew its rows when the user returns to the screen, because the owner does. */
   renewsOnReturn?: boolean;
-  /** Turning it on loads again. */
+  /** Changing it to true loads again. */
   needRefresh?: boolean;
-  /** Pull to refresh, while `needRefresh` allows it. An owner that holds the rows can then empty the list. */
+  /** Enables pull to refresh while `needRefresh` is true. An owner that holds the rows can then also empty the list. */
   isWishRefresh?: boolean;
-  /** Runs before a pull loads again. */
+  /** Called before a pull reloads the list. */
   mainInit?: () => void;
   /** Shows "没有更多了" below any rows. */
   showNoMore?: boolean;
   noMoreStyle?: StyleProp<ViewStyle>;
   showBackToTop?: boolean;
   backToTopThreshold?: number;
-  /** Where something else floats at its usual place. */
+  /** For screens where something else floats at the button's usual place. */
   backToTopStyle?: StyleProp<ViewStyle>;
-  /** Given, once, the function that loads from the first page again, and the one that renews all that is on show. */
+  /** Called once, with a function that loads from the first page again and one that renews all rows on show. */
   toRefresh?: (reload: Reload<ContextOf<Url>>, renew: () => Promise<void>) => void;
-  /** False once the first page is drawn: the owner hides its skeleton. */
+  /** Called with false once the first page is drawn, so that the owner hides its skeleton. */
   loadingSk?: (isLoading: boolean) => void;
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
-  /** Rows that the owner holds. */
+  /** Rows that the owner holds, shown instead of loaded ones. */
   dataSource?: readonly Row[];
 }
 
 /**
- * A list that loads its rows page by page. It scrolls by itself: what scrolls along goes into `renderHeader`. Inside
- * another scroll view every row would be in view, and so every page be loaded.
+ * A list that loads its rows page by page. It scrolls by itself, so content that scrolls with it belongs into
+ * `renderHeader`. Don't put it into another scroll view: all rows would count as visible, and every page would be
+ * loaded.
  */
 export function TyListView<
   Url extends ListPath | undefined = undefined,
   const Place extends string = '',
   Extra = object,
-  // What the request's answer holds there: nobody has to say it again.
+  // The row's type follows from the request's table, so that callers needn't name it.
   Row extends object & RowOf<Url, Place> = object & RowOf<Url, Place>,
 >(given: ListViewProps<Url, Place, Extra, Row>) {
   const { pageSize = 20, isPagination = true, needRefresh = true, renewsOnReturn = true } = given;
@@ -131,7 +138,7 @@ export function TyListView<
     [rows, isWishRefresh, keyProps, columns],
   );
 
-  /** The rows on show answer an earlier question. */
+  /** True while the rows on show belong to the previous request parameters. */
   const isOutdated = shown.refreshing && !shown.answered && !shown.isFirstLoading;
   const { renderRow, extraData = NONE as Extra, columnWrapperStyle, reusesRows } = props;
   const clock = useServerClock();
@@ -143,7 +150,7 @@ export function TyListView<
   const drawLine: ListRenderItem<Line<Listed<Row>>> = useCallback(
     ({ item: { key, index, rows: beside } }) => {
       const drawn = beside.map((row, at) => <ListRow key={at} row={row} index={index + at} draw={drawRow} />);
-      // The list uses its cells again; the key keeps one row's state from showing up in another.
+      // FlashList reuses its cells. The key keeps one row's state from appearing in another.
       return (
         <View
           key={reusesRows ? undefined : key}
@@ -151,7 +158,7 @@ export function TyListView<
           style={[isOutdated && styles.outdated, columns > 1 && [{ flexDirection: 'row' }, columnWrapperStyle]]}
         >
           {drawn}
-          {/* In a browser a part that lets touches through ("box-none") is open to them again. */}
+          {/* In browsers a child with "box-none" accepts touches again, so this view covers the row. */}
           {isOutdated && <View pointerEvents="auto" style={StyleSheet.absoluteFill} />}
         </View>
       );
@@ -160,7 +167,7 @@ export function TyListView<
   );
 
   const list = useRef<FlashListRef<Line<Listed<Row>>>>(null);
-  // The answer to a new question begins with its first row; a header that is still in view stays where it is.
+  // Scroll to the first row when the answer to a new request comes. A header that is still in view stays where it is.
   // biome-ignore lint/correctness/useExhaustiveDependencies: it happens once for each question
   useEffect(() => {
     const offset = latest.current.answerTop ?? list.current?.getFirstItemOffset() ?? 0;
@@ -169,7 +176,10 @@ export function TyListView<
     }
   }, [shown.asked]);
 
-  /** Under another screen a list may have no height, and then its end is always near: nothing is asked for until it has. */
+  /**
+   * A list under another screen may have no height, so that its end always seems near. Load no further page until it
+   * has one.
+   */
   const end = useRef({ isHidden: false, isNear: false }).current;
   const reachEnd = () => {
     end.isNear = end.isHidden;
@@ -252,17 +262,20 @@ export function TyListView<
 
 const NONE = {};
 const styles = StyleSheet.create({
-  /** What stands below stays in its place while the rows come. A plain object would go with `loadingStyle` in a browser. */
+  /**
+   * Keeps the views below in place while the rows load. It has to be in a `StyleSheet`: in a browser `loadingStyle`
+   * would replace a plain object.
+   */
   room: { flexGrow: 1, flexShrink: 1 },
   outdated: { opacity: 0.4 },
 });
 
-/** Draws a row again only when something of it has changed. */
+/** Renders a row again only when its data or `draw` has changed. */
 function ListRow<Row>({ row, index, draw }: { row: Row; index: number; draw: (row: Row, index: number) => ReactNode }) {
   return useMemo(() => draw(row, index), [row, index, draw]);
 }
 
-/** Below rows after which a page did not come. */
+/** Shown below the rows when a further page failed to load. */
 export function MoreFailed({ onRetry }: { onRetry: () => void }) {
   return (
     <Tap
@@ -280,7 +293,7 @@ type Loads<Context> = PageProps<Context> &
     toRefresh?: (reload: Reload<Context>, renew: () => Promise<void>) => void;
   };
 
-/** Loads at mount and whenever the question changes, and tells the owner when there is something to see. */
+/** Loads at mount and whenever the request changes, and tells the owner when the first page is drawn. */
 function useLoading<Row extends object, Context>(
   pages: Pages<Row, Context>,
   { url, params, needRefresh, toRefresh, loadingStatus, loadingSk }: Loads<Context>,

@@ -1,14 +1,14 @@
-/** What the list draws in one piece: a row, or as many as stand side by side. */
+/** A line of the list: one row, or several side by side. */
 export interface Line<Row> {
   key: string;
-  /** Of its first row. */
+  /** The index of its first row. */
   index: number;
   rows: Row[];
 }
 
 const field = (row: object, name: string) => (row as Record<string, unknown>)[name];
 
-/** Every line gets a key of its own, also when the server repeats a row on a later page. */
+/** Groups the rows into lines with unique keys, also when the server repeats a row on a later page. */
 export function linesOf<Row extends object>(rows: readonly Row[], keyProps: string, columns: number): Line<Row>[] {
   const used = new Set<string>();
   const keyOf = (row: Row, index: number) => {
@@ -24,7 +24,10 @@ export function linesOf<Row extends object>(rows: readonly Row[], keyProps: stri
   });
 }
 
-/** One row for each key: the first keeps its place, the last its values. Rows without one are all different. */
+/**
+ * One row for each key: it keeps the place of the first and has the values of the last. Rows without a key are all
+ * kept.
+ */
 export const onePerKey = <Row extends object>(rows: readonly Row[], keyProps: string): Row[] => [
   ...new Map(rows.map((row) => [field(row, keyProps) ?? row, row])).values(),
 ];

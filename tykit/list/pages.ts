@@ -8,56 +8,62 @@ import { Runs } from '~/core/util/runs';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
 import { selectOptions } from './selectOptions';
 
-/** What a list asks for, and whom it tells. */
+/** A list's request and its callbacks. */
 export interface PageProps<Context> {
-  /** The request that brings the pages. Without it the list shows its owner's `dataSource`. */
+  /** The request that loads the pages. Without it the list shows its owner's `dataSource`. */
   url?: ListPath;
-  /** The owner's fields of every request. The list starts again when they change in value. */
+  /** The owner's fields, sent with every request. The list starts again when their values change. */
   params?: Record<string, unknown>;
   pageSize?: number;
   /** Dotted path to the rows, from the answer's top: "context.goodsInfoPage.content". */
   dataPropsName?: string;
-  /** Dotted paths into the answer's context, for the rows. */
+  /** Dotted paths into the answer's context, whose values the rows receive. */
   otherProps?: readonly string[];
-  /** Loads further pages on scrolling. */
+  /** Load further pages on scrolling. */
   isPagination?: boolean;
-  /** `onDataReached` gets the plain answer: there are no filter options, or the owner has them. */
+  /** `onDataReached` gets the answer without filter options, because there are none or the owner has them. */
   isOrder?: boolean;
   /** Reads the server's clock with each first page. */
   getServerTime?: boolean;
-  /** "community": a row that comes again leaves its earlier place. */
+  /** "community": when a later page repeats a row, its earlier place is removed. */
   type?: string;
-  /** Gets every page's answer, merged with what goods can be filtered by, which is asked for only then. */
+  /**
+   * Called with every page's answer, merged with the filter options of the goods. Those are requested only if this is
+   * given.
+   */
   onDataReached?: (answer: ApiResponse<Context>) => void;
   /** False once the first page is drawn; true and then false around each further page. */
   loadingStatus?: (isLoading: boolean) => void;
-  /** The number of the last page, after each further one. */
+  /** Called with the number of each further page. */
   saveCurrentPageNum?: (pageNum: number) => void;
 }
 
 export interface Shown<Row> {
   rows: Listed<Row>[];
-  /** What they answer. */
+  /** The request that the rows answer. */
   asked: unknown;
   others: OtherProps;
   serverTime: number;
   noMore: boolean;
   refreshing: boolean;
-  /** Until the first load has ended, whatever came of it. */
+  /** True until the first load has ended, successfully or not. */
   isFirstLoading: boolean;
-  /** The server has answered what is asked now. */
+  /** The server has answered the present request. */
   answered: boolean;
-  /** What came instead of the last page. */
+  /** The failed answer to the last request. */
   failure?: ApiResponse;
 }
 
-/** What is asked. Visitors have a door of their own: who logs in goes on with the same question. */
+/**
+ * The request as it is compared. Visitors use other paths (`/unLogin/`), but after a login the request counts as the
+ * same.
+ */
 export const questionOf = <Asked extends Pick<PageProps<never>, 'url' | 'params'>>({ url, params }: Asked) => ({
   url: url?.replace('/unLogin/', '/'),
   params,
 });
 
-/** A list's question changes nothing, whatever its row in `api/records` says: answers kept by other screens stay good. */
+/** A list only reads, whatever its row in `api/records` says, so the cached answers of other screens stay valid. */
 const askPage = (url: ListPath, body: object): Promise<ApiResponse> => ask(`POST ${url}`, { body }, { reads: true });
 
 /** The rows of a list, page by page. */
@@ -72,16 +78,16 @@ export class Pages<Row extends object, Context> {
     isFirstLoading: true,
     answered: false,
   };
-  /** Loads from the first page on. Further pages belong to the latest one. */
+  /** The loads from the first page on. Further pages belong to the latest of them. */
   readonly #loads = new Runs();
   #pageNum = 0;
-  /** There are no further pages: the server has said so, or the last one brought no new rows. */
+  /** There are no further pages: the server has said so, or the last page brought no new rows. */
   #isLast = false;
-  /** It gives no more rows at once than came, and has others. */
+  /** The server caps the page size below what was asked for, and has more rows. */
   #isCut = false;
   #isLoading = false;
   #isPaging = false;
-  /** The end came into view while the first page's load was not yet over. */
+  /** The end came into view while the first page was still loading. */
   #isWanted = false;
   #options: ApiResponse | undefined;
 
@@ -90,7 +96,7 @@ export class Pages<Row extends object, Context> {
     readonly draw: (shown: Shown<Row>) => void,
   ) {}
 
-  /** Loads from the first page on. The rows stay until the new ones are there. */
+  /** Loads from the first page on. The rows on show stay until the new ones have come. */
   first = async (given?: Partial<PageProps<Context>>): Promise<void> => {
     const props = { ...this.props(), ...given };
     const { url } = props;
@@ -119,13 +125,13 @@ export class Pages<Row extends object, Context> {
       if (kept) tipFailure(answer);
       else this.#show({ rows: [], failure: answer });
       this.#show({ refreshing: false, isFirstLoading: false });
-      // The rows that stay go on where they were.
+      // The old rows stay, so go on loading their next page if that was under way.
       if (kept && (wasPaging || this.#isWanted)) void this.next();
       return;
     }
     const page = this.#read(props, answer, 0);
     this.#pageNum = 0;
-    // A refusal is no empty list.
+    // A refusal must not look like an empty list.
     const failure = succeeded(answer) || page.rows.length ? undefined : answer;
     const now = { asked, serverTime: serverNow(), answered: true, failure };
     this.#show({ ...page, ...now, refreshing: false, isFirstLoading: false });
@@ -140,7 +146,7 @@ export class Pages<Row extends object, Context> {
     if (this.#isWanted) void this.next();
   };
 
-  /** Brings all that is on show up to date, in its place. Without an answer it stays as it is. */
+  /** Reloads all rows on show in place. If that fails, they stay as they are. */
   renew = async (): Promise<void> => {
     const props = this.props();
     if (!props.url || !this.shown.rows.length || this.shown.refreshing) return this.first();
@@ -161,7 +167,7 @@ export class Pages<Row extends object, Context> {
     if (this.#isWanted) void this.next();
   };
 
-  /** Loads the page after the last one, unless something is loading or there is none. */
+  /** Loads the next page, unless a request is under way or there is none. */
   next = async (): Promise<void> => {
     const props = this.props();
     this.#isWanted = this.#isLoading;
@@ -169,8 +175,8 @@ export class Pages<Row extends object, Context> {
     const isLate = this.#loads.join();
     const pageNum = this.#pageNum + 1;
     this.#isLoading = true;
-    // A page that came short is no sure end, since the server may have left out some of its rows. Making sure of that is
-    // nothing to wait for.
+    // A short page doesn't prove the end: the server may have left out some of its rows. One more page is requested to
+    // be sure, but without a loading sign.
     this.#isPaging = !this.shown.noMore;
     if (this.#isPaging) props.loadingStatus?.(true);
 
@@ -193,7 +199,7 @@ export class Pages<Row extends object, Context> {
     this.#endPaging();
   };
 
-  /** Whatever still arrives is dropped. */
+  /** Drops all answers that still arrive. */
   stop = (): void => this.#loads.end();
 
   #show(change: Partial<Shown<Row>>): void {
@@ -221,7 +227,10 @@ export class Pages<Row extends object, Context> {
     return { rows, others, noMore };
   }
 
-  /** Whether a page is empty or repeats the last rows on show, as answers without paging do for every page number. */
+  /**
+   * Whether a page is empty or repeats the last rows on show. Servers without paging send the same rows for every page
+   * number.
+   */
   #isOnShow(rows: Listed<Row>[]): boolean {
     const last = this.shown.rows.slice(-rows.length);
     return rows.every((row, at) => deepEqual({ ...row, _readAt: 0 }, { ...last[at], _readAt: 0 }));

@@ -5,10 +5,10 @@ import type { At } from '~/core/util/at';
 import { jdImage } from '../image/jdImage';
 
 export type OtherProps = Record<string, unknown>;
-/** A row that the list loaded carries what `otherProps` named in the answer that brought it, and when that came. */
+/** A loaded row, with the `otherProps` of its answer and the time when it arrived. */
 export type Listed<Row> = Row & { _otherProps?: OtherProps; _readAt?: number };
 
-/** Where a context may hold its rows; the first that is there counts. */
+/** Paths at which a context may hold its rows; the first that exists is used. */
 const PLACES = [
   'esGoodsInfoPage.content',
   'content',
@@ -31,7 +31,7 @@ type FirstRows<Answer, Places> = Places extends readonly [infer Place extends st
     ? FirstRows<Answer, Rest>
     : RowsAt<Answer, Place>
   : never;
-/** What the rows are of a list that asks `Url` and finds them at `Place`, as the table of requests has it. */
+/** The type of the rows that `Url` returns at `Place`, taken from the table of requests. */
 export type RowOf<Url, Place> = [Url] extends [undefined]
   ? object
   : Place extends `context.${infer Path}`
@@ -66,7 +66,7 @@ export function readRows<Row extends object>(
   return { rows, others, totalPages: page?.totalPages, size: page?.size };
 }
 
-/** One answer out of a page's and the filter options' for the same question: a success only if both are. */
+/** Merges the answers of a page and of its filter options. It is a success only if both are. */
 export function mergeRes(page: ApiResponse, options: ApiResponse): ApiResponse {
   if (!page.code || !options.code) return { code: '' };
   const failed = [page, options].find((answer) => !succeeded(answer));

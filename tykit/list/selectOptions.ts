@@ -10,7 +10,7 @@ export const fetchSelectOptions = (question: Question): Answer => ask('POST /goo
 export const fetchUnLoginSelectOptions = (question: Question): Answer =>
   ask('POST /goods/unLogin/selectOptions', { body: question });
 
-/** What goods can be filtered by, among those that a list's question finds. */
+/** The filter options for the goods that a list's request finds. */
 export function selectOptions(question: Question): Answer {
   return session.token
     ? (hooks.o2oFetchSelectOptionsRes(question) ?? fetchSelectOptions(question))

@@ -1,9 +1,12 @@
 import { Pressable, type PressableProps, StyleSheet } from 'react-native';
 
-/** A dialog in a browser begins at the first thing that can have the focus, also at one that Tab passes over. */
+/**
+ * Browsers open a dialog with the focus on its first focusable element, even one with `tabIndex` -1. So this has no
+ * `tabIndex` at all.
+ */
 const NO_FOCUS = { tabIndex: null as unknown as undefined };
 
-/** What lies beside a panel: a touch there closes it. Who can't see it, or uses a keyboard, has the panel's own keys. */
+/** The area beside a panel: a touch there closes it. Keyboards and screen readers use the panel's own buttons. */
 export const Beside = (props: Pick<PressableProps, 'testID' | 'onPress' | 'style'>) => (
   <Pressable accessible={false} style={StyleSheet.absoluteFill} {...NO_FOCUS} {...props} />
 );

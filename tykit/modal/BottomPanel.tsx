@@ -12,16 +12,18 @@ interface BottomPanelProps {
   visible?: boolean;
   title: string;
   onClose?: () => void;
-  /** At a side it is a drawer. */
+  /** A panel at the left or right is a drawer. */
   side?: 'bottom' | 'left' | 'right';
   /** Stays in view while the rest scrolls. */
   footer?: ReactNode;
-  /** Of the panel: a fixed height, for instance. */
+  /** Style of the panel, for instance a fixed height. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A titled sheet over the lower part of a screen, for something to read or to choose. While hidden, its content stays. */
+/**
+ * A titled sheet over the lower part of a screen, for texts or choices. Its content stays mounted while it is hidden.
+ */
 export function BottomPanel({
   visible = true,
   title,
@@ -60,7 +62,7 @@ export function BottomPanel({
 
 const styles = StyleSheet.create({
   panel: { overflow: 'hidden', backgroundColor: look.ground },
-  // What it holds runs down to the screen's edge, and keeps the distance itself.
+  // The content runs to the screen's edge and keeps the distance itself.
   sheet: { minHeight: 250 + device.insets.bottom, maxHeight: '75%', paddingBottom: 0 },
   drawer: { paddingTop: device.statusBar },
   head: {
@@ -75,7 +77,7 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   content: { padding: look.edge, gap: look.gap },
   foot: {
-    // At the foot also of a panel that is higher than what it holds.
+    // Keeps the footer at the bottom, also when the panel is higher than its content.
     marginTop: 'auto',
     paddingHorizontal: look.edge,
     paddingTop: 8,

@@ -7,15 +7,17 @@ import { LayerPlace, useInFront } from './inFront';
 
 interface LayerProps {
   visible?: boolean;
-  /** Runs on Android's back key and a browser's Escape; without it both do what they do on the screen. */
+  /** Called on Android's back key and a browser's Escape. Without it both keys act on the screen. */
   onBack?: () => void;
-  /** What it is for. A browser tells it to those who can't see it. */
+  /** The layer's name for screen readers, in browsers only. */
   title?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** Lies over everything that its parent shows. Until it goes nobody reaches what is behind it, by touch or by keyboard. */
+/**
+ * Covers everything that its parent shows. While it is open, the views behind it can't be reached by touch or keyboard.
+ */
 export function Layer({ visible = true, onBack, title, style, children }: LayerProps) {
   const layer = useRef<View>(null);
   const { place, isInFront } = useInFront(visible);

@@ -7,25 +7,26 @@ import { TipHost } from './TipHost';
 import { Around, useTurn } from './turns';
 
 interface ModalProps extends NativeProps {
-  /** What it is for. A browser tells it to those who can't see it. */
+  /** The layer's name for screen readers, in browsers only. */
   title?: string;
 }
 
 /**
- * A layer of the system's own, over everything the app draws. The app's tips show in it too, and the keyboard covers none
- * of it. It belongs to its screen: while another one is in front it waits.
+ * A native modal, which lies over everything the app draws. It shows the app's tips, and makes room for the keyboard.
+ * It belongs to its screen and is hidden while another screen is in front.
  */
 export function Modal({ visible = true, animationType, onRequestClose, title, children, ...props }: ModalProps) {
   const isInFront = useIsInFront();
   const waits = useWaits(visible && isInFront);
   const { isSeen, inside } = useTurn(visible && isInFront && !waits);
-  // Phones ask the layer itself; a browser's back asks whoever is in front.
+  // On phones the modal itself handles the back key. In a browser `useBackKey` asks the layer in front.
   useBackKey(isSeen, () => onRequestClose?.({} as never));
   return (
     <NativeModal
       statusBarTranslucent
       {...props}
-      // A layer that makes way doesn't fade: until it has, a browser keeps the focus in it, and typed text goes there.
+      // A modal that makes way closes without fading: during the fade a browser would keep the focus in it, and typed
+      // text would go there.
       animationType={waits ? 'none' : animationType}
       aria-label={Platform.select({ web: title })}
       onRequestClose={onRequestClose}

@@ -7,17 +7,17 @@ export interface PromptModalProps {
   visible?: boolean;
   title?: string;
   footer?: DialogButton[];
-  /** Shows a close mark, which runs `onClose`, as Android's back key then does. */
+  /** Shows a close button. It runs `onClose`, as does Android's back key. */
   closable?: boolean;
   onClose?: () => void;
-  /** Runs on a touch beside the dialog. */
+  /** Called on a touch beside the dialog. */
   onDismiss?: () => void;
   style?: StyleProp<ViewStyle>;
   bodyStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** A dialog around a body of the screen's own. It stays until the screen hides it. */
+/** A dialog with a body of the screen's own. It stays open until the screen hides it. */
 export function PromptModal({
   visible,
   title,

@@ -3,7 +3,7 @@ import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
 
-/** Takes away what covers the screen; it stands below it, on the dimmed ground. */
+/** Closes a layer that covers the screen. It stands below the layer, on the dimmed background. */
 export const RoundClose = ({ onPress, id }: { onPress: () => void; id?: string }) => (
   <Tap label="关闭" id={id} onPress={onPress} style={styles.ring}>
     <Icon name="close" size={22} color={look.card} />

@@ -8,16 +8,16 @@ import { RoundClose } from './RoundClose';
 interface RuleExplanationModalProps {
   visible: boolean;
   title: string;
-  /** HTML. */
+  /** The rule as HTML. */
   rule?: string;
-  /** What an empty rule shows. */
+  /** Shown when the rule is empty. */
   emptyText?: string;
   /** The box is only as high as the rule needs. */
   fits?: boolean;
   onClose: () => void;
 }
 
-/** A rule kept on the server, in a box over the screen that asked for it. A tap beside it doesn't close it. */
+/** Shows a rule that the server holds, in a box over the screen. A tap beside the box doesn't close it. */
 export function RuleExplanationModal({ visible, title, rule, emptyText, fits, onClose }: RuleExplanationModalProps) {
   if (!visible) return null;
   return (

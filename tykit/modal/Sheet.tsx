@@ -7,21 +7,24 @@ import { Layer } from './Layer';
 
 interface SheetProps {
   visible: boolean;
-  /** Where the panel comes from and stands. */
+  /** The edge from which the panel slides in, and where it stays. */
   side?: 'bottom' | 'left' | 'right';
-  /** What it is for, as `Layer` has it. */
+  /** The panel's name for screen readers, as in `Layer`. */
   title: string;
-  /** Runs on a touch beside the panel and on the back key. */
+  /** Called on a touch beside the panel and on the back key. */
   onDismiss: () => void;
-  /** Of the panel. */
+  /** Style of the panel. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** So long the second of two quick taps may come. The panel lies under the finger by then: it would choose something there. */
+/**
+ * The panel takes no touches for this time (ms) after it opens: the second tap of a double tap would choose something
+ * in it.
+ */
 const DOUBLE_TAP = 350;
 
-/** A panel that slides in over the dimmed screen. While hidden, its content stays mounted. */
+/** A panel that slides in over the dimmed screen. Its content stays mounted while it is hidden. */
 export function Sheet({ visible, title, side = 'bottom', onDismiss, style, children }: SheetProps) {
   const away = useRef(new Animated.Value(1)).current;
   const [isSettled, setSettled] = useState(false);
@@ -54,7 +57,7 @@ export function Sheet({ visible, title, side = 'bottom', onDismiss, style, child
         <Beside testID="sheet-mask" onPress={onDismiss} />
       </Animated.View>
       <Animated.View style={[styles.panel, styles[side], style, { transform: [shift] }]}>{children}</Animated.View>
-      {/* Phones leave out a view that shows nothing, unless they are told not to. */}
+      {/* `collapsable` has to be false: phones leave out views that draw nothing. */}
       {visible && !isSettled && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </Layer>
   );
@@ -65,7 +68,7 @@ const styles = StyleSheet.create({
   panel: { backgroundColor: look.card },
   bottom: {
     flexShrink: 1,
-    // Nothing of the panel lies where a phone is swiped home.
+    // Keeps the content clear of the phone's swipe area.
     paddingBottom: device.insets.bottom,
     borderTopLeftRadius: look.radius,
     borderTopRightRadius: look.radius,

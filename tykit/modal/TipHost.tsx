@@ -5,7 +5,7 @@ import { drawing } from '~/core/util/drawing';
 import { ErrorBoundary } from '../page/ErrorBoundary';
 import { TipModal } from './TipModal';
 
-/** The app's one toast, and the places that could show it: the last of them lies in front. */
+/** The app's one toast, and the mounted hosts that could show it. The last host lies in front. */
 let message: (Events['app:tip'] & { count: number }) | undefined;
 let count = 0;
 let hosts: object[] = [];
@@ -20,8 +20,8 @@ msg.on('app:tip', show);
 msg.on('app:tipOver', ({ texts }) => message && texts.includes(message.text) && show());
 
 /**
- * Shows the tips of the whole app. One lies over the screens and one in each layer of the system's own, which would
- * hide the others; a tip that outlives its layer goes on in the next one.
+ * Shows the tips of the whole app. One host lies over the screens, and one in each native modal, which would hide the
+ * others. When a modal closes before its tip ends, the next host shows the rest.
  */
 export function TipHost() {
   const [me] = useState(() => ({}));
@@ -36,10 +36,10 @@ export function TipHost() {
   const shown = useSyncExternalStore(watch, () => (hosts.at(-1) === me ? message : undefined));
   if (!shown) return null;
   const { count: key, ...tip } = shown;
-  // One that can't be drawn is passed over; the next one can.
+  // A tip that fails to render is skipped, and the next one is shown.
   return (
     <ErrorBoundary fallbackComponent={null} onError={() => show()}>
-      {/* Each one can be read as long as any other, also when it has taken the place of the one before. */}
+      {/* A new key for each tip, so that it gets its full time even if it replaces another one. */}
       <TipModal key={key} visible {...tip} onTipDisappear={() => show()} />
     </ErrorBoundary>
   );

@@ -12,15 +12,15 @@ interface TipModalProps {
   text?: string;
   /** "success", "warning" or a picture's address. */
   icon?: string;
-  /** Darkens the screen behind it. */
+  /** Darkens the screen behind the message. */
   modal?: boolean;
-  /** Milliseconds until it hides by itself. */
+  /** Milliseconds until the message disappears. */
   time?: number;
   onTipDisappear?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A short message that goes away by itself. One that comes while another is up takes its place and its time. */
+/** A short message that disappears by itself. A new text replaces the old one, but doesn't extend the time. */
 export function TipModal({
   visible = false,
   text = '',
@@ -38,7 +38,7 @@ export function TipModal({
   useEffect(() => {
     if (!visible) return;
     setShown(true);
-    // A browser says by itself what an alert holds.
+    // Browsers announce an alert by themselves, phones don't.
     AccessibilityInfo.announceForAccessibility(text);
     timer.current ??= setTimeout(() => {
       timer.current = undefined;
@@ -88,7 +88,7 @@ export function TipModalBox({ modal, style, children }: TipModalBoxProps) {
   );
 }
 
-/** Above the sheets and masks that stand beside it. */
+/** Above the sheets and masks beside it. */
 const IN_FRONT = { zIndex: 5_000 };
 
 const styles = StyleSheet.create({
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: 20,
     borderRadius: 10,
-    // Nothing of what lies behind may shine through the words.
+    // Opaque, so that no text behind the message shows through.
     backgroundColor: look.ink,
   },
   text: { fontSize: 16, color: '#fff', flexShrink: 1 },

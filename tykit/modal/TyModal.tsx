@@ -4,7 +4,9 @@ import { PromptModal, type PromptModalProps } from './PromptModal';
 
 type PromptProps = PromptModalProps & Required<Pick<PromptModalProps, 'footer'>>;
 
-/** With a `footer` of its own buttons a prompt around the children, otherwise one of the ready-made dialogs, which take their `content`. */
+/**
+ * With a `footer`, a prompt around the children. Without it, one of the ready-made dialogs, which show their `content`.
+ */
 export function TyModal(props: PromptProps | (ModalProps & { footer?: undefined; children?: undefined })) {
   return props.footer ? <PromptModal {...props} /> : <KitModal {...props} />;
 }

@@ -19,16 +19,16 @@ interface ConfirmProps {
   title?: string;
   text?: string;
   okText: string;
-  /** The screen shows that a promise which it gives is under way. */
+  /** If it returns a promise, the screen shows a spinner until that has settled. */
   okFn: () => unknown;
   okStyle?: AlertButton['style'];
-  /** Without it there is only the confirming button. */
+  /** Without it the dialog has only the confirming button. */
   cancelText?: string;
   cancelFn?: () => void;
   cancelStyle?: AlertButton['style'];
 }
 
-/** Asks before something is done. */
+/** Asks for a confirmation before something is done. */
 export function Confirm({
   title,
   text,

@@ -4,7 +4,7 @@ import { groundUnder } from './ground';
 
 type Element = NonNullable<View['parentElement']>;
 
-/** A screen, and a window of its own. */
+/** Native views that hold a screen or a window of its own. */
 const FRAMES = new Set(['RN:RNSScreen', 'RN:ModalHostView']);
 
 const note = groundUnder<Element>(
@@ -13,7 +13,10 @@ const note = groundUnder<Element>(
     (element as View).setNativeProps({ importantForAccessibility: isOut ? 'no-hide-descendants' : 'auto' }),
 );
 
-/** Android would read out what lies behind a layer. It costs something, and only those who listen need it. */
+/**
+ * Hides the views behind a layer from Android's screen reader. Finding them takes time, so this runs only while a
+ * screen reader is on.
+ */
 export function hideBehind(layer: View | null): () => void {
   let forget: (() => void) | undefined = noop;
   void AccessibilityInfo.isScreenReaderEnabled().then((isHeard) => {

@@ -1,4 +1,7 @@
 import type { View } from 'react-native';
 
-/** An iPhone is told by the layer itself that it is all there is, and it takes every touch. */
+/**
+ * Nothing to do on an iPhone: `accessibilityViewIsModal` hides the rest from the screen reader, and the layer takes
+ * every touch.
+ */
 export const hideBehind = (_layer: View | null): (() => void) | undefined => undefined;

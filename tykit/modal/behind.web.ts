@@ -7,13 +7,13 @@ const note = groundUnder<Element>(
   },
 );
 
-/** Takes what lies behind a layer out of the keyboard's reach. The focus comes back to where it was when the layer goes. */
+/** Makes the views behind a layer unreachable by keyboard. When the layer closes, the focus returns to where it was. */
 export function hideBehind(view: unknown): () => void {
   const layer = view as HTMLElement;
   const before = document.activeElement;
   const forget = note(layer);
   layer.setAttribute('role', 'dialog');
-  // Who can't see it hears of it, and goes on from there. A layer of the system's own does so by itself, a little later.
+  // Moves the focus into the layer, so that screen readers announce it. Native modals do so themselves, a little later.
   const telling = setTimeout(() => {
     if (layer.contains(document.activeElement)) return;
     layer.tabIndex = -1;
@@ -23,7 +23,7 @@ export function hideBehind(view: unknown): () => void {
   return () => {
     clearTimeout(telling);
     forget();
-    // One that is only hidden keeps the focus until the browser draws.
+    // A layer that is only hidden keeps the focus until the browser's next paint.
     const now = document.activeElement;
     if (before instanceof HTMLElement && (now === document.body || layer.contains(now)))
       before.focus({ preventScroll: true });

@@ -1,19 +1,19 @@
-/** Something drawn, as browsers and phones tell of it. */
+/** The part of the DOM's element interface that browsers and React Native share. */
 interface Drawn<Self> {
   readonly parentElement: Self | null;
   readonly previousElementSibling: Self | null;
   getBoundingClientRect(): { left: number; top: number; right: number; bottom: number };
 }
 
-/** Whether one covers the other, give or take what is rounded. */
+/** Whether one element covers the other, with a tolerance for rounding. */
 function covers<Element extends Drawn<Element>>(layer: Element, other: Element): boolean {
   const [a, b] = [layer.getBoundingClientRect(), other.getBoundingClientRect()];
   return b.left > a.left - 1 && b.top > a.top - 1 && b.right < a.right + 1 && b.bottom < a.bottom + 1;
 }
 
 /**
- * Keeps what is drawn before open layers, and lies under them, out of reach by `setOut`. A screen's layers leave the other
- * screens alone. Gives the function that notes a layer, and gives the one that ends that.
+ * Calls `setOut` for the elements that lie behind open layers. A layer only affects its own screen. Returns a function
+ * that registers a layer and returns the one that unregisters it.
  */
 export function groundUnder<Element extends Drawn<Element>>(
   isScreen: (element: Element) => boolean,

@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { drawing } from '~/core/util/drawing';
 
-/** A layer, after those that it lies in. */
+/** The path to a layer: the layers that contain it, then the layer itself. */
 type Place = readonly object[];
 
 /** The open layers. The last one lies in front. */
@@ -13,10 +13,10 @@ const change = (next: readonly Place[]) => {
   drawAll();
 };
 
-/** The layer that a view lies in. */
+/** The path of the layer that contains a view. */
 export const LayerPlace = createContext<Place>([]);
 
-/** A layer's own place, and whether it lies in front of all others, or holds the one that does. */
+/** A layer's own path, and whether it or a layer inside it is in front. */
 export function useInFront(visible: boolean) {
   const around = useContext(LayerPlace);
   const [me] = useState(() => ({}));

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { drawing } from '~/core/util/drawing';
 
-/** The open layers of the system's own, and those of them that wait behind something that the app draws. */
+/** The open native modals, and those of them that are hidden because the app draws something over all layers. */
 const open = new Set<object>();
 let waiting: ReadonlySet<object> = new Set();
 const { watch, drawAll } = drawing();
@@ -11,7 +11,7 @@ const change = (next: ReadonlySet<object>) => {
   drawAll();
 };
 
-/** Whether a layer of the system's own, which would lie over everything, has to wait. */
+/** Whether a native modal has to stay hidden for now, because it would lie over everything. */
 export function useWaits(visible: boolean): boolean {
   const [me] = useState(() => ({}));
   useEffect(() => {
@@ -22,9 +22,9 @@ export function useWaits(visible: boolean): boolean {
   return useSyncExternalStore(watch, () => waiting.has(me));
 }
 
-/** The system's layers that are open make way for this one until it goes; what it opens itself lies over it. */
+/** Hides the open native modals while the calling component is mounted. Modals that it opens itself are shown. */
 export function useWay(): void {
-  // Before those that open with it are counted.
+  // A layout effect runs before the effects that register the component's own modals.
   useLayoutEffect(() => {
     change(new Set(open));
     return () => change(new Set());

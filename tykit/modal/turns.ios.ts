@@ -1,26 +1,28 @@
 import { createContext, useContext, useLayoutEffect, useState } from 'react';
 
-/** So long a layer that has closed is still on its way out. Nothing may open over the app meanwhile: no camera either. */
+/**
+ * How long (ms) a closed modal takes to disappear. iOS can't open anything over the app meanwhile, not even the camera.
+ */
 export const GOING = 400;
 
-/** Layers that are open or on their way out; the first one is in sight. Each has a function that calls it up. */
+/** Modals that are open or closing, each with a function that shows it. Only the first one is visible. */
 type Line = Set<() => void>;
-/** Those that lie in no other layer. */
+/** Modals that lie in no other modal. */
 export const lowest: Line = new Set();
-/** The layers beside those that are drawn here, and whether the one around them is open. */
+/** The modals that are siblings of those drawn here, and whether the modal around them is open. */
 export const Around = createContext({ line: lowest, isOpen: true });
 
 /**
- * An iPhone drops a layer that opens while another one is there or on its way out, and never shows it again. So they wait
- * for each other. One that lies inside another waits only for those beside it, and goes before the other does: otherwise
- * that one would stay for ever, unseen, and take every touch.
+ * iOS ignores a modal that opens while another one is open or closing, and never shows it later. So modals wait for
+ * each other. A modal inside another waits only for its siblings, and closes before its parent: otherwise the parent
+ * would stay, invisible, and take every touch.
  */
 export function useTurn(isWanted: boolean) {
   const { line, isOpen: isAroundOpen } = useContext(Around);
   const isOpen = isWanted && isAroundOpen;
   const [inside] = useState<Line>(() => new Set());
   const [isSeen, setSeen] = useState(false);
-  // Whatever closes in the same drawing has left by then.
+  // A layout effect, so that modals closing in the same render have left the queue before this one enters it.
   useLayoutEffect(() => {
     if (!isOpen) return;
     const call = () => setSeen(true);

@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-/** How long after a layer has closed nothing may open over the app yet. Only on iPhones layers have to wait for each other. */
+/** How long (ms) nothing may open after a modal has closed. Only iPhones need this wait. */
 export const GOING = 0;
 
 export const Around = createContext<unknown>(undefined);

@@ -1,15 +1,15 @@
 import { useCallback, useState } from 'react';
 
 interface Opened<T> {
-  /** What it was opened for. */
+  /** The subject of the dialog, for instance an order. */
   of: T;
-  /** Closes this one. When another has been opened since, that one stays. */
+  /** Closes only this dialog, not another one opened since. */
   close: () => void;
 }
 
 /**
- * A dialog or a panel that is opened for one thing of several: an order, an invoice. What comes late of the first closes
- * only the first.
+ * Holds a dialog or panel that is opened for one of several things (an order, an invoice), so that a late answer closes
+ * only its own dialog.
  */
 export function useOpened<T>(): [opened: Opened<T> | undefined, open: (of: T) => void] {
   const [opened, setOpened] = useState<Opened<T>>();

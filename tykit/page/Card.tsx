@@ -10,14 +10,14 @@ import { Text } from '../Text';
 
 interface CardProps {
   title?: string;
-  /** Next to the title. */
+  /** Shown next to the title. */
   beside?: ReactNode;
-  /** At the title's other end. */
+  /** Shown at the other end of the title's line. */
   right?: ReactNode;
   children: ReactNode;
 }
 
-/** A white block of the page. */
+/** A white block of a page, with an optional title. */
 export const Card = ({ title, beside, right, children }: CardProps) => (
   <View style={styles.card}>
     {title && (
@@ -32,7 +32,7 @@ export const Card = ({ title, beside, right, children }: CardProps) => (
   </View>
 );
 
-/** Leads from a card to all of what it shows. */
+/** A link from a card to the full list. */
 export const More = ({ text, color = look.soft, onPress }: { text: string; color?: string; onPress: () => void }) => (
   <Tap label={text} reach={12} onPress={onPress} style={{ flexDirection: 'row', alignItems: 'center' }}>
     <Text style={{ fontSize: 12, color }}>{text}</Text>
@@ -44,7 +44,7 @@ export const Row = ({ children }: { children: ReactNode }) => <View style={style
 
 interface ItemProps {
   text: string;
-  /** How many there are to a row. */
+  /** The number of items in a row. */
   perRow: number;
   onPress: () => void;
 }
@@ -52,14 +52,14 @@ interface ItemProps {
 interface FigureProps extends Omit<ItemProps, 'onPress'> {
   value: string;
   color?: string;
-  /** Without it the number leads nowhere. */
+  /** Without it the number can't be pressed. */
   onPress?: () => void;
 }
 
-/** All figures of a row have one size, in which also 1234.56 has room on each side. */
+/** All numbers of a row share one size, small enough for "1234.56" to fit with some space. */
 const figureSize = (windowWidth: number, perRow: number) => Math.min(18, Math.floor(windowWidth / perRow / 4.8));
 
-/** A number over its name. */
+/** A number above its name. */
 export function Figure({ text, perRow, onPress, value, color }: FigureProps) {
   const fontSize = figureSize(useWindowDimensions().width, perRow);
   const style = [styles.item, { width: `${100 / perRow}%` } as const];
@@ -77,7 +77,7 @@ export function Figure({ text, perRow, onPress, value, color }: FigureProps) {
   );
 }
 
-/** A picture over its name. */
+/** A picture above its name. */
 export const Entry = ({
   text,
   perRow,

@@ -11,18 +11,18 @@ import { LineTabs } from './LineTabs';
 
 interface Choice {
   names: readonly string[];
-  /** The place of the one that is chosen. */
+  /** The index of the chosen category. */
   active: number;
   onChange: (at: number) => void;
 }
 
 interface CateTabsProps extends Choice {
-  /** All of them are shown at once: see `CatePanel`. */
+  /** All categories are shown at once, in a `CatePanel`. */
   isOpen: boolean;
   onToggle: () => void;
 }
 
-/** Categories in one row, and the way to all of them at once. */
+/** Categories in one row, with a button that shows all of them. */
 export const CateTabs = ({ names, isOpen, onToggle, ...choice }: CateTabsProps) => (
   <View style={styles.bar}>
     <View style={{ flex: 1 }}>
@@ -38,7 +38,7 @@ export const CateTabs = ({ names, isOpen, onToggle, ...choice }: CateTabsProps) 
   </View>
 );
 
-/** All categories, three to a row, over what lies under their bar. */
+/** All categories, three to a row, in a panel below their bar. */
 export const CatePanel = ({ names, active, onChange, onClose }: Choice & { onClose: () => void }) => (
   <DropPanel onClose={onClose}>
     <View style={styles.grid}>

@@ -4,7 +4,7 @@ import { look } from '../look';
 import { Beside } from '../modal/Beside';
 import { Layer } from '../modal/Layer';
 
-/** Choices that hang below a bar, over all that stands under it. */
+/** A panel with choices that hangs below a bar, over the page's content. */
 export function DropPanel({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   return (
     <Layer onBack={onClose} style={{ backgroundColor: look.dim }}>

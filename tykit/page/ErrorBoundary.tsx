@@ -9,14 +9,14 @@ import { Text } from '../Text';
 
 interface BoundaryProps {
   tip?: string;
-  /** In the page's place; null: nothing. */
+  /** Shown instead of the error page; null shows nothing. */
   fallbackComponent?: ReactNode;
   onError?: () => void;
   operateBtnName?: string;
   operateBtnCallBack?: () => void;
 }
 
-/** Shows its children until one of them fails while drawing; from then on a page that offers a way out. */
+/** Shows its children until one of them fails to render, then an error page with a way out. */
 export class ErrorBoundary extends Component<BoundaryProps & { children?: ReactNode }, { hasError: boolean }> {
   override state = { hasError: false };
   readonly #drawn = new Set<() => void>();
@@ -26,7 +26,7 @@ export class ErrorBoundary extends Component<BoundaryProps & { children?: ReactN
   }
 
   override componentDidCatch() {
-    // Of a mere part of a page the rest still stands.
+    // With a fallback only a part of the page has failed: the rest still needs its slices.
     if (this.props.fallbackComponent === undefined) for (const clean of this.#drawn) clean();
     this.props.onError?.();
   }

@@ -15,7 +15,7 @@ interface FallbackPageProps {
   onPress: () => void;
 }
 
-/** A page for when there is nothing proper to show: what happened, and a way on. */
+/** A page without regular content: a picture, a message and a button that leads on. */
 export function FallbackPage({ title, picture, message, button, onPress }: FallbackPageProps) {
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>

@@ -12,7 +12,7 @@ interface FootTab {
   open: () => void;
 }
 
-/** The tabs of an area of its own, at the foot of its screens. */
+/** The tab bar of a separate area of the app, at the foot of its screens. */
 export const FootTabs = ({ tabs, current }: { tabs: readonly FootTab[]; current: string }) => (
   <>
     <View style={{ height }} />

@@ -20,21 +20,21 @@ import { useTitle } from './useTitle';
 interface HeaderProps {
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
-  /** Draws the whole title. */
+  /** Draws the title instead of the text. */
   renderTitle?: () => ReactNode;
-  /** Takes the back button's place. */
+  /** Draws the left side instead of the back button. */
   renderLeft?: () => ReactNode;
   renderRight?: () => ReactNode;
-  /** Instead of going back one screen. */
+  /** Runs instead of going back one screen. */
   onLeftMenuPress?: () => void;
   accessibilityLabel?: string;
-  /** It stands on the mall's colours, and what it says is in the colour for texts there. */
+  /** The header has the mall's colours, with the text colour that belongs to them. */
   changeColor?: boolean;
-  /** It stands on something dark, and is written in white. The style places the back key. */
+  /** The header lies over something dark, so its texts are white. The style places the back button. */
   imgStyle?: StyleProp<ViewStyle>;
   colors?: readonly [string, string, ...string[]];
   style?: StyleProp<ViewStyle>;
-  /** Of what the system writes above it, where that should not go by the bar's own colour. */
+  /** The colour of the status bar's texts, where the header's own colour should not decide it. */
   barColor?: StatusBarStyle;
   iosLightStatusBar?: boolean;
   getRef?: Ref<View>;
@@ -100,7 +100,7 @@ export function Header({
   );
 }
 
-/** Where the bar's content begins and how high it is, below the system's own band. */
+/** The top of the header's content and its height, below the status bar. */
 const top = device.isAndroid ? device.statusBar : device.hasNotch ? device.insets.top - 9 : 15;
 const height = device.isAndroid ? 50 : 45;
 

@@ -4,7 +4,7 @@ import { type ClickAction, useClickGuard } from '../buttons/useClickGuard';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
-/** What a screen's form ends with, at the right of its title bar. */
+/** The button at the right of the title bar that completes a form. */
 export function HeaderKey({ text, onPress }: { text: string; onPress: ClickAction }) {
   const { busy, press } = useClickGuard(onPress);
   return (

@@ -6,7 +6,7 @@ import { LinearGradient } from '../LinearGradient';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
-/** Leads on from a screen, at the right end of its title bar. */
+/** A button at the right of the title bar that leads to a further screen. */
 export function HeaderPill({ text, onPress }: { text: string; onPress: () => void }) {
   const color = theme.getThemeTextColor();
   return (

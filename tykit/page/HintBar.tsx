@@ -15,7 +15,7 @@ interface HintBarProps {
 
 const color = theme.getThemeColor();
 
-/** One line that tells how something is done. */
+/** One line that explains how something is done. */
 export function HintBar({ text = '', iconImg, style, iconImgStyle, textStyle }: HintBarProps) {
   return (
     <View style={[styles.bar, style]}>

@@ -1,7 +1,10 @@
 import { StatusBar } from 'react-native';
 import { useIsInFront } from './useIsInFront';
 
-/** White clock and battery, above a coloured head. A tab stays drawn behind the others, whose heads are white. */
+/**
+ * White status bar texts above a coloured header. Only while the screen is in front: a tab stays mounted behind the
+ * others, whose headers are white.
+ */
 export function LightStatusBar() {
   return useIsInFront() ? <StatusBar translucent backgroundColor="transparent" barStyle="light-content" /> : null;
 }

@@ -7,19 +7,19 @@ import { Text } from '../Text';
 
 interface LineTabsProps {
   tabs: readonly string[];
-  /** The place of the tab in front. */
+  /** The index of the tab in front. */
   active: number;
   onChange: (at: number) => void;
-  /** There are more than fit: they scroll sideways. */
+  /** For more tabs than fit: they scroll sideways. */
   scrolls?: boolean;
-  /** They stand on the theme colour. */
+  /** The tabs lie on the theme colour. */
   isOnTheme?: boolean;
 }
 
-/** Further tabs beside each other need small letters. */
+/** With more tabs than this in a row, the letters are smaller. */
 const MOST = 5;
 
-/** Tabs across the screen; the one in front is underlined. */
+/** Tabs across the screen, with the one in front underlined. */
 export function LineTabs({ tabs, active, onChange, scrolls, isOnTheme }: LineTabsProps) {
   const color = isOnTheme ? theme.getThemeTextColor() : theme.getThemeColor();
   const drawn = tabs.map((text, at) => (

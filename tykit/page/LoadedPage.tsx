@@ -6,15 +6,15 @@ import { LoadedPart, type LoadedPartProps } from './useLoaded';
 
 interface LoadedPageProps<Context> extends Omit<LoadedPartProps<Context>, 'question'> {
   title: string;
-  /** At the title bar's right end. */
+  /** Shown at the right end of the title bar. */
   right?: ReactNode;
-  /** Instead of going back one screen. */
+  /** Runs instead of going back one screen. */
   onBack?: () => void;
 }
 
 /**
- * A screen that shows one thing: loading, there, or with another try when it did not come. Whoever comes back to it finds
- * it up to date. Where the page has tabs or a store, `useLoaded` does the same.
+ * A screen that shows one thing: a loading sign, then the content, or a retry button if it failed to load. It loads
+ * again when the user returns. Pages with tabs or a store use `useLoaded` instead.
  */
 export const LoadedPage = <Context,>({ title, right, onBack, ...part }: LoadedPageProps<Context>) => (
   <View style={{ flex: 1, backgroundColor: look.ground }}>

@@ -15,10 +15,10 @@ interface LoadingProps {
   type?: 'index';
 }
 
-/** For those who can't see that it turns. */
+/** Read out by screen readers. */
 const LABEL = '加载中';
 
-/** The round badge over a screen whose data is on its way. */
+/** The round badge over a screen that is loading. */
 export function Loading({ coverContainerStyle, type }: LoadingProps) {
   const [picture, setPicture] = useState<string | null>();
   useEffect(() => {

@@ -1,7 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 
-/** Draws its children when the screen is first in front. Whoever follows a link to another one need not wait for them. */
+/**
+ * Renders its children only once the screen is in front. A user who follows a link to another screen needn't wait for
+ * them.
+ */
 export function OnceInFront({ children }: { children: ReactNode }) {
   const navigation = useContext(NavigationContext);
   const [isSeen, setSeen] = useState(() => !navigation || navigation.isFocused());

@@ -10,11 +10,11 @@ interface SearchBarProps {
   hasBack?: boolean;
   backId?: string;
   style?: StyleProp<ViewStyle>;
-  /** The search field and what stands beside it. */
+  /** The search field and the buttons beside it. */
   children: ReactNode;
 }
 
-/** On top of a screen where one searches, in the place of its title. */
+/** Replaces the title bar on a screen with a search. */
 export const SearchBar = ({ hasBack, backId, style, children }: SearchBarProps) => (
   <View style={[styles.bar, style]}>
     {hasBack && (
@@ -26,7 +26,7 @@ export const SearchBar = ({ hasBack, backId, style, children }: SearchBarProps) 
   </View>
 );
 
-/** How far down it reaches. */
+/** The height of the bar, including the status bar. */
 export const SEARCH_BAR_HEIGHT = device.top + 42;
 
 const styles = StyleSheet.create({

@@ -10,14 +10,14 @@ import { Tap } from '../Tap';
 import { Text } from '../Text';
 
 interface SelectionBarProps {
-  /** Everything is selected. */
+  /** All rows are selected. */
   checked: boolean;
   onCheck: (checked: boolean) => void;
-  /** What can be done with the selection. */
+  /** Buttons for the selected rows. */
   children: ReactNode;
 }
 
-/** Below a list whose rows are being selected. */
+/** A bar below a list whose rows can be selected. */
 export function SelectionBar({ checked, onCheck, children }: SelectionBarProps) {
   return (
     <View style={styles.bar}>
@@ -31,10 +31,10 @@ export function SelectionBar({ checked, onCheck, children }: SelectionBarProps) 
 
 interface SelectionButtonProps {
   text: string;
-  /** While it is off it is grey and does nothing, but for `onPressOff`, which may say why. */
+  /** False: the button is grey, and a press only runs `onPressOff`, which may say why. */
   isOn: boolean;
   onPressOff?: () => void;
-  /** While a promise that it returns is under way, a further press does nothing. */
+  /** While a promise that it returns is pending, further presses are ignored. */
   onPress: ClickAction;
 }
 
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: look.hairline,
   },
-  /** The box stands under those of the rows. */
+  /** Aligned with the boxes of the rows. */
   all: { flex: 1, marginLeft: -10 },
   button: { height: 32, paddingHorizontal: 16, borderRadius: 16, borderWidth: 1, justifyContent: 'center' },
 });

@@ -14,16 +14,16 @@ interface TYEmptyProps {
   isToGoodsList?: boolean;
   /** The route that the button opens instead of the goods list. */
   goUrl?: RouteName;
-  /** More parameters for that route. */
+  /** Further parameters for that route. */
   routeParams?: object | null;
-  /** What the view leaves of the screen's height. */
+  /** The part of the window's height that the view leaves free. */
   marginTop?: number;
   imgStyle?: StyleProp<ImageStyle>;
   tipStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A list without rows. */
+/** Shown for an empty list. */
 export function TYEmpty({
   emptyImg = 'empty',
   desc = '没有搜到商品哦',
@@ -35,7 +35,7 @@ export function TYEmpty({
   tipStyle,
   style,
 }: TYEmptyProps) {
-  // A list that is open already may show what was searched for there.
+  // Always a new list: one that is already open may show a search.
   const shop = () => {
     const more = Array.isArray(routeParams) ? undefined : routeParams;
     msg.emit('router: push', { routeName: goUrl, showGoBack: true, ...more } as Destination);

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, type ViewProps } from 'react-native';
 
-/** A view that turns for as long as it is there. */
+/** A view that rotates as long as it is mounted. */
 export function Turning({ style, ...props }: ViewProps) {
   const turn = useRef(new Animated.Value(0)).current;
   useEffect(() => {

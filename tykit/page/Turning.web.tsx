@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 
-/** A browser's side: it turns by itself. Each step drawn by the app would take its time from what is being waited for. */
+/** Rotates by a CSS animation: one driven by the app's code would slow down the work that the user waits for. */
 export function Turning({ style, ...props }: ViewProps) {
   return <View style={[styles.turning, style]} {...props} />;
 }

@@ -4,9 +4,9 @@ import type { InFront } from '~/core/events/router';
 import { msg } from '~/core/msg';
 
 /**
- * Calls `run` whenever the screen is in front again: the user comes back to it, or to the app, or has logged in over it.
- * Who listens here brings his screen up to date by himself, and keeps what the user was doing. Gives the function that
- * ends that.
+ * Calls `run` whenever the screen is in front again: the user returns to it or to the app, or has logged in over it. A
+ * screen that listens here renews itself, so it isn't restarted and keeps what the user was doing. Returns the function
+ * that stops it.
  */
 export function onReturn(
   navigation: ContextType<typeof NavigationContext>,
@@ -19,7 +19,7 @@ export function onReturn(
   });
 }
 
-/** The same for a view. */
+/** `onReturn` as a hook. */
 export function useReturn(run: (news: InFront) => unknown): void {
   const navigation = useContext(NavigationContext);
   const latest = useRef(run);
@@ -27,14 +27,14 @@ export function useReturn(run: (news: InFront) => unknown): void {
   useEffect(() => onReturn(navigation, (news) => latest.current(news)), [navigation]);
 }
 
-/** The same, and also when the view opens: for what stands beside a list, which looks after itself. */
+/** Runs when the view mounts and at each return. For data beside a list; lists renew themselves. */
 export function useVisit(run: () => unknown): void {
   const open = useEffectEvent(() => void run());
   useEffect(() => open(), []);
   useReturn(run);
 }
 
-/** The same for a screen whose root is a class. */
+/** `useReturn` for screens whose root is a class. */
 export function RenewOnReturn({ run }: { run: (news: InFront) => unknown }) {
   useReturn(run);
   return null;

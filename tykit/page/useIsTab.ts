@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext } from 'react';
 
-/** Whether the screen stands in the tab bar: then there is nothing to go back to. */
+/** Whether the screen is shown as a tab, and so has no back button. */
 export const useIsTab = (): boolean => useContext(NavigationContext)?.getState()?.type === 'tab';

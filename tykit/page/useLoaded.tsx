@@ -8,30 +8,33 @@ import { LoadFailed } from '../list/LoadFailed';
 import { Loading } from './Loading';
 import { useReturn } from './onReturn';
 
-/** What the server sends for a page, or what stands in its place: the sign that it is on its way, or another try. */
+/** The content of a page. Until it has loaded, `standIn` is the loading sign or the retry button. */
 export type Loaded<Context> = (
   | { standIn: ReactElement; context?: undefined }
   | { standIn?: undefined; context: Context }
 ) & {
-  /** Begins anew, as another try does. */
+  /** Loads from the beginning, with the loading sign. */
   reload: () => Promise<void>;
-  /** Brings it up to date: what is on show stays until there is something newer. Gives what came. */
+  /** Loads again and keeps the old content on show until the new one has come. Returns the answer. */
   renew: () => Promise<ApiResponse<Context>>;
 };
 
 export interface LoadedOptions {
-  /** Names what the user has chosen to see (a tab, a month): what answers another choice is never on show. */
+  /** Identifies the user's choice (a tab, a month). Content loaded for another choice is never shown. */
   question?: Id;
-  /** Keeps its place until it comes. */
+  /** Shown until the content has loaded, instead of the spinner. */
   waiting?: ReactElement;
-  /** The mall has said no, nobody has been told, and nothing is on show: tells why, and may lead away. */
+  /**
+   * Called when the mall has refused, the user hasn't been told, and no older content is on show. It tells the reason,
+   * and may lead away.
+   */
   refused?: (answer: ApiResponse) => unknown;
 }
 
 /**
- * Loads what a page shows, when it opens and whenever somebody comes back to it. So `load` only asks: it may keep what it
- * finds in a store, and gives the answer that the page can't do without. What follows when there is none says `refused`. What
- * else the page shows stays if it can't be had again: `load` is given what is on show.
+ * Loads a page's content when the page opens and whenever the user returns to it. `load` only asks the server: it may
+ * put answers into a store, and returns the one that the page needs. What to do after a refusal belongs into `refused`.
+ * `load` receives the content on show, so that it can keep parts that fail to load again.
  */
 export function useLoaded<Context>(
   load: (shown?: Context) => Promise<ApiResponse<Context>>,
@@ -43,7 +46,10 @@ export function useLoaded<Context>(
   const latest = useRef({ load, question, refused, onShow });
   latest.current = { load, question, refused, onShow };
   const [runs] = useState(() => new Runs());
-  /** Whose login had only expired goes on with what he was writing. */
+  /**
+   * The customer for whom the content was loaded. If he logs in again after his login has expired, the page renews in
+   * place and keeps what he was writing.
+   */
   const owner = useRef(session.customerId);
   const ask = useCallback(
     async (keeps: boolean) => {
@@ -54,7 +60,8 @@ export function useLoaded<Context>(
       const come = await latest.current.load(keeps ? latest.current.onShow?.context : undefined);
       if (isLate()) return come;
       setShown((now) =>
-        // What is the same as before stays the same record: a list that begins anew with others keeps its place.
+        // Keep the old record if the new one is equal: a list that starts again with other records then keeps its
+        // scroll position.
         now.answer && !succeeded(come) ? now : { question: asked, answer: keepSame(now.answer, come) },
       );
       if (isRefused(come) && !(keeps && latest.current.onShow)) latest.current.refused?.(come);
@@ -77,11 +84,11 @@ export function useLoaded<Context>(
 
 export interface LoadedPartProps<Context> extends Pick<LoadedOptions, 'question' | 'refused'> {
   load: (shown?: Context) => Promise<ApiResponse<Context>>;
-  /** `renew` leaves what is on show until there is something newer. */
+  /** `renew` keeps the old content on show until the new one has come. */
   children: (context: Context, reload: Loaded<Context>['reload'], renew: Loaded<Context>['renew']) => ReactNode;
 }
 
-/** The same below a head of the page's own, and for pages whose root is a class. */
+/** `LoadedPage` without its title bar, for pages with a head of their own or a class as root. */
 export function LoadedPart<Context>({ load, children, ...options }: LoadedPartProps<Context>) {
   const { standIn, context, reload, renew } = useLoaded(load, options);
   return standIn ?? children(context as Context, reload, renew);

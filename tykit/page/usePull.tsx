@@ -4,8 +4,8 @@ import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 
 /**
- * For a list: pulling it down runs `load`, and the sign of it stays until that is done. Whoever has pulled hears when nothing
- * has come: what is on show is no newer then.
+ * Pull to refresh for a list: runs `load` and shows the spinner until it is done. A failure is told, since the old rows
+ * stay on show.
  */
 export function usePulled(load: () => Promise<ApiResponse>) {
   const [refreshing, setRefreshing] = useState(false);
@@ -19,7 +19,7 @@ export function usePulled(load: () => Promise<ApiResponse>) {
   return { refreshing, onRefresh: () => void pull() };
 }
 
-/** The same for a scroll view. */
+/** Pull to refresh for a scroll view. */
 export function usePull(load: () => Promise<ApiResponse>): ReactElement<RefreshControlProps> {
   return <RefreshControl {...usePulled(load)} />;
 }

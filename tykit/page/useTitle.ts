@@ -1,2 +1,2 @@
-/** A phone's screens have no names but those that they show. */
+/** Only browsers show a title outside of the page. */
 export const useTitle = (_title?: string): void => undefined;

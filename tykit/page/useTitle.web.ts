@@ -3,7 +3,10 @@ import { useIsInFront } from './useIsInFront';
 
 const mall = document.title;
 
-/** Names the browser's tab and its history after the screen in front; one without a name is the mall's. */
+/**
+ * Sets the title of the browser's tab, and so of its history entry, while the screen is in front. Screens without a
+ * title show the mall's name.
+ */
 export function useTitle(title?: string): void {
   const isInFront = useIsInFront();
   useEffect(() => {
@@ -11,7 +14,7 @@ export function useTitle(title?: string): void {
     const named = `${title} - ${mall}`;
     document.title = named;
     return () => {
-      // The next screen may have come before this one has gone.
+      // The next screen may have set its title before this one is left.
       if (document.title === named) document.title = mall;
     };
   }, [isInFront, title]);

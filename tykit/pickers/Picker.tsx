@@ -14,16 +14,16 @@ export interface Option {
 
 export interface PickerProps {
   data: readonly Option[];
-  /** The chosen value, in a list of one. */
+  /** The chosen value, as an array with one entry. */
   value?: readonly (number | string)[];
   title?: string;
   disabled?: boolean;
   onChange?: (selection: Option['value'][]) => void;
-  /** The control that opens it. */
+  /** The control that opens the sheet. */
   children: ReactElement<{ onPress?: () => void }>;
 }
 
-/** A sheet from below with a column of options. */
+/** A sheet with a column of options. */
 export function Picker({ data, value, title = '', disabled = false, onChange = noop, children }: PickerProps) {
   const [isOpen, setIsOpen] = useState(false);
   const [chosen, setChosen] = useState(value?.[0]);

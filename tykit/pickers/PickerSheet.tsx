@@ -15,7 +15,7 @@ interface PickerSheetProps {
   children: ReactNode;
 }
 
-/** A sheet from below for a choice that counts once it is confirmed. */
+/** A sheet for a choice that counts only once it is confirmed. */
 export function PickerSheet({ visible, title, onCancel, onConfirm, children }: PickerSheetProps) {
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onCancel}>

@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface ProgressBarProps {
-  /** 0 to 100. */
+  /** From 0 to 100. */
   percent: number;
   style?: StyleProp<ViewStyle>;
   barStyle?: StyleProp<ViewStyle>;
@@ -10,7 +10,7 @@ interface ProgressBarProps {
 
 const round = { height: 6, borderRadius: 3 };
 
-/** How far something has come. */
+/** A horizontal progress bar. */
 export function ProgressBar({ percent, style, barStyle, containerStyles }: ProgressBarProps) {
   return (
     <View

@@ -5,11 +5,11 @@ import { platformConst } from '../platformConst';
 import { shapes } from '../shapes';
 
 interface ProgressRingProps {
-  /** Per cent. */
+  /** From 0 to 100. */
   toValue?: number | string;
-  /** The ring's diameter and the place of its centre. */
+  /** The ring's diameter, and the coordinates of its centre. */
   r?: string;
-  /** The point about which it is turned to begin at the top. */
+  /** The point around which the ring is rotated, so that it starts at the top. */
   origin?: string;
   strokeWidth?: string;
   backGroundStroke?: string;

@@ -3,7 +3,7 @@ import { Animated, Easing, type EasingFunction } from 'react-native';
 
 const gentle = Easing.inOut(Easing.quad);
 
-/** Goes from 0 to 1 again and again. */
+/** An animated value that runs from 0 to 1 in an endless loop. */
 export function useSweep(duration: number, easing: EasingFunction = gentle): Animated.Value {
   const sweep = useRef(new Animated.Value(0)).current;
   useEffect(() => {

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { look } from '../look';
 
 interface BlockProps {
-  /** Without it, as wide as its place. */
+  /** Default: the width of the parent. */
   width?: number;
   height: number;
 }
 
-/** Stands for a text or a picture that is on its way. */
+/** A grey placeholder for a text or picture that is loading. */
 export const Block = ({ width, height }: BlockProps) => (
   <View aria-busy style={{ width, height, borderRadius: 2, backgroundColor: look.ground }} />
 );
@@ -17,7 +17,7 @@ export const Line = ({ children }: { children: ReactNode }) => (
   <View style={{ flexDirection: 'row', gap: 4 }}>{children}</View>
 );
 
-/** Price on the left, button on the right. */
+/** A row with its children at both ends, as a price and a button. */
 export const Ends = ({ children }: { children: ReactNode }) => (
   <View style={{ flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' }}>{children}</View>
 );

@@ -4,7 +4,7 @@ import { Block, Line } from './Block';
 
 const CARDS = Array.from({ length: 10 }, (_card, at) => at);
 
-/** The place of a goods grid with large pictures while its first page loads. */
+/** Placeholder of a goods grid with large pictures while its first page loads. */
 export function GoodsGridSkeleton() {
   return (
     <View style={styles.grid}>

@@ -4,7 +4,7 @@ import { Block, Ends, Line } from './Block';
 
 const ROWS = Array.from({ length: 10 }, (_row, at) => at);
 
-/** The place of a goods list with small pictures while its first page loads. */
+/** Placeholder of a goods list with small pictures while its first page loads. */
 export function GoodsListSkeleton() {
   const { width } = useWindowDimensions();
   return (

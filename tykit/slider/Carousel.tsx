@@ -6,11 +6,11 @@ import { Pager } from '~/uilib/components/pager';
 interface CarouselProps<Item> {
   items: readonly Item[];
   renderItem: (item: Item) => ReactNode;
-  /** Milliseconds that a page stays; several pages then turn by themselves, from the last back to the first. */
+  /** How long (ms) a page stays before the next one is shown. After the last page comes the first. */
   stay?: number;
 }
 
-/** Pages that turn by themselves, with a dot for each. They are as wide as their place. */
+/** Pages that change by themselves, with a dot for each. They are as wide as their parent. */
 export function Carousel<Item>({ items, renderItem, stay = 3_000 }: CarouselProps<Item>) {
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);

@@ -14,11 +14,11 @@ interface ImageSliderProps {
   /** "flat": half as high as wide. */
   type?: 'normal' | 'flat';
   videoUrl?: string;
-  /** The page on which shoes can be tried on. */
+  /** The web page for trying on shoes by camera. */
   arTryOnUrl?: string;
   /** The tab to mark: 0 pictures, 1 video. */
   _topBtnKey?: number;
-  /** The video starts (true) or closes. */
+  /** Called with true when the video starts, and with false when it closes. */
   onVideoShow?: (isShown: boolean) => void;
 }
 

@@ -4,7 +4,10 @@ import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
-/** Where keys over the pictures begin, which reach up to the screen's edge: below what the phone itself writes there. */
+/**
+ * The top of buttons that lie over the pictures. The pictures reach up to the screen's edge, the buttons stay below the
+ * status bar.
+ */
 export const KEYS_TOP = device.hasNotch ? 50 : device.isAndroid ? device.statusBar + 5 : 30;
 
 export interface SliderTab {
@@ -13,9 +16,9 @@ export interface SliderTab {
   onPress: () => void;
 }
 
-/** Jumps between the kinds of pictures that goods have. */
+/** Switches between a product's pictures, its video and the try-on page. */
 export function SliderTabs({ tabs }: { tabs: SliderTab[] }) {
-  // A choice of one is none.
+  // A single tab offers no choice.
   if (tabs.length < 2) return null;
   return (
     <View role="tablist" style={styles.bar}>
@@ -40,7 +43,7 @@ const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
     top: KEYS_TOP,
-    // Beside the key that leads back, which lies over the pictures too.
+    // Right of the back button, which also lies over the pictures.
     left: 52,
     height: 28,
     flexDirection: 'row',

@@ -23,7 +23,7 @@ interface SlidesProps {
   onEnlarge: (at: number) => void;
 }
 
-/** The copy of a picture in the size of a slide. */
+/** The address of a copy in the size of a slide. */
 const sized = (address: string) =>
   ImageProcessorFactory.get(address).handleParams([{ type: 'TRESIZE', opts: { w: 375 } }]);
 

@@ -1,4 +1,4 @@
-/** A change that a picture's storage service makes to the copy it sends. Lengths are pixels. */
+/** A change that the storage service of a picture applies to the copy it sends. Lengths are in pixels. */
 export type ImageOperation =
   | { type: 'TRESIZE'; opts: { w?: number; h?: number; m?: string } }
   | { type: 'TQUALITY'; opts: { Q?: number } }
@@ -6,11 +6,11 @@ export type ImageOperation =
   | { type: 'TBLUR'; opts: { r?: number; s?: number } }
   | { type: 'TROTATE'; opts: { r?: number } };
 
-/** Knows how one storage service is asked for a changed copy. */
+/** Builds the address of a changed copy for one storage service. */
 export abstract class ProcessImageBase {
   constructor(readonly url: string) {}
 
-  /** The address of the changed copy. An address that already asks for something stays as it is. */
+  /** The address of the changed copy. An address that already has a query stays as it is. */
   handleParams(operations?: readonly ImageOperation[]): string {
     if (!this.url || this.url.includes('?') || !operations?.length) return this.url;
     const query = this.query(operations);
@@ -20,7 +20,7 @@ export abstract class ProcessImageBase {
   protected abstract query(operations: readonly ImageOperation[]): string;
 }
 
-/** Pictures that can't be changed on their way. */
+/** For pictures whose storage service can't change them. */
 export class PlainImageProcessor extends ProcessImageBase {
   protected query(): string {
     return '';
@@ -62,7 +62,7 @@ export class HuaweiImageProcessor extends ProcessImageBase {
   }
 }
 
-/** Only sizes are asked for here. */
+/** This service supports only `TRESIZE` here. */
 export class TencentImageProcessor extends ProcessImageBase {
   protected query(operations: readonly ImageOperation[]): string {
     const resize = operations.find((operation) => operation.type === 'TRESIZE')?.opts;
@@ -71,7 +71,7 @@ export class TencentImageProcessor extends ProcessImageBase {
   }
 }
 
-/** This service sends pictures as they are. */
+/** This service sends pictures unchanged. */
 export class JdImageProcessor extends PlainImageProcessor {}
 
 type Processor = new (url: string) => ProcessImageBase;
@@ -83,7 +83,7 @@ const services: [domain: string, processor: Processor][] = [
   ['jdcloud-oss.com', JdImageProcessor],
 ];
 
-/** Chooses the processor by where a picture is kept. */
+/** Chooses the processor by the host of a picture's address. */
 export const ImageProcessorFactory = {
   get(address = ''): ProcessImageBase {
     const lower = address.toLowerCase();

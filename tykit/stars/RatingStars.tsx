@@ -4,7 +4,7 @@ import { Icon } from '../Icon';
 import { look } from '../look';
 
 interface RatingStarsProps {
-  /** Of `maxStars`; a fraction fills a part of its star. */
+  /** The rating out of `maxStars`; a fraction fills part of a star. */
   rating?: number;
   maxStars?: number;
   starSize?: number;
@@ -13,7 +13,7 @@ interface RatingStarsProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A row of stars to read a rating from. */
+/** A row of stars that shows a rating. */
 export function RatingStars({ rating = 0, maxStars = 5, containerStyle, ...star }: RatingStarsProps) {
   return (
     <View
@@ -29,7 +29,7 @@ export function RatingStars({ rating = 0, maxStars = 5, containerStyle, ...star 
 }
 
 interface StarProps extends Pick<RatingStarsProps, 'starSize' | 'color' | 'emptyStarColor'> {
-  /** How much of it is filled, from 0 to 1. */
+  /** The filled part, from 0 to 1. */
   share: number;
 }
 
@@ -49,7 +49,7 @@ interface RatingProps extends RatingStarsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Small stars, as they stand beside a review. */
+/** Small stars, as shown beside a review. */
 export const Rating = ({ maxRating, style, ...stars }: RatingProps) => (
   <RatingStars maxStars={maxRating} containerStyle={style} {...stars} />
 );
@@ -58,13 +58,13 @@ interface StarRatingProps {
   total?: number;
   rating?: number;
   starSize?: number;
-  /** On each side of a star. */
+  /** Space on each side of a star. */
   starSpacing?: number;
   starColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The smallest ones, as they stand in a line of text. */
+/** The smallest stars, for use in a line of text. */
 export const StarRating = ({ total, rating, starSize = 10, starSpacing = 2, starColor, style }: StarRatingProps) => (
   <RatingStars
     rating={rating}

@@ -5,19 +5,19 @@ import { Tap } from '../Tap';
 import { Star } from './RatingStars';
 
 interface StarRateInputProps {
-  /** What is scored, for those who can't see it. */
+  /** The subject of the rating, for screen readers. */
   label?: string;
-  /** The score at the start. */
+  /** The initial score. */
   rating?: number;
   maxStars?: number;
   disabled?: boolean;
-  /** Half stars can't be given: the row is then only there to be read. */
+  /** Half stars can't be entered, so this makes the row read-only. */
   halfStarEnabled?: boolean;
   size?: 'large' | 'small';
   onNumChange?: (stars: number) => void;
 }
 
-/** A row of stars to give a score with. */
+/** A row of stars for entering a rating. */
 export function StarRateInput({
   label = '',
   rating = 0,

@@ -11,11 +11,11 @@ import type { PhotoSource } from './photoAccess';
 interface PhotoSourceSheetProps {
   visible: boolean;
   onClose: () => void;
-  /** Runs once the sheet is gone. */
+  /** Called once the sheet has closed. */
   onChoose: (source: PhotoSource) => void;
 }
 
-/** Asks where a photo comes from. */
+/** Asks whether to take a photo or to choose one from the album. */
 export function PhotoSourceSheet({ visible, onClose, onChoose }: PhotoSourceSheetProps) {
   const choose = (source: PhotoSource) => {
     onClose();

@@ -6,18 +6,18 @@ import { look } from '../look';
 import { Tap } from '../Tap';
 
 interface PictureStripProps {
-  /** Their addresses. */
+  /** The addresses of the pictures. */
   pictures: readonly string[];
-  /** What they are, for those who can't see them. */
+  /** Names the pictures for screen readers. */
   label: string;
   onRemove: (index: number) => void;
-  /** Told which one is tapped; the owner shows it. Without it the tap does nothing. */
+  /** Called with the index of the tapped picture, which the owner then shows. Without it a tap does nothing. */
   onOpen?: (index: number) => void;
-  /** After the last one. */
+  /** Shown after the last picture. */
   children?: ReactNode;
 }
 
-/** Uploaded pictures side by side, each of which can be taken away again. */
+/** Uploaded pictures side by side, each with a button that removes it. */
 export function PictureStrip({ pictures, label, onRemove, onOpen, children }: PictureStripProps) {
   const strip = useRef<ScrollView>(null);
   const { length } = pictures;

@@ -9,13 +9,13 @@ import { type PhotoUpload, usePhotoUpload } from './usePhotoUpload';
 interface UploadProps extends PhotoUpload {
   /** A line of text instead of a tile. */
   customStyle?: boolean;
-  /** Of the tile. */
+  /** Style of the tile. */
   labelStyle?: StyleProp<ViewStyle>;
-  /** Of the tile's icon. */
+  /** Style of the tile's icon. */
   picStyle?: StyleProp<ViewStyle>;
 }
 
-/** Adds a picture: taken with the camera or chosen from the album, and uploaded at once. The owner shows it. */
+/** Adds a picture from the camera or the album, and uploads it at once. The owner shows the picture. */
 export function Upload({ onChange, size, beforeUpload, customStyle, labelStyle, picStyle }: UploadProps) {
   const { isUploading, choose, sheet } = usePhotoUpload({ onChange, size, beforeUpload });
   return (

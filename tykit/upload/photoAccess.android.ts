@@ -7,7 +7,7 @@ export const needs = [
   { permission: 'photos', refused: '暂时无法获取到存储授权' },
 ] as const;
 
-/** Runs `go` once camera and storage are permitted. With `isBySource` the album needs the storage permission only. */
+/** Runs `go` once camera and storage are permitted. With `isBySource` the album needs only the storage permission. */
 export function withPhotoAccess(source: PhotoSource, go: () => void, isBySource = false): Promise<void> {
   if (!isBySource) return withPermission('photos', needs, go);
   return withPermission(source, source === 'photos' ? needs.slice(1) : needs, go);

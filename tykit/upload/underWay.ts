@@ -3,7 +3,7 @@ import { useContext, useSyncExternalStore } from 'react';
 import type { RouteName } from '~/core/events/router';
 import { drawing } from '~/core/util/drawing';
 
-/** A picture on its way to the server: `form` is the key, or the name, of the screen that sends it off with the rest. */
+/** A picture that is being uploaded. `form` is the key or the name of the screen whose form contains it. */
 interface OnItsWay {
   form: string | undefined;
 }
@@ -16,7 +16,7 @@ const change = (next: readonly OnItsWay[]) => {
   drawAll();
 };
 
-/** Notes that a picture is on its way, until what it gives is called. */
+/** Returns a function that notes the start of an upload, and itself returns the one that notes its end. */
 export function useNoteUpload(form?: RouteName) {
   const screen = useContext(NavigationRouteContext);
   return () => {
@@ -26,7 +26,10 @@ export function useNoteUpload(form?: RouteName) {
   };
 }
 
-/** Whether this screen's form has a picture on its way. The buttons that end a form wait for it, so that no form has to. */
+/**
+ * Whether a picture of this screen's form is still being uploaded. The buttons that end a form wait for it, so that no
+ * form has to.
+ */
 export function useIsUploading(): boolean {
   const screen = useContext(NavigationRouteContext);
   return useSyncExternalStore(watch, () => underWay.some(({ form }) => form === screen?.key || form === screen?.name));

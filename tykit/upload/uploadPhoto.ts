@@ -13,7 +13,7 @@ function refuse(why: string): undefined {
   tip(why);
 }
 
-/** What was picked, if it can be uploaded; otherwise the user is told why not. */
+/** Returns the picked photo if it can be uploaded; otherwise tells the user why not. */
 export function acceptPhoto(picked: Picked, megabytes: number): NamedPhoto | undefined {
   if (picked === 'no camera') return refuse('camera not available on device!');
   if (picked === 'none') return refuse('您已取消上传图片');
@@ -25,7 +25,7 @@ export function acceptPhoto(picked: Picked, megabytes: number): NamedPhoto | und
   return { ...picked, name: name.slice(0, dot) + extension };
 }
 
-/** Hands a form with a photo to the server, which says by what it knows it. */
+/** Sends a form with a photo to the server. The answer's context is the photo's address. */
 export type Sending = (body: FormData) => Promise<ApiResponse<string | undefined>>;
 
 const toCommon: Sending = async (body) => {
@@ -33,7 +33,7 @@ const toCommon: Sending = async (body) => {
   return { ...answer, context: answer.context?.[0] };
 };
 
-/** Gives the address under which the server keeps the photo, or an empty text when it doesn't. */
+/** Uploads a photo and returns its address, or an empty text if that failed. */
 export async function uploadPhoto(photo: NamedPhoto, send = toCommon): Promise<string> {
   const body = new FormData();
   tip('正在上传，请稍候...');
@@ -45,7 +45,7 @@ export async function uploadPhoto(photo: NamedPhoto, send = toCommon): Promise<s
   }
   const answer = await send(body);
   if (!succeeded(answer) || !answer.context) {
-    // The server's reasons are about files, not about pictures.
+    // The server's own messages are about files, not pictures.
     tipFailure(isDecided(answer) ? { ...answer, message: '上传失败' } : answer);
     return '';
   }

@@ -8,23 +8,25 @@ import { useNoteUpload } from './underWay';
 import { acceptPhoto, type NamedPhoto, type Sending, uploadPhoto } from './uploadPhoto';
 
 export interface PhotoUpload {
-  /** Told the address of the uploaded picture and the picture itself, or an empty text when it could not be uploaded. */
+  /**
+   * Called with the address of the uploaded picture and the picture itself, or with an empty text if the upload failed.
+   */
   onChange: (address: string, photo?: Photo) => void;
-  /** Where it goes, if not to the mall's other pictures. */
+  /** Sends the picture to another place than the mall's common pictures. */
   send?: Sending;
-  /** Megabytes that a picture must stay below. */
+  /** The size limit of a picture, in megabytes. */
   size?: number;
-  /** Awaited before a picture that is fit to be uploaded is sent. */
+  /** Awaited before a valid picture is sent. */
   beforeUpload?: () => unknown;
-  /** The screen whose form it belongs to, if that is another one. */
+  /** The screen whose form contains the picture, if it isn't this one. */
   form?: RouteName;
-  /** On Android only the permissions of the chosen source are requested, so that the album works without the camera. */
+  /** On Android, request only the permissions of the chosen source, so that the album works without the camera. */
   isAccessBySource?: boolean;
 }
 
 /**
- * Uploads a picture from the camera or the album. `choose` opens the `sheet`, which the owner draws. Until its owner has been
- * told, the form's button waits.
+ * Uploads a picture from the camera or the album. `choose` opens the `sheet`, which the owner renders. The form's
+ * buttons are disabled until `onChange` has been called.
  */
 export function usePhotoUpload({ onChange, send, size = 5, beforeUpload, form, isAccessBySource }: PhotoUpload) {
   const noteUpload = useNoteUpload(form);
@@ -33,8 +35,8 @@ export function usePhotoUpload({ onChange, send, size = 5, beforeUpload, form, i
 
   async function upload(source: PhotoSource): Promise<void> {
     const picking = source === 'camera' ? takePhoto() : pickPhoto();
-    // A phone's picker is gone seconds before it hands over a photo that lies in the cloud. Old browsers never say that
-    // nothing was chosen.
+    // On phones the upload counts from here: the picker closes seconds before it delivers a photo stored in the cloud.
+    // Old browsers never report a cancelled choice, so there it counts only once a photo is chosen.
     if (Platform.OS === 'web') await picking;
     const end = noteUpload();
     setUploading(true);
@@ -52,7 +54,7 @@ export function usePhotoUpload({ onChange, send, size = 5, beforeUpload, form, i
       await beforeUpload?.();
       address = await uploadPhoto(photo, send);
     } catch {
-      // The owner's own step failed: there is nothing to upload.
+      // The owner's `beforeUpload` has failed, so nothing is uploaded.
     }
     if (address) onChange(address, photo);
     else onChange('');

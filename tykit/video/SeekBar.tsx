@@ -2,11 +2,11 @@ import { useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 
 interface SeekBarProps {
-  /** Seconds. */
+  /** The position and the length of the video, in seconds. */
   time: number;
   duration: number;
   color: string;
-  /** Of the handle's dot. */
+  /** Colour of the handle's dot. */
   dotColor: string;
   /** A drag may start anywhere on the bar, not only on its handle. */
   anywhere: boolean;
@@ -14,7 +14,7 @@ interface SeekBarProps {
   onEnd: (time: number) => void;
 }
 
-/** How far a video has come, with a handle to drag. */
+/** Shows how far a video has played, with a handle for seeking. */
 export function SeekBar({ time, duration, color, dotColor, anywhere, onStart, onEnd }: SeekBarProps) {
   const [width, setWidth] = useState(0);
   const [dragged, setDragged] = useState<number>();

@@ -5,5 +5,5 @@ export interface SurfaceHandle {
   enterFullscreen(): Promise<void>;
 }
 
-/** What a video is drawn on. The package types its phone side and its browser side apart. */
+/** The view that shows a video. The package has separate types for phones and browsers, hence the cast. */
 export const Surface = VideoView as unknown as ComponentType<VideoViewProps & { ref?: Ref<SurfaceHandle> }>;

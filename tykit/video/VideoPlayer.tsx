@@ -14,7 +14,7 @@ import { useControls } from './useControls';
 import { type PlaybackProps, usePlayback } from './usePlayback';
 
 export interface VideoPlayerProps extends PlaybackProps {
-  /** Otherwise the player takes no space and shows no controls. */
+  /** False: the player takes no space and shows no controls. */
   visible?: boolean;
   resizeMode?: VideoContentFit;
   showOnStart?: boolean;
@@ -31,12 +31,12 @@ export interface VideoPlayerProps extends PlaybackProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What the two players of the kit differ in. */
+/** The differences between the kit's two players. */
 interface Variant {
-  /** Of the seek bar, when the owner gives none. */
+  /** Colour of the seek bar, unless the owner sets `seekColor`. */
   color: string;
   seekAnywhere: boolean;
-  /** Ends the bottom row with a mute switch, and a double tap fills the screen. */
+  /** Adds a mute button to the bottom row, and full screen on a double tap. */
   isFull: boolean;
 }
 
@@ -45,7 +45,7 @@ const DOUBLE_TAP = 300;
 /** "1:05". */
 const clock = (seconds: number) => `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, '0')}`;
 
-/** A video under controls of its own. */
+/** A video with the kit's own controls. */
 export function VideoPlayer(props: VideoPlayerProps & Variant) {
   const { visible, resizeMode = 'contain', showOnStart = true, controlTimeout, closeVideo = noop, color } = props;
   const video = usePlayback(props);

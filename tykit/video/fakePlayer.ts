@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 
 type Listener = (event: object) => void;
 
-/** Plays nothing, but can be told what has happened. */
+/** A player for tests. It plays nothing; tests set its state and send its events. */
 export class FakePlayer {
   status = 'readyToPlay';
   playing = false;
@@ -29,7 +29,7 @@ export class FakePlayer {
   }
 }
 
-/** Stands for the video package in tests. `last` is the player made last. */
+/** Replaces the video package in tests. `last` is the most recent player. */
 export const fakeVideo = {
   last: undefined as FakePlayer | undefined,
   VideoView: () => null,

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 
-/** Controls that fade out when nobody has touched them for `delay` milliseconds, and come back at the video's end. */
+/** Controls that hide after `delay` ms without a touch, and show again at the video's end. */
 export function useControls(showOnStart: boolean, delay: number, isOver: boolean) {
   const [isShown, setShown] = useState(showOnStart);
   const opacity = useRef(new Animated.Value(showOnStart ? 1 : 0)).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  /** Keeps them while something is held. */
+  /** Keeps the controls visible while the user holds one of them. */
   const hold = () => clearTimeout(timer.current);
   const restart = () => {
     hold();
@@ -29,7 +29,7 @@ export function useControls(showOnStart: boolean, delay: number, isOver: boolean
     setShown(true);
   }, [isOver]);
 
-  /** Fades them downwards. */
+  /** Moves the controls down while they fade out. */
   const style = {
     opacity,
     transform: [{ translateY: opacity.interpolate({ inputRange: [0, 1], outputRange: [100, 0] }) }],

@@ -7,22 +7,22 @@ import { noop } from '~/core/noop';
 export interface PlaybackProps {
   /** The video's address. */
   source?: string;
-  /** The player follows it when it changes; the user's own choice stands until then. */
+  /** The player follows changes of this value. Between them the user's own choice counts. */
   paused?: boolean;
   muted?: boolean;
   volume?: number;
   rate?: number;
-  /** Plays again from the start. */
+  /** Start again at the end. */
   repeat?: boolean;
   playInBackground?: boolean;
   onEnd?: () => void;
-  /** Without it the player itself says that the video can't be played. */
+  /** Without it the player itself shows that the video can't be played. */
   onError?: () => void;
   onPause?: () => void;
   onPlay?: () => void;
 }
 
-/** A video's state, and what the user can do to it. */
+/** The state of a video, and the functions of its controls. */
 export function usePlayback({
   source,
   paused: isPausedByOwner = true,
@@ -78,7 +78,7 @@ export function usePlayback({
   const isAtEnd = (at: number) => duration > 0 && at >= duration;
   const seek = (to: number) => {
     const isLast = isAtEnd(to) && !isLoading;
-    // A player that runs on would tell of the end a second time.
+    // Pause first: a playing video would report its end a second time.
     if (isLast) player.pause();
     player.currentTime = to;
     setTime(to);
@@ -99,7 +99,7 @@ export function usePlayback({
     duration,
     hasFailed,
     isLoading,
-    /** It has been played to its end. */
+    /** The video has been played to its end. */
     isOver,
     seek,
     togglePlay,

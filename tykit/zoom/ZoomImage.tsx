@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
 import { TYImage } from '../image/TYImage';
 
-/** The kit's picture where it fills its box instead of being stretched to it. */
+/** The kit's picture, cropped to fill its box instead of being stretched. */
 export const ZoomImage = (props: ComponentProps<typeof TYImage>) => <TYImage resizeMode="cover" {...props} />;

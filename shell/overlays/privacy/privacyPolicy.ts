@@ -1,11 +1,11 @@
-/** The privacy policy in short until the server's own text has arrived. */
+/** A summary of the privacy policy, shown until the server's own text has arrived. */
 export const privacyPolicyPop = `
 <p>感谢您使用本商城。为了向您提供浏览、下单、配送和售后服务，我们需要收集您的账号信息、联系方式、收货地址、订单信息与设备信息。</p>
 <p>相机、相册、位置、麦克风等权限只在您使用相应功能时申请，拒绝后不影响其他功能。</p>
 <p>请您阅读《用户协议》和《隐私政策》，点击“我已阅读并同意”后开始使用。</p>
 `;
 
-/** The whole of it. */
+/** The full privacy policy, shown until the server's own text has arrived. */
 export const privacyPolicyContent = `
 <h3>隐私政策</h3>
 <p>本商城重视您的个人信息。在商城公布的隐私政策全文显示之前，以下内容适用。</p>

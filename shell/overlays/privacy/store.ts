@@ -20,14 +20,14 @@ export const PRIVACY_POLICY = 2;
 
 type State = {
   showPrivacyModal: boolean;
-  /** The mall's texts have come, or can't be waited for any longer: the app's own stand in for them. */
+  /** The server's texts have arrived, or the wait for them is over and the app's own are shown. */
   isReadable: boolean;
   showAgreement: boolean;
   showFlag: number;
   /** The policy in short, shown in the pop-up. */
   privacyPolicyPop: string;
   privacyPolicyContent: string;
-  /** Empty while that is the app's own. */
+  /** Empty while `privacyPolicyContent` is the app's own text. */
   privacyPolicyId: string | number;
   registerContent: string;
 };
@@ -59,11 +59,11 @@ export class PrivacyPolicyStore extends Store<State> {
     await inTime(texts);
     this.set({ isReadable: true });
     const policy = await texts;
-    // Without a connection the pop-up stays open with the texts that it has.
+    // Without a connection the pop-up stays open with the app's own texts.
     if (!succeeded(policy) && isDecided(policy)) tipFailure(policy);
   };
 
-  /** Some text is not the server's yet: it is asked for again when one is opened. */
+  /** Some texts have not arrived from the server. They are requested again when the user opens one. */
   #isIncomplete = true;
   async #loadTexts() {
     const [policy, base] = await Promise.all([
@@ -93,21 +93,24 @@ export class PrivacyPolicyStore extends Store<State> {
 
   closeAgreement = (): void => this.set({ showAgreement: false });
 
-  /** Without consent there is no app. An iPhone lets none end itself, so its user has to know. */
+  /**
+   * Without consent the app closes. An iPhone doesn't let apps close themselves, so a message tells its user that he
+   * has to agree.
+   */
   refuse = (): void => {
     tip('同意后才能使用商城');
     leaveApp();
   };
 
   readAndAgree = async (privacyPolicyId: string | number): Promise<void> => {
-    // Nobody agrees to what he could not read.
+    // The user can't agree before the texts are on show.
     if (!this.state().get('isReadable')) return;
     try {
       await AliOnePassService.init();
     } catch {
       return; // Nothing is agreed yet: a further tap tries again.
     }
-    // A second tap, made while the first one was waiting, agrees to nothing more.
+    // A second tap, made while the first one was waiting, must not agree again.
     if (!this.state().get('showPrivacyModal')) return;
     if (session.needLogin && !session.token) {
       msg.emit('loginModal:toggleVisible', { callBack: noop, needLogin: session.needLogin });

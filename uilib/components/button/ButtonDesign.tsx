@@ -9,12 +9,12 @@ import { Reach } from '~/tykit/Reach';
 import { Text } from '~/tykit/Text';
 import { deviceUtils } from '~/uilib/deviceUtils';
 
-/** What two buttons of this design may differ in. */
+/** The colours in which the buttons of this design differ. */
 export interface ButtonPalette {
   accent: string;
-  /** The accent colour as a faint ground. */
+  /** The accent colour as a faint background. */
   tint: string;
-  /** The label on the primary gradient. */
+  /** The text colour on the primary gradient. */
   onPrimary: string;
   primary: Gradient;
   gold: Gradient;
@@ -32,7 +32,7 @@ interface Look {
 
 export type ButtonLooks = Record<string, { usual: Look; disabled?: Look }>;
 
-/** Each type's look, and what a disabled button lays over it. */
+/** Each type's look, and the changes for a disabled button. */
 export function buttonLooks({ accent, tint, onPrimary, primary, gold, white, grey }: ButtonPalette): ButtonLooks {
   const { card, ground, hairline, ink, pale } = look;
   const greyed = { gradient: grey, label: card };
@@ -73,7 +73,7 @@ export interface ButtonProps {
     | 'whiteLine'
     | 'white-line'
     | 'lines';
-  /** "long" is as wide as its place; the others are as wide as their label. */
+  /** "long" is as wide as its parent; the other sizes are as wide as their label. */
   size?: keyof typeof sizes;
   /** Looks disabled. A press still runs `onPress`, which may say what is missing. */
   disabled?: boolean;
@@ -86,7 +86,7 @@ export interface ButtonProps {
 interface ButtonDesignProps extends ButtonProps {
   looks: ButtonLooks;
   icon?: ReactNode;
-  /** What it does is under way: it is faded. */
+  /** The button's action is running: the button is faded. */
   isBusy?: boolean;
 }
 

@@ -13,7 +13,7 @@ const looks = buttonLooks({
   grey: ui.color_gradient_grey,
 });
 
-/** The library's button. The kit has its twin in the mall's colours. */
+/** The library's button. The kit has the same one in the mall's colours: `KitButton`. */
 export function Button({ icon, ...props }: ButtonProps & { icon?: ImageSource | number | string }) {
   return (
     <ButtonDesign

@@ -11,20 +11,20 @@ import { uiStyleVariables as ui } from '~/uilib/variables';
 import { Pager } from '../pager';
 
 interface ImagesSliderProps {
-  /** Addresses. */
+  /** Addresses of the pictures. */
   slideImages?: readonly string[];
-  /** "flat" is half as high as it is wide, anything else a square. */
+  /** "flat" is half as high as wide, "normal" a square. */
   type?: 'normal' | 'flat';
   videoUrl?: string;
-  /** Takes the place of the picture that was pressed. */
+  /** Called with the index of the pressed picture. */
   onClick?: (at: number) => void;
-  /** Told after the first draw and whenever the video comes or goes. */
+  /** Called after the first render, and whenever the video starts or closes. */
   onVideoShow?: (isPlaying: boolean) => void;
 }
 
 const width = ui.screen_width;
 
-/** Pictures to turn, and a video that plays in their place. */
+/** Pictures to swipe through, and a video that plays in their place. */
 export function ImagesSlider({
   slideImages = [],
   type = 'normal',

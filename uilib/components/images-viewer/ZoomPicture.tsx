@@ -11,12 +11,12 @@ interface ZoomPictureProps {
 }
 
 const LARGEST = 4;
-/** A second tap within this time makes it a double one. */
+/** A second tap within this time (ms) makes a double tap. */
 const DOUBLE_TAP = 250;
-/** A finger that moved less has tapped. */
+/** A finger that moved less than this has tapped. */
 const STILL = 10;
 
-/** A browser leaves all touches on the picture to us. */
+/** Keeps browsers from handling touches on the picture. */
 const ALL_TOUCHES = { touchAction: 'none' } as ViewStyle;
 
 const spread = ({ nativeEvent: { touches } }: GestureResponderEvent): number | undefined => {
@@ -25,7 +25,7 @@ const spread = ({ nativeEvent: { touches } }: GestureResponderEvent): number | u
 };
 const between = (least: number, value: number, most: number) => Math.min(most, Math.max(least, value));
 
-/** A picture that is enlarged with two fingers or a double tap, and then moved about. */
+/** A picture that can be enlarged with two fingers or a double tap, and then moved. */
 export function ZoomPicture(props: ZoomPictureProps) {
   const { uri, width, height } = props;
   const latest = useRef(props);
@@ -34,7 +34,7 @@ export function ZoomPicture(props: ZoomPictureProps) {
 
   const touch = useMemo(() => {
     let now = { scale: 1, x: 0, y: 0 };
-    /** The place when the fingers came down, and how far apart they then were. */
+    /** The position at the start of the touch, and the distance between the two fingers. */
     let from: typeof now & { spread?: number } = now;
     let waiting: ReturnType<typeof setTimeout> | undefined;
 
@@ -61,7 +61,8 @@ export function ZoomPicture(props: ZoomPictureProps) {
 
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      // An enlarged picture is moved; otherwise the pages around it may be turned.
+      // An enlarged picture keeps the touch and is moved. Otherwise the pager around it may take the touch to turn the
+      // page.
       onPanResponderTerminationRequest: () => now.scale === 1,
       onPanResponderGrant: () => {
         from = { ...now };

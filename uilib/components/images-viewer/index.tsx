@@ -9,15 +9,15 @@ import { Pager } from '../pager';
 import { ZoomPicture } from './ZoomPicture';
 
 interface ImagesViewerProps {
-  /** Addresses. */
+  /** Addresses of the pictures. */
   images?: readonly string[];
-  /** The picture shown first. */
+  /** The index of the picture shown first. */
   current?: number;
-  /** Runs on a tap and on Android's back key: the owner takes the viewer away. */
+  /** Called on a tap and on Android's back key. The owner then removes the viewer. */
   onCancel?: () => void;
 }
 
-/** Pictures over the whole screen. */
+/** Shows pictures over the whole screen. */
 export function ImagesViewer({ images = [], current = 0, onCancel = noop }: ImagesViewerProps) {
   const { width, height } = useWindowDimensions();
   const [isZoomed, setIsZoomed] = useState(false);

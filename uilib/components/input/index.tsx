@@ -6,15 +6,15 @@ interface InputProps extends Pick<TextInputProps, 'placeholder' | 'defaultValue'
   type?: 'text' | 'number' | 'digit';
   size?: keyof typeof sizes;
   disabled?: boolean;
-  /** Takes the focus when it is first drawn. */
+  /** Focuses the field when it is mounted. */
   focus?: boolean;
   underline?: boolean;
-  /** Stands on the field's left. */
+  /** Shown left of the field. */
   label?: string;
   maxlength?: number;
   /** The new text is in the event. */
   onInput?: TextInputProps['onChange'];
-  /** The keyboard's return key was pressed. */
+  /** Called when the keyboard's return key is pressed. */
   onConfirm?: TextInputProps['onSubmitEditing'];
 }
 
@@ -26,7 +26,7 @@ const sizes = {
 
 const keyboards = { text: 'default', number: 'numeric', digit: 'number-pad' } as const;
 
-/** A field of one line. It keeps its own text. */
+/** A text field of one line, which holds its own text. */
 export function Input({
   type = 'text',
   size = 'middle',

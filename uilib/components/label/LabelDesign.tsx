@@ -13,7 +13,7 @@ export type LabelType = 'default' | 'red' | 'gold' | 'green' | 'other';
 export interface LabelProps {
   name?: string;
   type?: LabelType;
-  /** Takes the place of the type's look; its ground is then `gradual`. */
+  /** Replaces the type's look. The background is then `gradual`. */
   labelStyle?: TextStyle;
   gradual?: Partial<LinearGradientProps>;
 }

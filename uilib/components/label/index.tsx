@@ -9,5 +9,5 @@ const looks = {
   other: {},
 };
 
-/** The library's tag. The kit has its twin in the mall's colours. */
+/** The library's tag. The kit has the same one in the mall's colours: `KitLabel`. */
 export const Label = (props: LabelProps) => <LabelDesign {...props} looks={looks} />;

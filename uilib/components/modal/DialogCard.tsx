@@ -12,7 +12,7 @@ export interface DialogButton {
   text: string;
   onPress?: ClickAction;
   disabled?: boolean;
-  /** Fades the button while its work is under way that something else has started, as the Enter key. */
+  /** Fades the button while its action is running, also when the Enter key has started it. */
   isBusy?: boolean;
   style?: StyleProp<TextStyle>;
 }
@@ -21,10 +21,10 @@ interface DialogCardProps {
   /** The dialog's fixed id, by which interface tests find it. */
   id?: string;
   title?: ReactNode;
-  /** Stands above the title. */
+  /** Shown above the title. */
   icon?: ReactNode;
   buttons: DialogButton[];
-  /** Gives the card a close mark. */
+  /** If given, the card has a close button. */
   onClose?: () => void;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -6,14 +6,14 @@ import { Modal } from '~/tykit/modal/Modal';
 
 interface DialogLayerProps {
   title?: string;
-  /** Runs on a touch beside the card. */
+  /** Called on a touch beside the card. */
   onDismiss?: () => void;
-  /** Runs on Android's back key. */
+  /** Called on Android's back key. */
   onBack?: () => void;
   children?: ReactNode;
 }
 
-/** Dims the whole screen and holds a card in the middle of what the keyboard leaves free. */
+/** Dims the whole screen and centres a card in the area above the keyboard. */
 export function DialogLayer({ title, onDismiss, onBack = onDismiss, children }: DialogLayerProps) {
   return (
     <Modal transparent title={title} visible animationType="fade" onRequestClose={onBack}>

@@ -6,7 +6,7 @@ import { ModalPasswordBody } from './ModalPasswordBody';
 import { ModalAlertBody, ModalQuestionBody, ModalWarningBody } from './messageBodies';
 import type { ModalDesignProps } from './modalProps';
 
-/** A card over the dimmed screen: a question, a warning, a message, or the entry of a pay password or a text. */
+/** A card over the dimmed screen: a question, a warning or a message, or a field for a pay password or a text. */
 export function ModalDesign(props: ModalDesignProps) {
   const { visible = false, content, onCancel = noop } = props;
   const keptText = useRef(typeof content === 'string' ? content : '');

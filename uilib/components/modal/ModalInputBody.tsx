@@ -8,7 +8,7 @@ import type { EntryBodyProps } from './modalProps';
 import { useLateFocus } from './useLateFocus';
 
 interface ModalInputBodyProps extends EntryBodyProps {
-  /** The text typed last, which outlives the dialog's closing. */
+  /** The last text, kept while the dialog is closed. */
   keptText: { current: string };
 }
 

@@ -26,7 +26,7 @@ export function ModalPasswordBody({
   const field = useLateFocus();
   const hasConfirmed = useRef(false);
   const disabled = digits.length !== LENGTH;
-  // The Enter key and the button share one guard.
+  // One guard for the Enter key and the button.
   const { busy, press } = useClickGuard(
     () => {
       hasConfirmed.current = true;
@@ -34,9 +34,9 @@ export function ModalPasswordBody({
     },
     { disabled: disabled || isBusy },
   );
-  // The press has taken the keyboard away. What is typed next replaces the wrong password.
+  // Pressing the button has closed the keyboard. Focus the field again, so that new digits replace the wrong password.
   useEffect(() => {
-    // A fault that is there from the start leaves the focus to `useLateFocus`: earlier, the keyboard would not come up.
+    // An error shown from the start leaves the focus to `useLateFocus`: set earlier, it would not open the keyboard.
     if (errorText && hasConfirmed.current) field.current?.focus();
   }, [errorText, field]);
   return (

@@ -6,7 +6,7 @@ import type { ModalProps } from './modalProps';
 
 const palette = { accent: ui.color_brand, warningAlign: 'center' } as const;
 
-/** The library's dialog. The kit has its twin in the mall's colours. */
+/** The library's dialog. The kit has the same one in the mall's colours: `KitModal`. */
 export function Modal({ icon, ...props }: ModalProps & { icon?: ImageSource | number | string }) {
   return (
     <ModalDesign

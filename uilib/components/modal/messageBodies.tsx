@@ -6,7 +6,7 @@ import { Text } from '~/tykit/Text';
 import { DialogCard } from './DialogCard';
 import type { MessageBodyProps } from './modalProps';
 
-/** Always offers both answers. */
+/** A question, which always has both buttons. */
 export function ModalQuestionBody({
   palette,
   title,
@@ -29,7 +29,7 @@ export function ModalQuestionBody({
   );
 }
 
-/** Its button is only accented when there is another one to choose. */
+/** A warning. Its button is accented only if there is a cancel button beside it. */
 export function ModalWarningBody({
   palette,
   icon = <Icon name="alert" size={24} color={palette.accent} />,

@@ -1,30 +1,30 @@
 import type { ReactNode } from 'react';
 
-/** What two dialog families of this design differ in. */
+/** The differences between the two dialog families of this design. */
 export interface ModalPalette {
   accent: string;
   /** How a warning's text is aligned. */
   warningAlign: 'left' | 'center';
-  /** The colour of a "tip"'s button, when it has one of its own. */
+  /** The colour of the button of a "tip", if it differs from other buttons. */
   tipButton?: string;
 }
 
 interface CommonProps {
   visible?: boolean;
   title?: string;
-  /** For "email" the text that the field starts with. */
+  /** For "email", the initial text of the field. */
   content?: ReactNode;
-  /** What is wrong, in red: for "warning", "password" and "email". */
+  /** An error text in red, for "warning", "password" and "email". */
   errorText?: string;
-  /** Of the "email" field. */
+  /** Placeholder of the "email" field. */
   placeholder?: string;
   confirmText?: string;
   cancelText?: string;
   /** Whether a "warning" can be cancelled. */
   showCancel?: boolean;
-  /** Runs on the cancel button and on a touch beside the card. */
+  /** Called on the cancel button and on a touch beside the card. */
   onCancel?: () => void;
-  /** Runs on "忘记密码". */
+  /** Called on "忘记密码". */
   onForget?: () => void;
 }
 
@@ -37,9 +37,9 @@ interface EntryProps extends CommonProps {
   type: 'password' | 'email';
   /** The "password" dialog's fixed id, by which interface tests find it. */
   id?: string;
-  /** The work that needs the "password" is under way: the button is faded, and takes no press. */
+  /** The request that needs the "password" is running: the button is faded, and takes no press. */
   isBusy?: boolean;
-  /** Takes the six digits, or the text. While a promise that it gives is under way, the button is faded. */
+  /** Called with the six digits or the text. While a promise that it returns is pending, the button is faded. */
   onOk?: (entered: string) => unknown;
 }
 
@@ -47,7 +47,7 @@ export type ModalProps = MessageProps | EntryProps;
 
 interface Drawn {
   palette: ModalPalette;
-  /** Stands over a warning. */
+  /** Shown above a warning. */
   icon?: ReactNode;
 }
 

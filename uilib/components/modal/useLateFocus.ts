@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { InputHandle } from '~/tykit/Text';
 
-/** Focuses a field of a dialog once the dialog stands; earlier, the keyboard would not come up. */
+/** Focuses a field of a dialog after the dialog has opened. Earlier, the keyboard would not come up. */
 export function useLateFocus() {
   const field = useRef<InputHandle>(null);
   useEffect(() => {

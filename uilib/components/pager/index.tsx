@@ -5,34 +5,34 @@ import { Page } from './Page';
 
 interface PagerProps<Item> {
   items: readonly Item[];
-  /** Of one page. */
+  /** Width of one page. */
   width: number;
-  /** The page shown first. */
+  /** The index of the page shown first. */
   start?: number;
-  /** After the last page comes the first. */
+  /** The first page follows the last. */
   loops?: boolean;
-  /** Milliseconds after which a page turns by itself, unless another screen lies over it. */
+  /** Milliseconds until the next page is shown automatically, unless another screen covers this one. */
   stay?: number;
-  /** Other keys lead to the pages beside the one that is shown: only that is read out, and reached by keyboard. */
+  /** Other buttons lead to the hidden pages, so only the page on show is read out and reached by keyboard. */
   apart?: boolean;
-  /** Keeps the page that is shown. */
+  /** Prevents turning the page. */
   locked?: boolean;
   renderPage: (item: Item, at: number) => ReactNode;
-  /** Stands over the pages. */
+  /** Drawn over the pages. */
   renderMark?: (at: number) => ReactNode;
-  /** Another page is shown. */
+  /** Called when another page is shown. */
   onTurn?: (at: number) => void;
 }
 
-/** A browser scrolls the page up and down by itself; sideways it leaves the finger to us. */
+/** Leaves vertical scrolling to the browser and horizontal moves to the pager. */
 const SIDEWAYS = { touchAction: 'pan-y' } as ViewStyle;
 
-/** Pages that are turned by dragging them sideways, with a finger or a mouse. */
+/** Pages that the user turns by dragging them sideways, with a finger or a mouse. */
 export function Pager<Item>(props: PagerProps<Item>) {
   const { items, width, start = 0, loops = false, apart = false, stay, renderPage, renderMark } = props;
   const isInFront = useIsInFront();
   const count = items.length;
-  /** Where it loops, pages are counted on past the last one, and below 0. */
+  /** With `loops`, the number goes on past the last page, and below 0. */
   const [page, setPage] = useState(start);
   const [isDragged, setDragged] = useState(false);
   const [isHeld, setHeld] = useState(false);
@@ -78,7 +78,7 @@ export function Pager<Item>(props: PagerProps<Item>) {
   return (
     <View ref={frame} style={[{ width, overflow: 'hidden' }, SIDEWAYS]} {...drag.panHandlers}>
       <Animated.View
-        // To a browser, letting go of a page is a click on what lies under the mouse.
+        // When a mouse lets go of a page, browsers also send a click to the view below it.
         pointerEvents={isDragged ? 'none' : 'auto'}
         style={{
           flexDirection: 'row',

@@ -3,15 +3,15 @@ import type { View } from 'react-native';
 
 export interface PageProps {
   width: number;
-  /** It is the one that is shown. */
+  /** The page is on show. */
   isShown: boolean;
-  /** Other keys lead to it: while it isn't shown it is not read out. */
+  /** Other buttons lead to the page, so it is not read out while it is hidden. */
   apart: boolean;
-  /** It is one of several that go round and round. */
+  /** The page is one of several that loop. */
   loops: boolean;
-  /** What all pages move in. */
+  /** The view that contains all pages. */
   frame: RefObject<View | null>;
-  /** A keyboard has come to something on it. */
+  /** Called when the keyboard focus reaches the page. */
   onReach: () => void;
   onLeave: () => void;
   children: ReactNode;

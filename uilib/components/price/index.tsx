@@ -16,18 +16,18 @@ type Size = keyof typeof sizes;
 
 interface PriceProps {
   buyPoint?: number;
-  /** Yuan. */
+  /** In yuan. */
   price?: number;
   /** The former price, struck through. */
   linePrice?: number;
-  /** Of the points and of the price's whole part. */
+  /** Size of the points and of the price's whole part. */
   priceSize?: Size;
   decimalSize?: Size;
-  /** Of the "+" between points and money; "default" narrows the whole price. */
+  /** Size of the "+" between points and money. "default" also limits the width of the whole price. */
   plusSize?: Size;
 }
 
-/** Points, money, or both, in one line. */
+/** A price in points, money, or both, on one line. */
 export function Price({
   buyPoint = 0,
   price = 0,

@@ -9,7 +9,7 @@ interface StepperProps {
   value: number;
   min?: number;
   max?: number;
-  /** Asks the owner, who keeps the number, for the next one. */
+  /** Called with the wished number. The owner holds the number. */
   onChange?: (value: number) => void;
 }
 

@@ -3,17 +3,17 @@ import { noop } from '~/core/noop';
 import { uiStyleVariables as ui } from '~/uilib/variables';
 
 interface SwitchProps {
-  /** What it turns on and off, for those who can't see what stands beside it. */
+  /** Names the switch for screen readers. */
   label: string;
   checked?: boolean;
   disabled?: boolean;
-  /** Its colour while it is on. */
+  /** The switch's colour while it is on. */
   accent?: string;
-  /** Asks the owner, who keeps the value, to turn it over. */
+  /** Called on a press. The owner holds the value. */
   onChange?: () => void;
 }
 
-/** The browser's switch has a second name for its thumb's colour while it is on. */
+/** On the web the thumb's colour has another property while the switch is on. */
 const thumb = { thumbColor: ui.color_white, activeThumbColor: ui.color_white };
 
 /** The platform's switch. */

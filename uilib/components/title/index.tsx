@@ -9,11 +9,11 @@ import { uiStyleVariables as ui } from '~/uilib/variables';
 interface TitleProps {
   title?: string;
   type?: 'default' | 'detail' | 'search';
-  /** Colours of the bar's ground; what stands on it is then white. */
+  /** Colours of the bar's background. Text and icons are then white. */
   gradual?: readonly [string, string, ...string[]];
-  /** The word that is being searched for. */
+  /** The present search text. */
   value?: string;
-  /** Offers what a reseller does with goods. */
+  /** Shows the actions of a reseller. */
   isDistribution?: boolean;
   handleBack?: () => void;
   handleGraphicMaterial?: () => void;

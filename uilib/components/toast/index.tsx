@@ -10,15 +10,15 @@ import { uiStyleVariables as ui } from '~/uilib/variables';
 
 interface ToastProps {
   isOpen?: boolean;
-  /** Milliseconds that it stays; with 0, as long as `isOpen`. */
+  /** Milliseconds until the toast disappears; with 0 it stays as long as `isOpen`. */
   time?: number;
   content?: ReactNode;
   icon?: 'success' | 'fail' | ImageSource | number;
-  /** Runs once, however the toast goes. */
+  /** Called once when the toast disappears, for whatever reason. */
   onTipDisappear?: () => void;
 }
 
-/** A message in the middle of the screen, which takes no touches meanwhile. */
+/** A message in the middle of the screen, which blocks all touches while it is shown. */
 export function Toast({ isOpen = false, time = 2_000, content = '', icon, onTipDisappear = noop }: ToastProps) {
   const [shown, setShown] = useState(isOpen);
   const disappeared = useRef(onTipDisappear);

@@ -19,9 +19,9 @@ import { DialogLayer } from '../modal/DialogLayer';
 import { uploadImageUtils } from './uploadImageUtils';
 
 interface UploadImageProps {
-  /** Addresses of the pictures so far. The owner keeps them. */
+  /** Addresses of the present pictures. The owner holds them. */
   images?: readonly string[];
-  /** The most pictures taken. */
+  /** The largest number of pictures. */
   max?: number;
   onChange?: (images: string[]) => void;
 }
@@ -30,13 +30,13 @@ const EXTENSIONS = ['.jpg', '.jpeg', '.png', '.gif'];
 const MEGABYTES = 5;
 const uploadUrl = `${config.BFF_HOST}/common/uploadResource?resourceType=IMAGE`;
 
-/** Tiles for adding and removing pictures. */
+/** Tiles with the pictures, and one for adding a picture. */
 export function UploadImage({ images = [], max = 9, onChange = noop }: UploadImageProps) {
   const [isChoosing, setIsChoosing] = useState(false);
   const [isSending, setIsSending] = useState(false);
   const noteUpload = useNoteUpload();
 
-  // A picture may be removed while another one is on its way.
+  // The latest pictures: the user may remove one while another is being uploaded.
   const latest = useRef(images);
   latest.current = images;
 

@@ -10,8 +10,8 @@ import { deviceUtils } from '~/uilib/deviceUtils';
 const MEGABYTE = 1_048_576;
 
 /**
- * Sends one picture to a whole address: a picked photo, or a file's address on this device. The answer is handed on as it
- * comes; without one, nothing is.
+ * Uploads one picture to a full URL: a picked photo, or the address of a file on this device. `onAnswer` gets the
+ * answer as text, and is not called if the upload failed.
  */
 async function uploadImage(
   uploadUrl: string,
@@ -28,7 +28,7 @@ async function uploadImage(
   if (answer !== undefined) onAnswer(answer);
 }
 
-/** Whether a picture may be sent; if not, the user is told why. Extensions are written with their dot. */
+/** Whether a picture may be uploaded; if not, the user is told why. Extensions are written with their dot. */
 function checkFile(mimeType: string, fileSize: number, maxMegabytes: number, extensions: readonly string[]): boolean {
   const isAccepted = extensions.some((extension) => mimeType.toLowerCase() === `image/${extension.slice(1)}`);
   const isSmall = fileSize < maxMegabytes * MEGABYTE;
@@ -37,7 +37,7 @@ function checkFile(mimeType: string, fileSize: number, maxMegabytes: number, ext
   return isAccepted && isSmall;
 }
 
-/** What is asked for, by the name that the user knows it by. Android needs both, whatever is picked. */
+/** The needed permissions, with their names for the user. Android needs both, whatever is picked. */
 function neededFor(kind: 'photos' | 'camera'): [PermissionType, string][] {
   if (deviceUtils.isAndroid()) {
     return [
@@ -48,7 +48,7 @@ function neededFor(kind: 'photos' | 'camera'): [PermissionType, string][] {
   return [kind === 'photos' ? ['photos', '相册'] : ['camera', '相机']];
 }
 
-/** Goes on once the user lets the app take or choose pictures. */
+/** Calls `onGranted` once the user has permitted the camera or the album. */
 async function checkRight(kind: 'photos' | 'camera', onGranted: () => void): Promise<void> {
   try {
     for (const [permission, name] of neededFor(kind)) {
