@@ -3,7 +3,7 @@ import { hosts } from '../platform/hosts';
 import { asked } from '../test/world';
 import { AppRoot } from './AppRoot';
 
-test('a phone that was not told where all of the mall’s servers are says which, instead of looking for them', async () => {
+test('a phone’s build without all server addresses names the missing ones, and sends no request', async () => {
   jest.replaceProperty(hosts, 'missing', ['EXPO_PUBLIC_VEXO_HOST']);
   render(<AppRoot />);
   await screen.findByText(/EXPO_PUBLIC_VEXO_HOST/);

@@ -17,10 +17,10 @@ import { container } from './navigation/container';
 import { getActiveRoute } from './navigation/state';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
-// The layers over the screens have tests of their own.
+// The overlays have tests of their own.
 jest.mock('./overlays', () => ({ Overlays: () => null }));
 const mockStarted: string[] = [];
-// Screens that only say who they are, and when they start.
+// Screens that only show their name, and note when they start.
 jest.mock('./routes', () => {
   const { Text } = jest.requireActual('react-native');
   const { useEffect } = jest.requireActual('react');
@@ -50,7 +50,7 @@ const state = () => container.getRootState();
 const names = () => state()?.routes.map(({ name }) => name) ?? [];
 const front = () => getActiveRoute(state());
 
-/** The tabs that the server has set, beside the home tab. */
+/** Sets the server's tabs, which follow the home tab. */
 function setBar(...bottomNavItems: { link: string; title: unknown }[]): void {
   const context = { bottomNavMobileVO: { bottomNavItems } };
   world.sandbox.fail('/hoverNavMobile/bottomNav', { code: 'K000000', context });
@@ -67,7 +67,7 @@ describe('moving', () => {
   test.each<[string, Sent[], string[], string?]>([
     ['an open screen is returned to', [goods('1'), orders, goods('1')], ['Main', 'GoodsDetail']],
     ['other goods get a screen of their own', [goods('1'), goods('2')], ['Main', 'GoodsDetail', 'GoodsDetail']],
-    ['a page link always does', [page, page], ['Main', 'PageLink', 'PageLink']],
+    ['a page link always opens a new screen', [page, page], ['Main', 'PageLink', 'PageLink']],
     ['push', [orders, ['router: push', { routeName: 'OrderList' }]], ['Main', 'OrderList', 'OrderList']],
     ['replace', [orders, ['router: replace', { routeName: 'Login' }]], ['Main', 'Login']],
     [
@@ -84,16 +84,20 @@ describe('moving', () => {
     ['back from the bottom', [['router: back']], ['Main']],
     ['to the bottom', [orders, page, ['router: backToTop']], ['Main']],
     ['a tab lies at the bottom', [orders, page, cart], ['Main'], 'PurchaseOrder'],
-    ['from the submitted order to the cart', [page, orders, ['router: backKey']], ['Main'], 'PurchaseOrder'],
-    ['from it to the goods', [goods('1'), orders, page, ['router: backKey']], ['Main', 'GoodsDetail']],
-    ['from it when nothing lies below', [orders, ['router: backKey']], ['Main']],
-    ['log in first', [orders, ['router: reset']], ['Main', 'Login']],
-    ['the account is gone', [orders, ['router: cancellation']], ['CancellationSuccess']],
-    ['who has logged in on the way is back where he was', [orders, login, loggedIn], ['Main', 'OrderList']],
-    ['who has logged in for nothing else is home', [cart, login, loggedIn], ['Main'], 'Main'],
-    ['home after that', [['router: cancellation'], home], ['Main']],
+    ['back from a submitted order to the cart', [page, orders, ['router: backKey']], ['Main'], 'PurchaseOrder'],
+    [
+      'back from a submitted order to the goods',
+      [goods('1'), orders, page, ['router: backKey']],
+      ['Main', 'GoodsDetail'],
+    ],
+    ['back from a submitted order with nothing below it', [orders, ['router: backKey']], ['Main']],
+    ['a reset opens the login', [orders, ['router: reset']], ['Main', 'Login']],
+    ['after an account was cancelled', [orders, ['router: cancellation']], ['CancellationSuccess']],
+    ['a login returns to the screen below it', [orders, login, loggedIn], ['Main', 'OrderList']],
+    ['a login over a tab that nothing waits for leads home', [cart, login, loggedIn], ['Main'], 'Main'],
+    ['home after an account was cancelled', [['router: cancellation'], home], ['Main']],
     ['home instead of the screen in front', [orders, page, home], ['Main']],
-    ['a customer leaves', [orders, ['router: clear']], ['Main']],
+    ['a customer logs out', [orders, ['router: clear']], ['Main']],
     ['a customer changes while logging in', [orders, login, ['router: clear']], ['Main', 'Login']],
   ])('%s', async (_name, events, expected, inFront = expected.at(-1)) => {
     await open();
@@ -113,7 +117,7 @@ describe('moving', () => {
     expect(mockStarted).toEqual(expected);
   });
 
-  test('a covered screen whose subject has changed starts again when it is come back to', async () => {
+  test('a covered screen whose data has changed restarts when the user returns to it', async () => {
     await open();
     await send(order, orders);
     mockStarted.splice(0);
@@ -123,7 +127,7 @@ describe('moving', () => {
     expect(mockStarted).toEqual(['OrderDetail']);
   });
 
-  test('after an expired login only what nobody has begun starts again', async () => {
+  test('after an expired login only screens without any input restart', async () => {
     await open();
     await send(orders);
     fireEvent(screen.getByText('OrderList'), 'focus');
@@ -136,7 +140,7 @@ describe('moving', () => {
     expect(mockStarted).toEqual(['OrderDetail']);
   });
 
-  test('a visitor’s screens start again for the customer, each when it is in front', async () => {
+  test('after a login a visitor’s screens restart, each when it comes to the front', async () => {
     Object.assign(session, { token: '', customerId: '' });
     await storage.set(cache.LOGIN_DATA, '');
     await open();
@@ -149,7 +153,7 @@ describe('moving', () => {
     expect(mockStarted).toEqual(['GoodsDetail', 'GoodsDetail']);
   });
 
-  test('a screen that renews itself is asked to, and never starts again', async () => {
+  test('a screen that renews itself is told to do so, and never restarts', async () => {
     await open();
     await send(orders);
     mockStarted.splice(0);
@@ -169,10 +173,10 @@ describe('moving', () => {
     ['in front', [], ['Main', 'ImproveInformation']],
     ['left for home', [['router: back']], ['Main']],
     ['covered', [page], ['Main', 'OrderList', 'PageLink']],
-  ])('what a screen sends the user to late counts when it is %s', async (_where, meanwhile, expected) => {
+  ])('late navigation by a screen that is %s', async (_where, meanwhile, expected) => {
     await open();
     await send(orders);
-    // It waits until its message has been read.
+    // `askDetails` waits until its message has been read.
     const late = askDetails({ customerId: 'c1' } as LoginRecord);
     await pass(0);
     await send(...meanwhile);
@@ -180,17 +184,17 @@ describe('moving', () => {
     expect(names()).toEqual(expected);
   });
 
-  test('nobody goes back to the screens of an earlier customer', async () => {
+  test('the screens of an earlier customer can’t be reached by going back', async () => {
     await open();
     await send(orders);
     const before = state();
     await send(['router: clear']);
-    // As a browser's history does.
+    // Restores the old state, as a browser's history does.
     await act(async () => container.resetRoot(before));
     expect(names()).toEqual(['Main']);
   });
 
-  test('parameters go to the tab in front', async () => {
+  test('`setParams` changes the tab in front', async () => {
     await open();
     await send(cart, ['router: setParams', { from: 'home' }]);
     expect(front()).toMatchObject({ name: 'PurchaseOrder', params: { from: 'home' } });
@@ -200,7 +204,7 @@ describe('moving', () => {
 describe('a visitor', () => {
   const asked = () => emitted('loginModal:toggleVisible');
 
-  test('logs in before a screen of his own opens, but not before a tab', async () => {
+  test('has to log in for a customer’s screen, but not for a tab', async () => {
     await open();
     await send(['router: goToNext', { routeName: 'AllListWithTarBar' }], orders);
     expect([front()?.name, asked().length]).toEqual(['AllListWithTarBar', 1]);
@@ -209,21 +213,21 @@ describe('a visitor', () => {
     expect(front()?.name).toBe('OrderList');
   });
 
-  test('logs in at the start of a mall that is closed to visitors', async () => {
+  test('is asked to log in at the start of a mall that is closed to visitors', async () => {
     await open();
     expect(asked()).toEqual([]);
     screen.unmount();
     world.sandbox.control('visitors must log in');
     await open();
     await waitFor(() => expect(asked()).toMatchObject([{ needLogin: true }]));
-    // Whoever comes back from a screen that needs no login is asked again.
+    // The login opens again when the user returns from a screen that needs none.
     await send(login);
     expect(asked()).toHaveLength(1);
     await send(['router: back']);
     expect(asked()).toMatchObject([{ needLogin: true }, { needLogin: true }]);
   });
 
-  test('is led to the login by any tab once the mall is closed to visitors', async () => {
+  test('is sent to the login from any tab once the mall is closed to visitors', async () => {
     await open();
     world.sandbox.control('visitors must log in');
     await send(cart);
@@ -241,7 +245,7 @@ describe('a visitor', () => {
     expect([names(), asked()]).toEqual([['Main', expected], []]);
   });
 
-  test('who has logged in before the server says so stays where he is', async () => {
+  test('stays on his screen if he has logged in before the server reports the mall as closed', async () => {
     await open();
     world.sandbox.control('visitors must log in');
     await act(async () => {
@@ -252,13 +256,13 @@ describe('a visitor', () => {
   });
 });
 
-test('a service that has been stopped since the app began to start says so', async () => {
+test('a service that stops while the app is starting shows the notice', async () => {
   world.sandbox.control('stop', { notice: '维护中' });
   render(<MainApp />);
   await screen.findByText('维护中');
 });
 
-test('a start in a tunnel says so, and goes on as soon as there is a line', async () => {
+test('a start without a connection says so, and goes on once there is one', async () => {
   await logIn();
   session.token = '';
   holdClock();
@@ -273,18 +277,18 @@ test('a start in a tunnel says so, and goes on as soon as there is a line', asyn
   await pass(5_100);
   screen.getByText(/还没有连上商城/);
   expect(hide).toHaveBeenCalled();
-  // What was asked in the tunnel is never answered.
+  // Requests sent in the tunnel are never answered.
   world.sandbox.answer = answer;
   await pass(5_100);
   screen.getByText('首页');
-  // Or it is, long after somebody has come in.
+  // Or their answers come long after the app has started.
   for (const send of hanging) send();
   await pass(1_000);
   expect(asked().filter((request) => request.includes('check-token'))).toHaveLength(1);
   jest.restoreAllMocks();
 });
 
-test('a stored login that has expired is asked for anew above the home screen', async () => {
+test('an expired stored login opens the login above the home screen', async () => {
   const asked: boolean[] = [];
   const off = msg.on('loginModal:toggleVisible', () => asked.push(container.isReady()));
   await storage.setJson(cache.LOGIN_DATA, { token: 'expired' });
@@ -293,7 +297,7 @@ test('a stored login that has expired is asked for anew above the home screen', 
   off();
 });
 
-test('a tab bar that can’t be drawn gives way to the app’s own', async () => {
+test('a tab bar that can’t be drawn is replaced by the app’s own', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   setBar({ link: 'cart', title: { cn: '购物车' } });
   await open();
@@ -301,7 +305,7 @@ test('a tab bar that can’t be drawn gives way to the app’s own', async () =>
   jest.restoreAllMocks();
 });
 
-test('whoever stands on the categories stays there when the server’s tabs come late', async () => {
+test('a user on the category tab stays there when the server’s tabs come late', async () => {
   const bottomNavItems = [{ link: 'category', title: '分类' }];
   const { answer } = world.sandbox;
   let send: (() => void) | undefined;
@@ -319,7 +323,7 @@ test('whoever stands on the categories stays there when the server’s tabs come
   await waitFor(() => expect(front()?.name).toBe('AllListWithTarBar'));
 });
 
-test('the tab with all goods shows them all when it is pressed after a category', async () => {
+test('pressing the tab with all goods drops a category that it was opened for', async () => {
   setBar({ link: 'allProduct', title: '全部商品' });
   await open();
   await send(['router: goToNext', { routeName: 'GoodsList', cateId: '10101' }], home);
@@ -327,7 +331,7 @@ test('the tab with all goods shows them all when it is pressed after a category'
   const press = async () => act(async () => void fireEvent.press(screen.getByText('全部商品')));
   await press();
   expect([mockStarted, session.routerParams]).toEqual([['GoodsList'], {}]);
-  // From here on it stays as the buyer leaves it.
+  // From here on the tab keeps the state in which the buyer leaves it.
   await send(home);
   await press();
   expect(mockStarted).toEqual(['GoodsList']);
@@ -350,15 +354,15 @@ test('the category tab tells its screen of a press', async () => {
 });
 
 test.each<[string, Sent[], boolean]>([
-  ['of the tab in front', [], true],
-  ['of no tab below a card', [page], false],
-])('an open chooser hides the bar %s', async (_name, before, isHidden) => {
+  ['if the chooser belongs to the tab in front', [], true],
+  ['but not if a card lies above the tab', [page], false],
+])('an open chooser hides the tab bar %s', async (_name, before, isHidden) => {
   await open();
   await send(...before, ['app:bottomVisible', { visible: true }], ['router: back']);
   expect(screen.queryAllByText('分类', { includeHiddenElements: false })).toHaveLength(isHidden ? 0 : 1);
 });
 
-test('a count asked for before a logout does not come back after it', async () => {
+test('a cart count requested before a logout is dropped after it', async () => {
   await logIn();
   await open();
   world.sandbox.fail('/site/countGoods', { late: 50 });

@@ -14,11 +14,11 @@ const colors = (pair: object): Fault => ({
 });
 
 test.each<[string, Fault, string | null, string[], string | null]>([
-  ['the last start’s when there is no answer in time', { late: 1_600 }, 'undefined', [GREEN, GREEN], 'undefined'],
-  ['the server’s pair', colors({ themeColor: BLUE, assistColor: GREEN }), null, [GREEN, BLUE], GREEN],
+  ['the last start’s colours without an answer in time', { late: 1_600 }, 'undefined', [GREEN, GREEN], 'undefined'],
+  ['the server’s two colours', colors({ themeColor: BLUE, assistColor: GREEN }), null, [GREEN, BLUE], GREEN],
   ['the server’s one colour', colors({ themeColor: BLUE }), GREEN, [BLUE, BLUE], 'undefined'],
-  ['the last start’s when the answer names none', colors({}), BLUE, [BLUE, GREEN], BLUE],
-  ['the app’s own on a first start without a network', 'no connection', null, [RED, RED], null],
+  ['the last start’s colours if the answer has none', colors({}), BLUE, [BLUE, GREEN], BLUE],
+  ['the app’s own colours on a first start without a connection', 'no connection', null, [RED, RED], null],
 ])('%s', async (_name, fault, lastAssist, expected, keptAssist) => {
   holdClock();
   theme.setThemeColor(RED);
@@ -34,7 +34,7 @@ test.each<[string, Fault, string | null, string[], string | null]>([
   expect(await storage.get('kLastAssistColor')).toBe(keptAssist);
 });
 
-test('a device that gives nothing back starts in the app’s own colours', async () => {
+test('the app starts in its own colours if the device’s storage fails', async () => {
   jest.spyOn(storage, 'get').mockRejectedValue(new Error('the store is broken'));
   world.sandbox.fail('/theme-color/get', 'no connection');
   theme.setThemeColor(RED);
@@ -45,8 +45,8 @@ test('a device that gives nothing back starts in the app’s own colours', async
 
 test.each<[string, Fault, string | null]>([
   ['is kept', { code: 'K000000', context: { loadingUrl: '[{"url":"/new.gif"},{"url":"/b.gif"}]' } }, '/new.gif'],
-  ['is given up with the server’s', { code: 'K000000', context: { loadingUrl: '' } }, null],
-  ['stays when the server’s has no address', { code: 'K000000', context: { loadingUrl: '[]' } }, '/old.gif'],
+  ['is removed when the server has none', { code: 'K000000', context: { loadingUrl: '' } }, null],
+  ['stays when the server’s one has no address', { code: 'K000000', context: { loadingUrl: '[]' } }, '/old.gif'],
   ['stays when the server refuses', { code: 'K1' }, '/old.gif'],
 ])('the loading picture %s', async (_name, fault, expected) => {
   await storage.set(cache.LOADING_URL, '/old.gif');

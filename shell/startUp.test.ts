@@ -6,7 +6,7 @@ import { keepCopyright } from './startUp';
 
 test.each<[string, Fault, string]>([
   ['is the server’s', { code: 'K000000', context: { copyright: '© 新' } }, '© 新'],
-  ['goes with the server’s', { code: 'K000000', context: {} }, ''],
+  ['is removed when the server has none', { code: 'K000000', context: {} }, ''],
   ['stays when the server refuses', { code: 'K1' }, '© 旧'],
 ])('the copyright line %s', async (_name, fault, expected) => {
   await storage.set(cache.CACHE_COPYRIGHT, '© 旧');

@@ -3,7 +3,7 @@ import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Modal } from './modal/Modal';
 
-test('the keyboard takes its room from what lies in front, and gives it back', () => {
+test('only the layer in front makes room for the keyboard, and grows back after it', () => {
   const app = (isOpen: boolean) => (
     <>
       <AboveKeyboard>

@@ -20,12 +20,12 @@ test.each([
   ['white', {}, 'dark-content'],
   ["the mall's colours", { changeColor: true }, 'light-content'],
   ['a camera', { imgStyle: {} }, 'light-content'],
-])('on %s the time above a title bar can be read', (_, ground, barStyle) => {
+])('over %s the status bar’s texts are readable', (_, ground, barStyle) => {
   render(<Header title="余额" {...ground} />);
   expect(screen.UNSAFE_getByType(StatusBar).props.barStyle).toBe(barStyle);
 });
 
-test('a screen that fails while it is drawn offers to start again', () => {
+test('a screen that fails to render offers a restart', () => {
   jest.spyOn(console, 'error').mockImplementation();
   const Broken = () => {
     throw new Error('broken');
@@ -40,7 +40,7 @@ test('a screen that fails while it is drawn offers to start again', () => {
   expect(emitted('router: refresh')).toHaveLength(1);
 });
 
-test('what could not be drawn is gone when the screen is opened again, also where it lay outside of the screen', () => {
+test('a screen that failed to render opens with fresh data again, also data in the app-wide store', () => {
   jest.spyOn(console, 'error').mockImplementation();
   const page = pageSlice<{ name: unknown }>('brokenMain', 'BrokenMain', { name: '云栖' });
   const Page = () => <Text>{page.use(({ name }) => name) as string}</Text>;
@@ -60,7 +60,7 @@ test('what could not be drawn is gone when the screen is opened again, also wher
   screen.getByText('云栖');
 });
 
-test('a tip that comes while another is up takes its place, and what is left of its time', async () => {
+test('a new tip replaces the one on show, for the rest of its time', async () => {
   holdClock();
   const gone = jest.fn();
   const tip = (text: string) => <TipModal visible text={text} onTipDisappear={gone} />;
@@ -74,7 +74,7 @@ test('a tip that comes while another is up takes its place, and what is left of 
   expect([screen.queryByText('二'), gone.mock.calls.length]).toEqual([null, 1]);
 });
 
-test('a question without a way back has one button', () => {
+test('a question without a cancel text has one button', () => {
   const shown = jest.spyOn(SystemAlert, 'alert').mockImplementation();
   const okFn = jest.fn();
   Confirm({ title: '退出', okText: '好', okFn, cancelText: '' });
@@ -92,7 +92,7 @@ test.each([
   expect(onClose).toHaveBeenCalledTimes(times);
 });
 
-test('a day is chosen, or not; limits stay until others are given', () => {
+test('a day can be chosen or cancelled, and limits stay until new ones are given', () => {
   const [minDate, date, chosen] = [1, 5, 9].map((day) => toDate(`2026-01-0${day}`));
   // biome-ignore lint/plugin: The system's wheel has the phone's own days.
   const onPhone = (day: number, hours = 0) => new Date(2026, 0, day, hours);
@@ -120,7 +120,7 @@ test.each([
   screen.getByText(text);
 });
 
-test('the last minute is told while its screen is in front, the end in any case', async () => {
+test('the last minute is reported only while its screen is in front, the end always', async () => {
   holdClock();
   const [endHandle, overHandler] = [jest.fn(), jest.fn()];
   const until = Date.now() + 61_000;
@@ -137,7 +137,7 @@ test('the last minute is told while its screen is in front, the end in any case'
     for (let second = 0; second < seconds; second++) await pass(1_000);
   };
   await passSeconds(1);
-  // The phone is busy for two seconds.
+  // The phone is busy for two seconds, so that a tick is skipped.
   act(() => jest.setSystemTime(Date.now() + 2_000));
   await passSeconds(57);
   expect([endHandle.mock.calls, overHandler.mock.calls.length]).toEqual([[['o1']], 0]);

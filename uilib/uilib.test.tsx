@@ -8,7 +8,7 @@ import { Price } from './components/price';
 import { Toast } from './components/toast';
 import { deviceUtils } from './deviceUtils';
 
-test('a button that looks disabled still tells of a press', () => {
+test('a button that looks disabled still reports a press', () => {
   const onPress = jest.fn();
   const label = '立即抢购';
   render(
@@ -36,7 +36,7 @@ test.each([
   expect(written(screen.toJSON())).toBe(text);
 });
 
-test('a toast goes by itself and says so once', async () => {
+test('a toast disappears by itself, and reports that once', async () => {
   holdClock();
   const gone = jest.fn();
   const toast = (isOpen: boolean) => <Toast isOpen={isOpen} content="领取成功" onTipDisappear={gone} />;
@@ -53,7 +53,7 @@ test('a toast goes by itself and says so once', async () => {
   expect(gone).toHaveBeenCalledTimes(2);
 });
 
-test('a hidden layer keeps what it holds', () => {
+test('a hidden layer keeps its content mounted', () => {
   const layer = (visible: boolean) => (
     <BottomPanel visible={visible} title="领券">
       <Text>满199减40</Text>

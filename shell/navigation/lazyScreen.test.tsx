@@ -2,9 +2,9 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { lazyScreen } from './lazyScreen';
 
-test('a screen is drawn when another one has brought the code in the meantime', () => {
+test('a screen appears when another instance has loaded its code meanwhile', () => {
   const module = { default: () => <Text>there</Text> };
-  // The first one's code arrives between the drawing of the second and its effects.
+  // The code arrives between the second instance's render and its effects.
   // biome-ignore lint/suspicious/noThenProperty: a promise that answers at once
   const load = () => ({ then: (take: (loaded: typeof module) => void) => take(module) }) as Promise<typeof module>;
   const Screen = lazyScreen(load);
@@ -17,7 +17,7 @@ test('a screen is drawn when another one has brought the code in the meantime', 
   expect(screen.getAllByText('there')).toHaveLength(2);
 });
 
-test('a screen whose code did not come can be left or tried again', async () => {
+test('a screen whose code failed to load can be left or tried again', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const load = jest.fn(async () => ({ default: () => <Text>there</Text> }));
   load.mockRejectedValueOnce(new Error('no connection'));
@@ -29,7 +29,7 @@ test('a screen whose code did not come can be left or tried again', async () => 
   jest.restoreAllMocks();
 });
 
-test('code that was brought beforehand is there at the first drawing', async () => {
+test('preloaded code is shown at the first render', async () => {
   const Screen = lazyScreen(async () => ({ default: () => <Text>there</Text> }));
   Screen.preload();
   await Promise.resolve();

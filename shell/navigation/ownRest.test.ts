@@ -6,7 +6,7 @@ test.each([
   ['c1', 'c2', false],
   ['c1', '', false],
   ['', 'c1', true],
-])('what a tab has kept of "%s" is there for "%s": %s', (owner, next, isThere) => {
+])('parameters stored by customer "%s" are restored for "%s": %s', (owner, next, isThere) => {
   const order = { phone: '13812345678' };
   session.customerId = owner;
   const kept = withOwner(order);

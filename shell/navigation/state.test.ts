@@ -25,6 +25,6 @@ test.each([
   ['an open screen', 'GoodsDetail', { skuId: '1' }, 1],
   ['other goods', 'GoodsDetail', { skuId: '3' }, undefined],
   ['a screen that is not open', 'OrderList', {}, undefined],
-])('the way back to %s', (_name, routeName, params, distance) => {
+])('the distance to %s', (_name, routeName, params, distance) => {
   expect(distanceTo(stack, routeName, params)).toBe(distance);
 });

@@ -6,7 +6,7 @@ import { AtWork } from './AtWork';
 
 const isTurning = () => screen.UNSAFE_queryAllByType(Loading).length > 0;
 
-test('what was agreed to in a dialog is seen to be under way until it is done, unless that is soon', async () => {
+test('work started by a dialog shows a spinner until it ends, unless it ends quickly', async () => {
   render(<AtWork />);
   let end: () => void = () => undefined;
   Confirm({ text: '确定？', okText: '确定', okFn: () => new Promise<void>((done) => (end = done)) });

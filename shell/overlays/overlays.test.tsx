@@ -25,7 +25,7 @@ describe('the first start', () => {
     act(() => msg.emit('privacy-policy-modal:visible', { showPrivacyModal: true }));
   });
 
-  test('the agreement can be read, and is agreed to once', async () => {
+  test('the agreement can be read, and is accepted once', async () => {
     session.needLogin = true;
     fireEvent.press(screen.getByText('《用户协议》'));
     screen.getByText('会员注册协议');
@@ -40,19 +40,19 @@ describe('the first start', () => {
     expect(sent()).toEqual(steps);
   });
 
-  test('a text that did not come is asked for again by whoever opens it', async () => {
+  test('opening a text that failed to load requests it again', async () => {
     world.sandbox.fail('/system/baseConfig', 'no connection', 1);
     await act(async () => msg.emit('privacy-policy-modal:visible', { showPrivacyModal: true }));
     const before = asked().length;
     fireEvent.press(screen.getByText('《隐私政策》'));
     expect(asked().length).toBe(before + 2);
-    // Nor is it asked for a third time once it is there.
+    // Once it has loaded, it is not requested again.
     await act(async () => fireEvent.press(screen.getByLabelText('返回')));
     fireEvent.press(screen.getByText('《隐私政策》'));
     expect(asked().length).toBe(before + 2);
   });
 
-  test('a refusal leaves the app, which will ask again', async () => {
+  test('a refusal closes the app, which asks again at the next start', async () => {
     const leave = jest.spyOn(BackHandler, 'exitApp');
     fireEvent.press(screen.getByText('拒绝'));
     expect([leave.mock.calls.length, await consent(), sent()]).toEqual([1, null, []]);
@@ -90,7 +90,7 @@ test('alerts in a browser come one after the other', () => {
   expect([screen.queryByText('退出'), answers]).toEqual([null, ['删除确定', '退出取消']]);
 });
 
-test('a layer misses no event while it is being loaded and drawn', async () => {
+test('a layer misses no event while it loads and renders', async () => {
   const taken: boolean[] = [];
   const Inside = () => {
     useEffect(() => msg.on('store-close:visible', (visible) => taken.push(visible)), []);
@@ -98,7 +98,7 @@ test('a layer misses no event while it is being loaded and drawn', async () => {
   };
   const Layer = lazyLayer('store-close:visible', async () => Inside);
   render(<Layer />);
-  // Nothing is drawn before the end of `act`.
+  // `act` renders nothing before its end.
   await act(async () => {
     msg.emit('store-close:visible', true);
     await new Promise((resolve) => setTimeout(resolve));
@@ -107,7 +107,7 @@ test('a layer misses no event while it is being loaded and drawn', async () => {
   expect(taken).toEqual([false]);
 });
 
-test('nobody gets past a layer that bars the way while it can’t be loaded', async () => {
+test('a layer that bars the way covers the app even if it can’t be loaded', async () => {
   holdClock();
   const load = jest.fn().mockRejectedValueOnce(new Error('no connection'));
   const Layer = lazyLayer(
@@ -122,7 +122,7 @@ test('nobody gets past a layer that bars the way while it can’t be loaded', as
   screen.getByText('隐私政策');
 });
 
-test('a layer that fails takes nothing along, and opens anew the next time', async () => {
+test('a layer that fails to render leaves the others alone, and opens again with its next event', async () => {
   const Inside = () => {
     const [isOpen, setOpen] = useState<unknown>();
     useEffect(() => msg.on('store-close:visible', setOpen), []);
@@ -157,12 +157,12 @@ describe('a permission', () => {
   });
   afterEach(() => jest.restoreAllMocks());
 
-  test('that is there already needs no words', () => {
+  test('that is already granted is not explained', () => {
     expect(ask({ hasAuth: true })).toHaveBeenCalledTimes(1);
     expect(screen.queryByText('温馨提示')).toBeNull();
   });
 
-  test('is explained first; the last one who asked goes on', () => {
+  test('is explained first, and only the latest request goes on', () => {
     const first = ask({});
     const second = ask({ type: 'audio' });
     screen.getByText(/麦克风/);
@@ -171,7 +171,7 @@ describe('a permission', () => {
     expect(screen.queryByText('温馨提示')).toBeNull();
   });
 
-  test('that is refused ends the matter', () => {
+  test('that is refused starts nothing', () => {
     const callback = ask({});
     fireEvent.press(screen.getByText('拒绝'));
     expect(callback).not.toHaveBeenCalled();

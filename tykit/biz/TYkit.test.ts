@@ -4,7 +4,7 @@ import { TYkit } from './TYkit';
 describe('taps', () => {
   beforeEach(holdClock);
 
-  /** Calls at these times, and when the wrapped function ran, with which call's time. */
+  /** Calls the wrapped function at these times. Returns when it ran, and with which call's time. */
   function runs(wrap: (run: (asked: number) => void) => (asked: number) => void, times: number[]) {
     const ran: [asked: number, at: number][] = [];
     const start = Date.now();
@@ -17,13 +17,13 @@ describe('taps', () => {
     return ran;
   }
 
-  test('the first one counts until there has been a pause', () => {
+  test('`onceFunc` runs the first tap only, until there was a pause', () => {
     expect(runs(TYkit.onceFunc, [0, 500, 1_000, 1_900])).toEqual([
       [0, 0],
       [1_900, 1_900],
     ]);
   });
-  test('the last one of a burst counts, after a pause', () => {
+  test('`delayFunc` runs only the last call of a burst, after a pause', () => {
     expect(runs(TYkit.delayFunc, [0, 100, 200])).toEqual([[200, 500]]);
   });
 });

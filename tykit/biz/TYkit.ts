@@ -7,24 +7,24 @@ import { delayFunc, onceFunc } from '../guards';
 import { formatRichText, formatVopText } from '../html/richText';
 import * as login from './account/loggedIn';
 
-/** Whether a list stands at its top or has reached its bottom. */
+/** Whether a list is scrolled to its top, or to its bottom. */
 function handleScrollView(event: { nativeEvent: NativeScrollEvent }, edge: 'top' | 'bottom'): boolean {
   const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
   if (edge === 'top') return contentOffset.y === 0;
   return Math.floor(contentOffset.y + layoutMeasurement.height) + 2 >= Math.floor(contentSize.height);
 }
 
-/** Puts goods into the customer's browsing footprint. */
+/** Adds goods to the customer's browsing history. */
 function customerGoodsfootmarkRecordFn(skuId?: string): void {
   if (!skuId || !login.isLoginOrNotOpen()) return;
   void ask('GET /customer/goodsfootmark/record/:skuId', { skuId });
 }
 
-/** The kit's helpers in one place. */
+/** The kit's helper functions in one object. */
 export const TYkit = {
   ...login,
   isDistributorLogin: login.isDistributor,
-  /** This mall makes nobody a distributor, or a paying member, when he logs in. */
+  /** Logging in makes nobody a distributor or a paying member in this mall. */
   setIsDistributor: () => false,
   fetchPaymemberCheckUser: async () => false,
   ...validate,
@@ -37,7 +37,7 @@ export const TYkit = {
   formatRichText,
   formatVopText,
   Base64,
-  /** The whole answer: its `context` is the server's clock in milliseconds. */
+  /** Returns the whole answer; its `context` is the server's clock in milliseconds. */
   queryServerTime: () => ask('GET /system/queryServerTime'),
   customerGoodsfootmarkRecordFn,
 };

@@ -33,7 +33,7 @@ test.each([
     { routeParams: ['ignored'], goUrl: 'Main' as const },
     { routeName: 'Main', showGoBack: true },
   ],
-])('an empty list leads shopping with %j', (props, destination) => {
+])('the button of an empty list with %j', (props, destination) => {
   render(<TYEmpty isToGoodsList {...props} />);
   fireEvent.press(screen.getByLabelText('逛逛商品'));
   expect(world.opened).toEqual([{ by: 'push', ...destination }]);
@@ -95,7 +95,7 @@ describe('voice input', () => {
     await act(async () => msg.emit('voice-input:visible', true));
   };
 
-  test('hands over what was said when the speaker falls silent', async () => {
+  test('sends the recognised text when the speaker falls silent', async () => {
     await open();
     await waitFor(() => expect(screen.getByText('请说出您要找的商品')).toBeOnTheScreen());
     act(() => mockSpeech.say('绿茶'));
@@ -105,7 +105,7 @@ describe('voice input', () => {
     expect(screen.queryByText('请说出您要找的商品')).toBeNull();
   });
 
-  test('does not begin to listen again after it was cancelled', async () => {
+  test('does not start listening after it was cancelled', async () => {
     await open();
     act(() => mockSpeech.fallSilent());
     const { say } = mockSpeech;
@@ -117,14 +117,14 @@ describe('voice input', () => {
     expect(screen.queryByText('取消')).toBeNull();
   });
 
-  test('tells that there is no connection instead of listening in vain', async () => {
+  test('reports a missing connection instead of listening', async () => {
     world.sandbox.fail('/alibaba/api/getToken', 'no connection');
     await open();
     await waitFor(() => expect(world.tips).toEqual(['网络错误']));
     expect(screen.queryByText('取消')).toBeNull();
   });
 
-  test('says so where it is not to be had', async () => {
+  test('reports that it is not available', async () => {
     mockSpeech.isAvailable = false;
     await open();
     expect(world.tips).toEqual(['功能不可用']);

@@ -10,7 +10,7 @@ import { navigateToQiYuKeFuFn } from './pages/onlineService';
 import { pageReplace } from './pages/pageReplace';
 import * as city from './region/city';
 
-/** A mounted view's place in its parent; nothing when it can't be measured. */
+/** The position of a mounted view in its parent; undefined if it can't be measured. */
 function getLayoutInfo(
   view: View | null,
 ): Promise<{ x: number; y: number; width: number; height: number } | undefined> {
@@ -22,7 +22,7 @@ function getLayoutInfo(
 
 const onNotch = <T>(yes: T, no?: T): T | undefined => (device.hasNotch ? yes : no);
 
-/** The app's utilities in one place. */
+/** The app's utility functions in one object. */
 export const _ = {
   ...decimal,
   ...format,
@@ -33,7 +33,7 @@ export const _ = {
   isIphoneXR: () => device.hasNotch,
   ifIphoneX: onNotch,
   ifIphoneXR: onNotch,
-  /** The value of one outcome of `Promise.allSettled`; nothing when it was rejected. */
+  /** The value of an outcome of `Promise.allSettled`; undefined if it was rejected. */
   fnGetPromiseValue: <T>(outcome?: PromiseSettledResult<T>) =>
     outcome?.status === 'fulfilled' ? outcome.value : undefined,
   getLayoutInfo,

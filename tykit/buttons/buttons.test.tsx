@@ -27,14 +27,14 @@ test.each([
   expect(onClick).toHaveBeenCalledTimes(2);
 });
 
-test('a press without a connection is not met with silence', async () => {
+test('a press without a connection shows a message', async () => {
   render(<Submit onClick={() => Promise.reject({ ...NETWORK_FAILURE })} />);
   press();
   await pass(0);
   expect(world.tips).toEqual(['网络错误']);
 });
 
-test('a long button rests 600 ms after a press that counted', async () => {
+test('a long button ignores presses for 600 ms after an accepted one', async () => {
   const onClick = jest.fn();
   render(<LongButton onClick={onClick} />);
   press();
@@ -56,7 +56,7 @@ test('the code button counts down by the clock', async () => {
   press('60秒后重新获取');
   await pass(1_000);
   screen.getByText('59秒后重新获取');
-  // The phone sleeps.
+  // The phone sleeps for 30 seconds.
   jest.setSystemTime(Date.now() + 30_000);
   await pass(1_000);
   screen.getByText('28秒后重新获取');

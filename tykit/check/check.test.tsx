@@ -23,7 +23,7 @@ const reasons = [
 ];
 const chosen = () => screen.queryAllByRole('radio', { checked: true }).map((option) => option.props.accessibilityLabel);
 
-test('a radio list marks the option whose id reads the same', () => {
+test('a radio list marks the option whose id has the same text', () => {
   const onCheck = jest.fn();
   const { rerender } = render(<RadioBox data={reasons} checked="0" onCheck={onCheck} />);
   expect(chosen()).toEqual(['不想要了']);
@@ -33,7 +33,7 @@ test('a radio list marks the option whose id reads the same', () => {
   expect(chosen()).toEqual([]);
 });
 
-test('an immutable list of options does the same', () => {
+test('an immutable list of options marks it, too', () => {
   const data = fromJS(reasons) as unknown as List<MapOf<{ id: number; name: string }>>;
   const onCheck = jest.fn();
   const { rerender } = render(<RadioHook data={data} checked="1" onCheck={onCheck} />);

@@ -5,7 +5,7 @@ import { CountDown } from './CountDown';
 
 beforeEach(holdClock);
 
-test('the end is told once', async () => {
+test('the end is reported once', async () => {
   const overHandler = jest.fn();
   const endHandle = jest.fn();
   render(<CountDown until={Date.now() + 3_000} overHandler={overHandler} endHandle={endHandle} />);
@@ -17,7 +17,7 @@ test('the end is told once', async () => {
   expect([overHandler.mock.calls.length, endHandle.mock.calls.length]).toEqual([1, 1]);
 });
 
-test.each([0, 1, undefined, '没有'])('a time of %s has no end to tell', async (until) => {
+test.each([0, 1, undefined, '没有'])('a countdown to %s reports no end', async (until) => {
   const overHandler = jest.fn();
   render(<CountDown until={until} overHandler={overHandler} />);
   await pass(5_000);
@@ -25,7 +25,7 @@ test.each([0, 1, undefined, '没有'])('a time of %s has no end to tell', async 
   expect(overHandler).not.toHaveBeenCalled();
 });
 
-test('a time that was over by the phone’s clock goes on by the server’s', async () => {
+test('a countdown that is over by the phone’s clock goes on by the server’s', async () => {
   const now = Date.now();
   noteServerTime(now + 60_000);
   render(<CountDown until={now + 30_000} />);
@@ -45,7 +45,7 @@ test.each([
   screen.getByText(text);
 });
 
-test('whoever asks the server at the end finds the moment passed', async () => {
+test('a request sent at the end reaches the server after the moment has passed', async () => {
   const until = Date.now() + 2_970;
   let told = 0;
   render(

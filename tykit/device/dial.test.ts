@@ -10,7 +10,7 @@ test.each([
   ['copies the number where nothing can call', false, [], ['400-800-5678'], ['设备不支持拨号，号码已复制']],
 ])('%s', async (_what, canCall, called, copied, told) => {
   jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(canCall);
-  // The user thinks better of it.
+  // iOS reports a call that the user cancels as an error.
   const open = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error());
   await dial('400-800-5678 平台热线');
   const copy = jest.mocked(Clipboard.setStringAsync);

@@ -16,7 +16,7 @@ const type = (...texts: string[]) => {
 const leave = () => fireEvent(input(), 'blur');
 const shown = () => input().props.value;
 
-/** What the owner was told, in order. */
+/** Renders a stepper and records the calls to its owner, in order. */
 function show(props: NumInputProps = {}) {
   const told: unknown[][] = [];
   const tell =
@@ -28,7 +28,7 @@ function show(props: NumInputProps = {}) {
   return { told, change: (changed: NumInputProps) => rerender(<NumInput {...all} {...changed} />) };
 }
 
-test('quick taps settle as one change', async () => {
+test('quick taps are reported as one change', async () => {
   const { told } = show({ value: 1, max: 3 });
   add();
   add();
@@ -47,7 +47,7 @@ test('quick taps settle as one change', async () => {
   ]);
 });
 
-test('without a delay each tap is told at once, with its direction', () => {
+test('without a delay each tap is reported at once, with its direction', () => {
   const { told } = show({ value: 1, timeout: 0 });
   add();
   add();
@@ -59,7 +59,7 @@ test('without a delay each tap is told at once, with its direction', () => {
   ]);
 });
 
-test('goods sold from five pieces on jump over what lies below', () => {
+test('a minimum of five pieces skips the counts below it', () => {
   show({ handleValue: (event) => handleValue(event, 5) });
   add();
   expect(shown()).toBe('5');
@@ -67,7 +67,7 @@ test('goods sold from five pieces on jump over what lies below', () => {
   minus();
   minus();
   expect(shown()).toBe('0');
-  // "1" is only the beginning of "12".
+  // "1" is only the beginning of "12", so it isn't corrected yet.
   type('1', '12');
   leave();
   expect(shown()).toBe('12');
@@ -96,7 +96,7 @@ test.each([
   expect(told).toEqual([...(isRefused ? [['add', true, Number(text)]] : []), ...changes]);
 });
 
-test('the count follows a new value, and not an old one that is drawn again', () => {
+test('the count follows a new value, but not a render with the old one', () => {
   const { change } = show({ value: 1 });
   add();
   change({ value: 1 });
@@ -119,7 +119,7 @@ test('an owner that holds the count decides what is shown', () => {
   expect(shown()).toBe('2');
 });
 
-test('a change made just before the screen is left still arrives', async () => {
+test('a change made just before the screen closes is still reported', async () => {
   const { told } = show({ value: 1 });
   add();
   screen.unmount();
@@ -129,9 +129,9 @@ test('a change made just before the screen is left still arrives', async () => {
 
 test.each([
   ['after a pause', () => pass(600)],
-  ['before whatever is pressed next', () => fireEvent.press(screen.getByLabelText('结算'))],
-  ['when the stepper goes', () => screen.unmount()],
-])('a typed count is told %s, once', async (_, next) => {
+  ['before the next press elsewhere', () => fireEvent.press(screen.getByLabelText('结算'))],
+  ['when the stepper is unmounted', () => screen.unmount()],
+])('a typed count is reported once, %s', async (_, next) => {
   const told: unknown[] = [];
   render(
     <>
@@ -148,7 +148,7 @@ test.each([
   expect(told.filter((count) => count === 12)).toHaveLength(1);
 });
 
-test('a number that is typed on the way to another key is the one that it counts from', async () => {
+test('a press on plus or minus counts from the number that was just typed', async () => {
   const { told } = show({ value: 1 });
   type('12');
   add();

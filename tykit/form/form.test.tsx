@@ -83,7 +83,7 @@ function PhoneOwner({ onChange }: { onChange: (text: string) => void }) {
   return <FormInput label="手机号" type="tel" maxLength={11} defaultValue={phone} onChange={keep} />;
 }
 
-test('a text row shows what its owner keeps, and refuses a digit too many', () => {
+test('a text row shows its owner’s value, and refuses a digit too many', () => {
   const onChange = jest.fn();
   render(<PhoneOwner onChange={onChange} />);
   const input = screen.getByLabelText('手机号');
@@ -100,11 +100,11 @@ test.each([
   ['8612', 11, '861', '8612'],
   ['验证码：861234', 6, '', '861234'],
   ['139812345678', 11, '13812345678', '13812345678'],
-])('of "%s" a field of %d digits takes after "%s"', (text, most, before, taken) => {
+])('typing "%s" into a field of %d digits that held "%s"', (text, most, before, taken) => {
   expect(digitsIn(text, most, before)).toBe(taken);
 });
 
-test('a text row forgets what was typed when it becomes another field', () => {
+test('a text row drops its text when it becomes another field', () => {
   const { rerender } = render(<FormInput label="个人名称" />);
   fireEvent.changeText(screen.getByLabelText('个人名称'), '林小满');
   rerender(<FormInput label="个人名称" onChange={() => undefined} />);
@@ -112,7 +112,7 @@ test('a text row forgets what was typed when it becomes another field', () => {
   expect(screen.getByLabelText('单位名称').props.value).toBe('');
 });
 
-test('a choice row shows the choice, and answers unless it is disabled', () => {
+test('a choice row shows the choice, and can be pressed unless it is disabled', () => {
   const onPress = jest.fn();
   const { rerender } = render(<FormSelect label="公司性质" placeholder="请选择" onPress={onPress} />);
   fireEvent.press(screen.getByText('请选择'));

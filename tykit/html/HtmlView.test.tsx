@@ -8,7 +8,7 @@ jest.mock('react-native-webview', () => ({ WebView: () => null }));
 const frame = () => screen.UNSAFE_getByType(WebView).props;
 const say = (data: string) => act(() => frame().onMessage({ nativeEvent: { data } }));
 
-test('takes nothing from the page but a believable height and where a link leads', () => {
+test('accepts only plausible heights and links from the page', () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   render(<HtmlView html="<p>正文</p>" />);
   const others = ['-5', '1e99', '999999999', '{"height":1}', '', 'file:///data/secret', 'intent://scan', 'data:,x'];
@@ -17,7 +17,7 @@ test('takes nothing from the page but a believable height and where a link leads
   expect(open.mock.calls).toEqual([['https://example.com/']]);
 });
 
-test('no other page takes the text’s place', () => {
+test('the text can’t be replaced by another page', () => {
   render(<HtmlView html="<p>正文</p>" />);
   const mayLoad = (url: string) => frame().onShouldStartLoadWithRequest({ url });
   expect(['about:blank', 'https://example.com/', 'data:text/html,x'].map(mayLoad)).toEqual([true, false, false]);

@@ -28,7 +28,7 @@ test.each([
 test.each([
   [{}, 0.39 * 750],
   [{ share: '20%' }, 0.2 * 750],
-])('a picture whose width is a share is as sharp as the window makes it, with %j', (props, points) => {
+])('the loaded size of a picture whose width is a percentage, with %j', (props, points) => {
   jest.spyOn(PixelRatio, 'get').mockReturnValue(3);
   render(<TYImage src="https://x.com/a.jpg" style={{ width: '39%' }} {...props} />);
   expect(screen.UNSAFE_getByType(Image).props.source).toContain(`,w_${Math.floor(points) * 3}/`);
@@ -39,7 +39,7 @@ test('only pictures of JD carry their size in the path', () => {
   expect(jdImage('https://x.com/n12/a.jpg', 's380x380_')).toBe('https://x.com/n12/a.jpg');
 });
 
-test('a picture that can not be loaded gives way, until there is a new one', () => {
+test('a picture that can’t be loaded is replaced, until there is a new one', () => {
   const shown = () => screen.UNSAFE_getByType(Image).props.source;
   render(<TYImage src="" />);
   const missing = shown();
@@ -50,7 +50,7 @@ test('a picture that can not be loaded gives way, until there is a new one', () 
   expect(shown()).toBe('https://x.com/new.jpg');
 });
 
-test('a tap on a picture shows it whole, or does what its owner wants', () => {
+test('a tap on a picture enlarges it, or calls its owner', () => {
   const showFile = jest.fn();
   render(<TYImage src="https://x.com/a.jpg" style={{ width: 50, height: 50 }} zoom />);
   fireEvent.press(screen.getByLabelText('查看大图'));

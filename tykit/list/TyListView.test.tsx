@@ -14,14 +14,14 @@ interface Thing {
   activityId?: number;
   name: string;
 }
-/** Any list's request will do: here it brings things. */
+/** Any list's request will do; here its rows are `Thing`s. */
 const THINGS = '/appMessage/page';
 type Props = Partial<ListViewProps<typeof THINGS, '', object, Thing & AppMessageVO>>;
 
 const things = (from: number, to: number): Thing[] =>
   Array.from({ length: to - from + 1 }, (_, at) => ({ id: from + at, name: `第${from + at}件` }));
 
-/** What the server has, and what is wrong with it. */
+/** The rows of the server, and its faults. */
 const server = { things: [] as Thing[], fault: undefined as Fault | undefined, late: 0, most: 100 };
 beforeEach(() => {
   Object.assign(server, { fault: undefined, late: 0, most: 100 });
@@ -32,7 +32,7 @@ beforeEach(() => {
     if (call.url === THINGS) {
       const { pageNum, pageSize } = call.body as { pageNum: number; pageSize: number };
       const page = pageOf(things, { pageNum, pageSize: Math.min(pageSize, server.most) });
-      // What has no name is not for sale any more: its page comes short.
+      // Rows without a name are no longer sold, so that their page comes short.
       const context = { ...page, content: page.content.filter(({ name }) => name) };
       fail(THINGS, fault ?? { code: 'K000000', context });
     }
@@ -76,7 +76,7 @@ async function scrollTo(y: number) {
   await settle();
 }
 
-test('pages follow each other until one comes short', async () => {
+test('pages load one after the other until a short one comes', async () => {
   server.things = things(1, 25);
   const { told, onDataReached } = await show({ params: { sort: 1 } });
   expect(screen.queryByText('没有更多了')).toBeNull();
@@ -98,14 +98,14 @@ test('pages follow each other until one comes short', async () => {
   ]);
 });
 
-test('a page that came short is followed by the next one', async () => {
+test('a short page is followed by the next one', async () => {
   server.things = things(1, 40).map((thing, at) => (at % 2 ? { ...thing, name: '' } : thing));
   await show();
   await scrollTo(100);
   screen.getByText('第39件');
 });
 
-test('a list asks for no page that the server has said is not there', async () => {
+test('a list requests no page beyond the server’s number of pages', async () => {
   server.things = things(1, 3);
   await show();
   await scrollTo(100);
@@ -113,7 +113,7 @@ test('a list asks for no page that the server has said is not there', async () =
   expect(pagesAsked()).toEqual([0]);
 });
 
-test('an answer without pages, which is the same for each of them, is shown once', async () => {
+test('a server without paging, which repeats its rows for each page, shows them once', async () => {
   world.sandbox.answer = async ({ url }) => ({
     status: 200,
     body: { code: 'K000000', context: url === THINGS ? { content: things(1, 3) } : {} },
@@ -155,7 +155,7 @@ test.each([
   expect(pagesAsked()).toEqual([0, 1, 1]);
 });
 
-test('a first page that does not come is no empty list', async () => {
+test('a first page that fails to load doesn’t look like an empty list', async () => {
   server.things = things(1, 3);
   server.fault = 'no connection';
   await show();
@@ -165,7 +165,7 @@ test('a first page that does not come is no empty list', async () => {
   await waitFor(() => screen.getByText('第3件'));
 });
 
-test('a first page that did not come is asked for by whoever comes back, also where the owner renews the rows', async () => {
+test('returning to the screen loads a first page that has failed, even if the owner renews the rows', async () => {
   server.things = things(1, 3);
   server.fault = 'no connection';
   const { leave, comeBack } = openScreen(() => <List isOrder renewsOnReturn={false} />);
@@ -176,7 +176,7 @@ test('a first page that did not come is asked for by whoever comes back, also wh
   await screen.findByText('第3件');
 });
 
-test('rows that stay because a refresh has failed go on to their next page', async () => {
+test('after a failed refresh the old rows go on to their next page', async () => {
   server.things = things(1, 40);
   const toRefresh = jest.fn();
   await show({ toRefresh });
@@ -188,7 +188,7 @@ test('rows that stay because a refresh has failed go on to their next page', asy
   await waitFor(() => screen.getByText('第21件'));
 });
 
-test('a refused first page is no empty list either, and says why', async () => {
+test('a refused first page shows the reason, not an empty list', async () => {
   server.fault = { code: 'K1', message: '不行' };
   const { onDataReached } = await show();
   screen.getByText('刷新重试');
@@ -196,7 +196,7 @@ test('a refused first page is no empty list either, and says why', async () => {
   expect(onDataReached).toHaveBeenCalledWith({ code: 'K1', message: '不行', context: { brands: ['茶'] } });
 });
 
-test('filter options that do not come leave the list alone', async () => {
+test('a list works without its filter options', async () => {
   server.things = things(1, 25);
   world.sandbox.fail('/goods/unLogin/selectOptions', 'no connection');
   const { onDataReached } = await show();
@@ -205,7 +205,7 @@ test('filter options that do not come leave the list alone', async () => {
   screen.getByText('第25件');
 });
 
-test('whoever is at the end before the filter options are there gets the next page all the same', async () => {
+test('a list scrolled to its end before the filter options have come still loads the next page', async () => {
   server.things = things(1, 40);
   const { answer } = world.sandbox;
   let sendOptions = () => {};
@@ -223,7 +223,7 @@ test('whoever is at the end before the filter options are there gets the next pa
   await waitFor(() => expect(pagesAsked()).toEqual([0, 1]));
 });
 
-test('whoever comes back finds every row up to date, at its place', async () => {
+test('returning to the screen renews every row in place', async () => {
   server.things = things(1, 60);
   const { leave, comeBack } = openScreen(() => <List isOrder />);
   await waitFor(() => screen.getByText('第1件'));
@@ -244,7 +244,7 @@ test('whoever comes back finds every row up to date, at its place', async () => 
   expect(pagesAsked()).toEqual([0, 1, 0, 0, 2]);
 });
 
-test('whoever comes back to more rows than the server gives at once finds them all', async () => {
+test('returning to the screen keeps all rows, even if the server sends fewer at once', async () => {
   Object.assign(server, { things: things(1, 60), most: 30 });
   const { leave, comeBack } = openScreen(() => <List isOrder />);
   await waitFor(() => screen.getByText('第1件'));
@@ -258,7 +258,7 @@ test('whoever comes back to more rows than the server gives at once finds them a
   expect(pagesAsked()).toEqual([0, 1, 0, 2]);
 });
 
-test('whoever comes back finds no rows when all of them are gone, however few the server gives at once', async () => {
+test('returning to the screen shows no rows if all are gone, however few the server sends at once', async () => {
   Object.assign(server, { things: things(1, 25), most: 15 });
   const { leave, comeBack } = openScreen(() => <List isOrder />);
   await waitFor(() => screen.getByText('第1件'));
@@ -268,7 +268,7 @@ test('whoever comes back finds no rows when all of them are gone, however few th
   await screen.findByText('空空如也');
 });
 
-test('a list that is hidden under another screen asks for nothing until it is seen', async () => {
+test('a list hidden under another screen loads no pages until it is visible', async () => {
   server.things = things(1, 60);
   await show();
   const layOut = (height: number) => fireEvent(screen.root, 'layout', { nativeEvent: { layout: { height } } });
@@ -280,7 +280,7 @@ test('a list that is hidden under another screen asks for nothing until it is se
   expect(pagesAsked()).toEqual([0, 1]);
 });
 
-test('only the newest question counts', async () => {
+test('only the answer to the latest request is shown', async () => {
   server.things = things(1, 3);
   const { change } = await show({ params: { tab: 0 } });
   server.late = 50;
@@ -298,7 +298,7 @@ test('only the newest question counts', async () => {
   expect(screen.queryByText('第8件')).toBeNull();
 });
 
-test('a redraw with equal params and fresh callbacks asks nothing', async () => {
+test('a render with equal params and new callbacks sends no request', async () => {
   server.things = things(1, 20);
   const { change } = await show({ params: { tab: 1 } });
   change({ params: { tab: 1 }, renderRow: (row) => <Text>{`${row.name}!`}</Text>, onDataReached: () => undefined });
@@ -310,7 +310,7 @@ test('a redraw with equal params and fresh callbacks asks nothing', async () => 
 test.each([
   ['community', 1],
   ['1', 2],
-])('a row that comes again in a list of type "%s" is shown %d times', async (type, times) => {
+])('a row repeated by the server in a list of type "%s" is shown %d times', async (type, times) => {
   server.things = things(1, 21).map((thing) => ({ ...thing, activityId: thing.id }));
   server.things[20] = { id: 18, activityId: 18, name: '第18件' };
   await show({ type });
@@ -320,7 +320,7 @@ test.each([
 
 const Remembering = ({ name }: { name: string }) => <Text>{`${name}是${useState(name)[0]}`}</Text>;
 
-test('what a row remembers never shows up in another row', async () => {
+test('the state of a row never appears in another row', async () => {
   server.things = things(1, 100);
   await show({ pageSize: 100, renderRow: ({ name }) => <Remembering name={name} /> });
   await scrollTo(6_000);
@@ -328,7 +328,7 @@ test('what a row remembers never shows up in another row', async () => {
   expect(screen.queryByText('第1件是第1件')).toBeNull();
 });
 
-test('a row that is gone from a shorter list may still tell its size', async () => {
+test('a row removed from a list may still report its size', async () => {
   server.things = things(1, 5);
   const { change } = await show();
   let cell: typeof screen.root | null = screen.getByText('第5件');

@@ -23,7 +23,7 @@ const draw = (needsLogin: boolean) => (
   </View>
 );
 
-test('a dialog makes way for the login that it needs, and comes back; the login’s own dialogs are in front', async () => {
+test('a dialog is hidden while the login covers it, and then comes back; the login’s own dialogs stay visible', async () => {
   const { rerender } = render(draw(false));
   rerender(draw(true));
   await screen.findByText('请先同意协议');
@@ -32,7 +32,7 @@ test('a dialog makes way for the login that it needs, and comes back; the login�
   await screen.findByText('输入支付密码');
 });
 
-test('on an iPhone a layer comes when the one before it is gone, and one that lies in another at once', async () => {
+test('on an iPhone a modal waits until the one before it has closed, but one inside another opens at once', async () => {
   holdClock();
   const layers = (open: string) => (
     <View>
@@ -51,7 +51,7 @@ test('on an iPhone a layer comes when the one before it is gone, and one that li
   screen.getByText('卡面大图');
   rerender(layers('兑换成功'));
   expect(screen.queryByText('兑换成功')).toBeNull();
-  // The picture goes first.
+  // The picture closes first, then the dialog.
   for (const _ of ['picture', 'dialog']) await pass(GOING);
   screen.getByText('兑换成功');
 });

@@ -6,7 +6,7 @@ import { AccessibilityLabel } from '../constants';
 import { Modal } from './Modal';
 import { TipHost } from './TipHost';
 
-test('a tip shows in the layer in front, and goes on behind it when that closes', async () => {
+test('a tip is shown in the layer in front, and goes on in the next one when that closes', async () => {
   const app = (isOpen: boolean) => (
     <>
       <TipHost />
@@ -21,7 +21,7 @@ test('a tip shows in the layer in front, and goes on behind it when that closes'
   await screen.findByText('加入成功');
 });
 
-test('a layer that opens over a tip takes it along, and nothing of it stays behind', async () => {
+test('a layer that opens over a tip shows it, and the layer below no longer does', async () => {
   holdClock();
   const app = (isOpen: boolean) => (
     <View>
@@ -41,7 +41,7 @@ test('a layer that opens over a tip takes it along, and nothing of it stays behi
   expect(boxes()).toBe(0);
 });
 
-test.each(['核销成功', '已复制'])('a tip that follows another one at once can be read as long: %s', async (next) => {
+test.each(['核销成功', '已复制'])('a tip that replaces another one gets its full time: %s', async (next) => {
   holdClock();
   render(<TipHost />);
   act(() => tip('核销成功'));
@@ -53,7 +53,7 @@ test.each(['核销成功', '已复制'])('a tip that follows another one at once
   expect(screen.queryByText(next)).toBeNull();
 });
 
-test('a tip that can’t be drawn is passed over', () => {
+test('a tip that fails to render is skipped', () => {
   jest.spyOn(console, 'error').mockImplementation();
   render(<TipHost />);
   act(() => tip({ cause: 'a record where a text was expected' } as never));

@@ -10,10 +10,10 @@ interface Drawn {
   setNativeProps: (props: { importantForAccessibility: string }) => void;
 }
 
-/** What TalkBack is told to leave out. */
+/** The elements hidden from TalkBack. */
 const silent = new Set<string>();
 
-/** Something as high as `bottom`, with what is drawn in it. */
+/** An element from the top down to `bottom`, with its children. */
 function drawn(name: string, bottom: number, ...children: Drawn[]): Drawn {
   const element: Drawn = {
     name,
@@ -28,7 +28,7 @@ function drawn(name: string, bottom: number, ...children: Drawn[]): Drawn {
   return element;
 }
 
-test('on Android nobody hears what lies behind a layer, but whatever it leaves free', async () => {
+test('on Android a screen reader skips what a layer covers, and reads what it leaves free', async () => {
   const [region, filter] = [drawn('region', 844), drawn('filter', 500)];
   const form = drawn('form', 844, drawn('fields', 500), filter);
   drawn('all', 844, drawn('another screen', 844), drawn('screen', 844, drawn('long list', 900), form, region));

@@ -8,7 +8,7 @@ import { usePull } from './usePull';
 
 const HERE = { code: 'K000000', context: '云栖' };
 
-/** A page whose requests are answered one by one. */
+/** A page whose requests the test answers one by one. */
 function open(refused?: () => void) {
   const answers: ((answer: ApiResponse<string>) => void)[] = [];
   function Page() {
@@ -25,7 +25,7 @@ function open(refused?: () => void) {
   };
 }
 
-test('who pulls without a connection is told so, and keeps what he sees', async () => {
+test('pulling to refresh without a connection shows a message, and keeps the content', async () => {
   const { answer, pull } = open();
   await answer(HERE);
   pull();
@@ -34,7 +34,7 @@ test('who pulls without a connection is told so, and keeps what he sees', async 
   expect(world.tips).toEqual(['网络错误']);
 });
 
-test('who pulls before anything has come waits for no answer that nobody sends', async () => {
+test('pulling to refresh before the first answer doesn’t block a later retry', async () => {
   const { answer, pull } = open();
   pull();
   await answer(HERE);
@@ -47,8 +47,8 @@ test('who pulls before anything has come waits for no answer that nobody sends',
 test.each<[string, ApiResponse<string>, number]>([
   ['the mall says no', { code: 'K-1' }, 1],
   ['the user has been told', { code: 'K-1', isTold: true }, 0],
-  ['the mall decides nothing', NETWORK_FAILURE, 0],
-])('where %s a page leads away %j, and never while it shows something', async (_, refusal, times) => {
+  ['the mall has decided nothing', NETWORK_FAILURE, 0],
+])('if %s, `refused` is called %j times, and never while content is on show', async (_, refusal, times) => {
   const refused = jest.fn();
   const { answer } = open(refused);
   const comeBack = () => act(() => msg.emit('router: inFront', { isAnother: false }));

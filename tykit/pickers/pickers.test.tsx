@@ -3,7 +3,7 @@ import { BusinessEmployeeNumPicker } from '../biz/account/enterprise';
 import { findBusinessIndustryName } from '../biz/account/industries';
 import { FormSelect } from '../form/FormSelect';
 
-test('hands over 0 as a real choice, and nothing until it is confirmed', () => {
+test('accepts 0 as a choice, and reports it only once it is confirmed', () => {
   const onChange = jest.fn();
   render(
     <BusinessEmployeeNumPicker value={['1']} onChange={onChange}>

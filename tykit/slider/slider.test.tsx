@@ -21,7 +21,7 @@ test.each<[string, ImageOperation[], string]>([
   [ALIYUN.replace('jpg', 'GIF'), [{ type: 'TRESIZE', opts: { w: 375 } }], ALIYUN.replace('jpg', 'GIF')],
   ['https://aliyuncs.com.example/a.jpg', [{ type: 'TRESIZE', opts: { w: 375 } }], 'https://aliyuncs.com.example/a.jpg'],
   ['', [{ type: 'TRESIZE', opts: { w: 375 } }], ''],
-])('%s is asked for as told', (address, operations, expected) => {
+])('%s with %j becomes %s', (address, operations, expected) => {
   expect(ImageProcessorFactory.get(address).handleParams(operations)).toBe(expected);
 });
 

@@ -19,7 +19,7 @@ beforeEach(() => {
   world.sandbox.fail(UPLOAD, { code: 'K000000', context: ['/uploads/1.jpg'] });
 });
 
-/** The user chooses this photo from the album. */
+/** Lets the user choose this photo from the album. */
 async function choose(photo: object | null, props = {}) {
   const assets = photo && [{ uri: 'file:///cache/a.jpg', width: 1, height: 1, ...photo }];
   jest.mocked(picker.launchImageLibraryAsync).mockResolvedValue({ canceled: !photo, assets } as never);

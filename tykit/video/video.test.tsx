@@ -9,7 +9,7 @@ const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 
 beforeEach(holdClock);
 
-test('the user starts, stops and ends it; the owner is told', () => {
+test('the user starts, stops and closes it, and the owner is told', () => {
   const told: string[] = [];
   const tell = (what: string) => () => void told.push(what);
   render(
@@ -36,7 +36,7 @@ test('the user starts, stops and ends it; the owner is told', () => {
   expect(told).toEqual(['play', 'pause', 'play', 'end', 'play', 'close']);
 });
 
-test('dragged to its end, it stays there and the owner is told once', () => {
+test('a video dragged to its end stays there, and its owner is told once', () => {
   const onEnd = jest.fn();
   render(<TYVideo visible paused={false} source="/film.mp4" onEnd={onEnd} />);
   happens('timeUpdate', { currentTime: 30 });
@@ -47,7 +47,7 @@ test('dragged to its end, it stays there and the owner is told once', () => {
   expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
-test('the controls go when nobody touches them, and come back', async () => {
+test('the controls hide without a touch, and come back', async () => {
   render(<TYVideo visible paused={false} source="/film.mp4" controlTimeout={5_000} />);
   await pass(5_100);
   press('暂停');
@@ -63,7 +63,7 @@ test('the controls go when nobody touches them, and come back', async () => {
   expect(fakeVideo.last?.playing).toBe(true);
 });
 
-test('a failure is told by the owner, or by the player itself', () => {
+test('a failure is reported by the owner, or by the player itself', () => {
   const onError = jest.fn();
   const { rerender } = render(<TYVideo visible source="/film.mp4" onError={onError} />);
   happens('statusChange', { status: 'error' });
@@ -73,7 +73,7 @@ test('a failure is told by the owner, or by the player itself', () => {
   expect(screen.getByText('视频播放失败')).toBeOnTheScreen();
 });
 
-test('hidden, it has neither size nor controls', () => {
+test('a hidden player has neither size nor controls', () => {
   render(<TYVideo paused={false} source="/film.mp4" />);
   expect(screen.queryByLabelText('暂停')).toBeNull();
 });

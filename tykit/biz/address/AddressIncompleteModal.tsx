@@ -8,13 +8,13 @@ import { Text } from '~/tykit/Text';
 
 interface AddressIncompleteModalProps {
   visible: boolean;
-  /** The owner closes it. */
+  /** Called on the button. The owner closes the dialog. */
   onOk: () => void;
   title?: string;
   btnTxt?: string;
 }
 
-/** Says that an address has to be completed before it can be used. */
+/** Tells the user that he has to complete an address before he can use it. */
 export const AddressIncompleteModal = ({
   visible,
   onOk,

@@ -27,15 +27,15 @@ test.each([
 });
 
 test.each<[string, Kept, Kept]>([
-  ['a checkout without one takes it', { comeFrom: 'firstAddress' }, { defaultAddr: address('new') }],
-  ['so does one whose address was deleted', { defaultAddr: {} }, { defaultAddr: address('new') }],
-  ['another one stays', { defaultAddr: address('old') }, { defaultAddr: address('old') }],
+  ['a checkout without an address takes it', { comeFrom: 'firstAddress' }, { defaultAddr: address('new') }],
+  ['a checkout whose address was deleted takes it', { defaultAddr: {} }, { defaultAddr: address('new') }],
+  ['a checkout with another address keeps that', { defaultAddr: address('old') }, { defaultAddr: address('old') }],
   [
     'an invoice that goes there takes the new text',
     { defaultAddr: address('old'), orderConfirm: [{ defaultInvoiceAddr: address('new', { houseNum: '1' }) }, {}] },
     { defaultAddr: address('old'), orderConfirm: [{ defaultInvoiceAddr: address('new') }, {}] },
   ],
-])('of a saved address: %s', (_what, before, after) => {
+])('a saved address: %s', (_what, before, after) => {
   expect(withSaved(before, address('new'))).toMatchObject(after);
 });
 
@@ -49,7 +49,7 @@ test.each([
     { orderConfirm: [{ storeId: '7_8', defaultInvoiceAddr: address('a') }, { storeId: 7 }] },
   ],
   ['GoodsDetail', cache.GOODS_DETAIL_ADDRESS, {}, address('a')],
-])('%s finds the chosen address, also after a look into the editor', async (opener, key, before, after) => {
+])('%s gets the chosen address, also after the editor was opened', async (opener, key, before, after) => {
   openedFrom('Main', opener, 'UserReceiveAddress');
   await storage.setJson(key, before);
   await handBackChosen(address('a'));
@@ -65,7 +65,7 @@ test('an address added later leaves an abandoned checkout where it is', async ()
   expect(emitted('router: back')).toHaveLength(1);
 });
 
-test('an invoice that waits for the first address gets it', async () => {
+test('an invoice that waits for a first address gets it', async () => {
   openedFrom('Main', 'OrderConfirm', 'OrderInvoice');
   const before = { comeFrom: 'firstDefaultInvoiceAddr_3', orderConfirm: [{ storeId: 3 }, { storeId: 4 }] };
   await storage.setJson(cache.ORDER_INVOICE, before);
@@ -78,7 +78,7 @@ test('an invoice that waits for the first address gets it', async () => {
   expect(emitted('order:invoice:address')).toHaveLength(1);
 });
 
-test('every copy of a changed address changes; the cart keeps whom it belongs to', async () => {
+test('every copy of a changed address changes; the cart keeps its other fields', async () => {
   const old = address('a', { houseNum: 'old' });
   await storage.setJson(cache.PURCHASE_ADDRESS, { comeFrom: 'PurchaseOrder', defaultAddr: old });
   await storage.setJson('confirmAddr', address('b'));
@@ -92,7 +92,7 @@ test('every copy of a changed address changes; the cart keeps whom it belongs to
   expect(await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID)).toBe('a');
 });
 
-test('a deleted address is nowhere any more, and the checkout keeps everything else', async () => {
+test('a deleted address is removed everywhere, and the checkout keeps everything else', async () => {
   const orderConfirm = [{ storeId: 3, buyerRemark: '轻放', defaultInvoiceAddr: address('gone') }];
   await storage.setJson(cache.ORDER_CONFIRM, { comeFrom: 'address', defaultAddr: address('gone'), orderConfirm });
   for (const key of ['confirmAddr', cache.GOODS_DETAIL_ADDRESS]) await storage.setJson(key, address('gone'));

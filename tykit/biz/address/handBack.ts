@@ -5,21 +5,21 @@ import { storage } from '~/core/storage/storage';
 import { type Address, isInvoiceScreen, isSame, type Kept, renew, screenBelow, withInvoiceAddress } from './kept';
 import { dropMapPick } from './mapPick';
 
-/** The address with which goods are bought at once. */
+/** The storage key of the address for goods that are bought at once. */
 const BUY_NOW = 'confirmAddr';
 
-/** Where the screens that choose an address look for it when they show again. */
+/** Storage keys under which the screens that open the address list look for the chosen address when they show again. */
 const keys: Record<string, string> = {
   OrderConfirm: cache.ORDER_CONFIRM,
   FlashSaleOrderConfirm: cache.ORDER_CONFIRM,
   PointsOrderConfirm: cache.ORDER_CONFIRM,
   PrizeReceive: cache.PRIZE_DRAW_ADDRESS,
   PurchaseOrderWithoutBottom: cache.PURCHASE_ADDRESS,
-  /** The cart's tab: from no other one are addresses chosen. */
+  /** The cart's tab: no other tab opens the address list. */
   Main: cache.PURCHASE_ADDRESS,
 };
 
-/** Gives a chosen address to the screen that opened the list, and goes back there. */
+/** Stores the chosen address for the screen that opened the list, and goes back there. */
 export async function handBackChosen(address: DeliveryAddressVO, prevRouteName?: 'ReturnSecondVop'): Promise<void> {
   const opener = screenBelow('UserReceiveAddress') ?? '';
   if (prevRouteName) {
@@ -36,7 +36,7 @@ export async function handBackChosen(address: DeliveryAddressVO, prevRouteName?:
   msg.emit('router: back');
 }
 
-/** Takes a saved address into what a checkout keeps. One without an address delivers there. */
+/** Puts a saved address into the data that a checkout keeps. A checkout without an address delivers to it. */
 export function withSaved(kept: Kept, saved: Address): Kept {
   const { defaultAddr, orderConfirm } = kept;
   const hasOther = defaultAddr?.deliveryAddressId && !isSame(defaultAddr, saved);
@@ -50,8 +50,8 @@ export function withSaved(kept: Kept, saved: Address): Kept {
 }
 
 /**
- * Takes a saved address into every copy that other screens keep of it, and goes back. A checkout that waited for its first
- * address lies below and finds it there.
+ * Updates every copy of a saved address that other screens keep, and goes back. A checkout that waits for its first
+ * address reads it from there.
  */
 export async function handBackSaved(saved: DeliveryAddressVO): Promise<void> {
   await renew<Address & { storeId?: unknown }>(cache.LOCATE_INFO, (located) =>
@@ -66,7 +66,7 @@ export async function handBackSaved(saved: DeliveryAddressVO): Promise<void> {
   await dropMapPick();
 
   if (await storage.get(cache.IS_FROM_MODIFY_ADRESS)) {
-    // It is for an order that was placed already: no checkout has to do with it.
+    // The address is for an order that was already placed, so no checkout needs it.
     await storage.set(cache.MODIFY_ADRESS_DELIVERYADDRESSID, String(saved.deliveryAddressId));
   } else await takeIntoCheckout(saved);
   msg.emit('address-list:refresh');
@@ -82,7 +82,10 @@ async function takeIntoCheckout(saved: Address): Promise<void> {
   msg.emit('flash:order:confirm');
 }
 
-/** Takes a deleted address out of what other screens keep. `standIn`, the buyer's default address, takes its place. */
+/**
+ * Removes a deleted address from the data of other screens. `standIn` returns the buyer's default address, which
+ * replaces it.
+ */
 export async function forgetAddress(gone: Address, standIn: () => Promise<Address>): Promise<void> {
   const kept = await storage.getJson<Kept>(cache.ORDER_CONFIRM);
   const held = [kept?.defaultAddr, kept?.defaultInvoiceAddr, ...(kept?.orderConfirm ?? []).map(invoiceOf)];

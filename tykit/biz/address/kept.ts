@@ -7,11 +7,11 @@ import { storage } from '~/core/storage/storage';
 export type Address = Partial<DeliveryAddressVO>;
 
 /**
- * What a screen keeps on the device while an address is chosen or written for it on another one. Whatever else it keeps
- * there stays as it is.
+ * Data that a screen keeps on the device while another screen chooses or edits an address for it. Changes must preserve
+ * all other fields of the record.
  */
 export interface Kept {
-  /** What the address is for; for an invoice it ends with "_" and the store's id. */
+  /** The purpose of the address. For an invoice it ends with "_" and the store's id. */
   comeFrom?: string;
   defaultAddr?: Address;
   defaultInvoiceAddr?: Address;
@@ -21,18 +21,18 @@ export interface Kept {
   stores?: { supplier?: { storeId?: Id }; address?: unknown }[];
 }
 
-/** Addresses are the same when their ids are. */
+/** Addresses are compared by id. */
 export const isSame = (one: Address | undefined, other: Address): boolean =>
   one?.deliveryAddressId !== undefined && String(one.deliveryAddressId) === String(other.deliveryAddressId);
 
-/** Changes the record under a key. Where there is none, or nothing to change, nothing is written. */
+/** Changes the stored record of a key. Nothing is written if there is no record, or `change` returns undefined. */
 export async function renew<T extends object>(key: string, change: (kept: T) => T | undefined): Promise<void> {
   const kept = await storage.getJson<T>(key);
   const renewed = kept && change(kept);
   if (renewed) await storage.setJson(key, renewed);
 }
 
-/** Gives a store of an order its invoice address. */
+/** Sets the invoice address of one store of an order. */
 export const withInvoiceAddress = (kept: Kept, address: Address): Kept => {
   const storeId = kept.comeFrom?.replace(/^[^_]*_/, '');
   return {
@@ -43,7 +43,7 @@ export const withInvoiceAddress = (kept: Kept, address: Address): Kept => {
   };
 };
 
-/** The screen that lies under an address screen, also after a visit to a further one from there. */
+/** The screen below an address screen, even if that has opened further screens. */
 export function screenBelow(routeName: RouteName): string | undefined {
   const names = session.historyRootState.map(({ name }) => name);
   const at = names.lastIndexOf(routeName);

@@ -6,13 +6,13 @@ const TEXT = 'selectAddress';
 const CODES = 'selectAddressCode';
 const POSITION = 'addressLocation';
 
-/** A place picked on the map, on its way to the address editor. */
+/** A place picked on the map for the address editor. */
 export type MapPick = Pick<
   Address,
   'deliveryAddress' | 'provinceId' | 'cityId' | 'areaId' | 'streetId' | 'latitude' | 'longitude'
 >;
 
-/** `addressId`: the address that the place was picked for; it is stored as an empty text for a new one. */
+/** `addressId` is the address that the place was picked for; for a new one an empty text is stored. */
 export async function keepMapPick({
   deliveryAddress = '',
   latitude,
@@ -26,8 +26,8 @@ export async function keepMapPick({
 }
 
 /**
- * The place picked for this address; undefined when there is none, or only one for another address. A pick without any
- * `addressId` is taken. A position without region codes is left over from an earlier pick.
+ * The place picked for this address; undefined if there is none, or only one for another address. A pick without an
+ * `addressId` counts for any address. A position without region codes is left over from an earlier pick.
  */
 export async function readMapPick(addressId = ''): Promise<MapPick | undefined> {
   const codes = await storage.getJson<

@@ -3,7 +3,7 @@ import { storage } from '~/core/storage/storage';
 import { locate } from '~/platform/location';
 import { getCacheCity } from '../region/city';
 
-/** Brings what the device remembers of the buyer's whereabouts up to date. False when it can't say where he is. */
+/** Updates the user's position that is stored on the device. False if he can't be located. */
 export async function refreshPosition(): Promise<boolean> {
   const position = await locate();
   await storage.setJson(cache.CURRENT_POSITION_INFO, position ?? {});

@@ -8,7 +8,7 @@ import { validator } from '~/tykit/form/validator';
 import { handBackSaved } from './handBack';
 import type { Address } from './kept';
 
-/** Whether there is somebody to deliver to; otherwise the user is told what is missing. */
+/** Checks the name and phone number of the recipient, and tells the user if one is missing or wrong. */
 export const testConsignee = ({ consigneeName, consigneeNumber }: Address): boolean =>
   validator(consigneeName, '收货人', { required: true, minLength: 2, maxLength: 15 }) &&
   validator(consigneeNumber, '手机号码', { required: true, regexType: 'mobile' });
@@ -16,10 +16,10 @@ export const testConsignee = ({ consigneeName, consigneeNumber }: Address): bool
 const inWords = ({ consigneeName = '', consigneeNumber = '', deliveryAddress = '', houseNum = '' }: Address) =>
   [consigneeName, consigneeNumber, deliveryAddress, houseNum].join(' ');
 
-/** What is typed about an address, until it is saved. */
+/** The key of the draft in which unsaved changes of an address are kept. */
 export const addressDraft = ({ deliveryAddressId = 'new' }: Address): string => `address ${deliveryAddressId}`;
 
-/** Saves an address, a new one once. Then every copy of it is renewed. */
+/** Saves an address, and updates every copy of it. A new address is created only once, even if the answer is lost. */
 export function saveAddress(address: Address): Promise<void> {
   const { deliveryAddressId } = address;
   return submitOnce<Address, DeliveryAddressVO[]>({

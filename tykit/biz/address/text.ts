@@ -5,24 +5,24 @@ import { FindArea } from '../region/FindArea';
 type Address = Partial<DeliveryAddressVO>;
 
 /**
- * An address as one line. Some addresses begin with the names of their region, others only with the street: the region's
- * text goes in front of these.
+ * An address as one line. Some addresses begin with the names of their region, others only with the street; those get
+ * the region's text in front.
  */
 export function addressText({ deliveryAddress, houseNum = '' }: Address, region = ''): string {
   if (!deliveryAddress) return '';
-  // The first two characters tell every province from the others, also where its name is written short.
+  // Two characters suffice to tell the provinces apart, also where a name is abbreviated.
   const isNamed = deliveryAddress.startsWith(region.slice(0, 2));
   return `${isNamed ? '' : region}${deliveryAddress}${houseNum}`;
 }
 
-/** The same, with the region's text as the mall names it. Orders, invoices and returns are sent there. */
+/** The full address, with the mall's own names of the region. Orders, invoices and returns use it. */
 export async function fullAddress(address: Address): Promise<string> {
   const { provinceId, cityId, areaId, streetId } = address;
   const { addressDetail } = await FindArea.addressInfo(provinceId, cityId, areaId, streetId, true);
   return addressText(address, addressDetail);
 }
 
-/** The same for a screen. It waits for the mall's names a moment only, then the app's own tables step in. */
+/** The address for display. If the mall's names don't come in time, the app's own region tables are used. */
 export function shownAddress(address: Address, whole = fullAddress(address)): Promise<string> {
   const { provinceId, cityId, areaId } = address;
   const region = areaId ? FindArea.addressInfoOld(provinceId, cityId, areaId) : '';

@@ -10,7 +10,7 @@ export interface Banner {
   open?: () => unknown;
 }
 
-/** The adverts of a channel, one after the other. */
+/** The adverts of a channel as a carousel. */
 export const Banners = ({ banners, height }: { banners: readonly Banner[]; height: number }) => (
   <Carousel
     items={banners}

@@ -9,16 +9,16 @@ import { Tap } from '~/tykit/Tap';
 
 interface PopupModalProps {
   isModalFlag?: boolean;
-  /** The advert's picture. */
+  /** The address of the advert's picture. */
   imgUrl?: string;
-  /** Follows the advert's link. "default": it leads nowhere, and the advert stays. */
+  /** Opens the advert's link. If that leads nowhere it returns "default", and the advert stays open. */
   link: () => Promise<unknown>;
-  /** The page's next advert. */
+  /** The id of the page's next advert. */
   nextPopupId?: string | number;
   handleClose: (nextPopupId?: string | number) => void;
 }
 
-/** An advert over the page. It can be closed as soon as its picture is there, or is known to be missing. */
+/** An advert over the page. The close button appears once the picture has loaded or failed. */
 export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose }: PopupModalProps) {
   const [isImageLoaded, setImageLoaded] = useState(false);
   const { width } = useWindowDimensions();
@@ -32,7 +32,7 @@ export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose
   const ready = () => setImageLoaded(true);
   return (
     <Modal transparent onRequestClose={close}>
-      {/* A browser gives the focus to the first that takes it, and would draw a frame around the advert. */}
+      {/* Browsers focus the first element that accepts it. Without this, they would draw a focus ring around the advert. */}
       <View tabIndex={-1} style={styles.mask}>
         <Tap label="查看活动" onPress={follow}>
           <FallbackImage

@@ -29,7 +29,7 @@ test('the adverts of a page come one after the other, each once on a device', as
   expect((await open()).current.isModalFlag).toBe(false);
 });
 
-test('ids that repeat, or are gone, end the walk', async () => {
+test('repeated or unknown ids end the series of adverts', async () => {
   const [a, b, again] = ['a', 'b', 'a'].map((popupId) => ({ popupId, popupStatus: 0 }));
   const popups = [a, b, again] as { popupId: string }[];
   expect(await setModalShow(popups, 'page', 'b')).toMatchObject({ nextPopupId: '', showFlag: false });
@@ -52,7 +52,7 @@ test('an advert for every N days goes by calendar days', async () => {
   expect(await due('2,3', '2027-01-07 01:00')).toBe(true);
 });
 
-test('a link opens its screen; a record that names nothing opens none', async () => {
+test('a link opens its screen; a record without a target opens nothing', async () => {
   expect(await link({ linkKey: 'goodsLink', info: { skuId: 's1' } })).toBeUndefined();
   for (const nothing of [undefined, '' as const, {}, { linkKey: 'goodsLink' }, { linkKey: 'constructor' }]) {
     expect(await link(nothing)).toBe('default');
@@ -60,7 +60,7 @@ test('a link opens its screen; a record that names nothing opens none', async ()
   expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: 's1' }]);
 });
 
-test('a mini program opens in WeChat, or the user hears why not', async () => {
+test('a mini program opens in WeChat, or the user is told why not', async () => {
   const launch = jest.spyOn(wechat, 'launchMiniProgram').mockImplementation();
   const installed = jest.spyOn(wechat, 'isInstalled').mockReturnValue(false);
   await link({ linkKey: 'miniLink', info: { pageId: 'e1' } });

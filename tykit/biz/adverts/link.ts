@@ -4,7 +4,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { openExternalMiniProgram } from './miniProgram';
 
-/** A target chosen in the back office or in the page builder. */
+/** The target of a link, as chosen in the back office or in the page builder. */
 export interface LinkRecord {
   linkKey?: string;
   info?: {
@@ -42,7 +42,7 @@ function destinationOf({ linkKey, info = {} }: LinkRecord): Destination | undefi
   }
 }
 
-/** Opens what a link record names. "default": it names nothing that the app can open. */
+/** Opens the target of a link record. Returns "default" if the app can't open it. */
 export async function link(record?: LinkRecord | '' | null): Promise<'default' | undefined> {
   if (!record) return 'default';
   if (record.linkKey === 'miniLink') {

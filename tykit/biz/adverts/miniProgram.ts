@@ -3,7 +3,7 @@ import { tip } from '~/core/msg';
 import { wechat } from '~/platform/wechat';
 import { Const } from '~/tykit/constants';
 
-/** Opens another company's mini program in WeChat. */
+/** Opens the mini program of another company in WeChat. */
 export async function openExternalMiniProgram({ pageId }: { pageId?: string | number }): Promise<void> {
   if (!wechat.isInstalled()) return tip('请先安装微信!');
   const { context } = await ask('GET /app/external/link/:pageId', { pageId: pageId ?? '' });

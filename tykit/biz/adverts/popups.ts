@@ -12,7 +12,7 @@ export interface Showing {
 
 const DAY = 86_400_000;
 
-/** The pop-ups of a page in their order. */
+/** The pop-ups of a page, in the order in which they are shown. */
 export async function fetchModal(page: string): Promise<PopupAdministrationVO[] | undefined> {
   const { context } = await ask('POST /popup_administration/page_management_popup_administration', {
     body: { applicationPageName: page },
@@ -20,7 +20,7 @@ export async function fetchModal(page: string): Promise<PopupAdministrationVO[] 
   return context?.popupAdministrationVOS;
 }
 
-/** Whether a pop-up is to be shown now, which the device then remembers, and which one follows it. */
+/** Whether a pop-up is due now, and the id of the next one. The device remembers each showing. */
 export async function setModalShow(
   popups: PopupAdministrationVO[] | undefined,
   page: string,
@@ -34,13 +34,13 @@ export async function setModalShow(
   return {
     imgUrl: popup.popupUrl,
     jumpPage: popup.jumpPage,
-    // An id that has been there before would lead around in a circle.
+    // An id that has occurred earlier in the list would cause an endless loop.
     nextPopupId: popups.findIndex(({ popupId: id }) => id === next) > at ? next : '',
     showFlag: popup.popupStatus === 1 && (await isDue(page + popupId, popup.launchFrequency ?? '')),
   };
 }
 
-/** By the launch frequency: "1" is once on this device, "2,3" once in three days. */
+/** Applies the launch frequency: "1" is once on this device, "2,3" once in three days. */
 async function isDue(key: string, launchFrequency: string): Promise<boolean> {
   const onceKey = `adv-modal@${key}`;
   const [, days] = launchFrequency.split(',');
@@ -49,7 +49,7 @@ async function isDue(key: string, launchFrequency: string): Promise<boolean> {
   return days === undefined ? isNew : isDayDue(`adv-modal@time${key}`, Number(days));
 }
 
-/** Whole calendar days count: what was shown late in the evening is due again after midnight. */
+/** Counts calendar days: a pop-up shown late in the evening is due again after midnight. */
 async function isDayDue(key: string, days: number): Promise<boolean> {
   const today = toDate(formatDay(Date.now())).getTime();
   const last = await storage.getJson<number>(key);

@@ -6,14 +6,14 @@ import { fetchModal, type Showing, setModalShow } from './popups';
 type Id = Showing['nextPopupId'];
 
 /**
- * A page's pop-up adverts, one at a time. What it gives is spread onto `PopupModal`; `restart` begins with the first
- * one again.
+ * The pop-up adverts of a page, one at a time. Spread the result onto `PopupModal`; `restart` starts again with the
+ * first advert.
  */
 export function usePopups(page: string) {
   const [shown, setShown] = useState<Partial<Showing>>({});
   const walks = useRef(0);
 
-  /** Shows the first pop-up that is due, from this one on. */
+  /** Shows the first pop-up that is due, starting with the given one. */
   const showFrom = useCallback(
     async (first?: Id) => {
       walks.current += 1;
@@ -22,7 +22,7 @@ export function usePopups(page: string) {
       let showing: Partial<Showing> = { nextPopupId: first || popups?.[0]?.popupId };
       while (!showing.showFlag && showing.nextPopupId) {
         showing = await setModalShow(popups, page, showing.nextPopupId);
-        // The page has been left, or has begun anew.
+        // The user has left the page, or the adverts have been restarted.
         if (walk !== walks.current) return;
       }
       setShown(showing);

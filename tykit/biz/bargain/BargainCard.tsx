@@ -31,7 +31,7 @@ const BUTTON = 40;
 const RED = gradient('#FF7A45', '#F5222D');
 const GREY = gradient('#C8C8C8', '#B0B0B0');
 
-/** Goods of a bargain, how far their price is cut, and what the buyer can do next. */
+/** Goods of a bargain, with the price cut so far and a button for the buyer's next step. */
 export function BargainCard({ sku, status, onPress, onButton, ...amounts }: BargainCardProps) {
   const former = getLinePrice(amounts.bargainPrice, amounts.marketPrice, sku?.linePrice);
   const isOff = status === 'over' || status === 'lack';
@@ -52,7 +52,7 @@ export function BargainCard({ sku, status, onPress, onButton, ...amounts }: Barg
           <FormerPrice price={former} style={{ fontSize: 12 }} />
         </View>
       </Tap>
-      {/* Over the card, not in it: by ear an iPhone finds no key in another. One that does nothing leaves its touches to the card. */}
+      {/* The button is a sibling of the card, since the screen reader of an iPhone finds no button inside another. A disabled button lets touches through to the card. */}
       <View pointerEvents={onButton ? 'auto' : 'none'} style={styles.place}>
         <SlowTap label={BARGAIN_STATUS[status]} disabled={!onButton} onPress={onButton} style={styles.button}>
           <LinearGradient {...ground} style={StyleSheet.absoluteFill} />

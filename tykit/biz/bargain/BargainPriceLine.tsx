@@ -7,14 +7,14 @@ import type { BargainStatus } from './status';
 
 interface BargainPriceLineProps {
   status?: BargainStatus;
-  /** All that can be cut off. */
+  /** The largest possible price cut. */
   bargainPrice?: number;
-  /** What has been cut off so far. */
+  /** The price cut so far. */
   bargainedAmount?: number;
   linePrice?: number;
 }
 
-/** How far a price has been cut, in one line. */
+/** Shows on one line how much the price has been cut. */
 export function BargainPriceLine({
   status,
   bargainPrice = 0,

@@ -11,10 +11,10 @@ import { checkNavigate } from '../account/loggedIn';
 import { openCheckout } from '../checkout/carryOver';
 import { statusOfOffer } from './status';
 
-/** Opens the page on which friends help. */
+/** Opens the page through which friends help to cut the price. */
 export const openProgress = (id: Id): void => msg.emit('router: push', { routeName: 'BargainShare', id });
 
-/** Begins a bargain, and shows it. `refused` is called when the server doesn't let the buyer. */
+/** Starts a bargain and opens its page. `refused` is called if the server doesn't allow it. */
 export const startBargain = (bargainGoodsId: Id, refused: () => unknown): Promise<void> =>
   submitOnce({
     what: ['bargain', bargainGoodsId],
@@ -33,7 +33,7 @@ export const startBargain = (bargainGoodsId: Id, refused: () => unknown): Promis
 
 const IS_CLOSED = 'K050130';
 const HAS_NO_ADDRESS = 'K050131';
-/** As long as a tip is read. */
+/** Time (ms) for reading a tip before the app moves on. */
 const READING = 1_500;
 
 async function toAddresses(message = ''): Promise<void> {
@@ -42,7 +42,7 @@ async function toAddresses(message = ''): Promise<void> {
   msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' });
 }
 
-/** Takes the goods of a bargain that has succeeded to the checkout. They need an address to go to. */
+/** Opens the checkout for the goods of a successful bargain. Without a delivery address, `withoutAddress` is called. */
 export async function buyBargain(
   bargainId: Id,
   withoutAddress: (message?: string) => unknown = toAddresses,
@@ -60,7 +60,7 @@ export async function buyBargain(
   });
 }
 
-/** What the button of an offer does: it begins a bargain, or goes on with the buyer's own. */
+/** The action of an offer's button: starts a bargain, or continues the buyer's own. */
 export async function pressOffer(offer: BargainGoodsVO, refused: () => unknown): Promise<void> {
   const { bargainGoodsId, bargainVO } = offer;
   if (!bargainVO) await checkNavigate(() => startBargain(bargainGoodsId, refused));

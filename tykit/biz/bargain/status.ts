@@ -1,7 +1,7 @@
 import type { BargainGoodsVO, BargainVO } from '~/api/records/games';
 import { isRunning } from '../choose/spu/phases';
 
-/** How a bargain stands, in the words of its button. */
+/** The states of a bargain, with the text of its button. */
 export const BARGAIN_STATUS = {
   start: '发起砍价',
   continue: '继续砍价',
@@ -16,7 +16,7 @@ const isStopped = ({ goodsStatus, beginTime, endTime, stoped }: BargainGoodsVO, 
   goodsStatus === 0 || Boolean(stoped) || !isRunning(now, beginTime, endTime);
 const isSoldOut = ({ leaveStock = 1 }: BargainGoodsVO): boolean => leaveStock < 1;
 
-/** How somebody's own bargain stands. */
+/** The state of a buyer's own bargain. */
 export function statusOf(bargain: BargainVO, now: number, offer = bargain.bargainGoodsVO): BargainStatus {
   if (bargain.orderId) return 'finish';
   if (!offer || isSoldOut(offer) || isStopped(offer, now)) return 'over';
@@ -25,7 +25,7 @@ export function statusOf(bargain: BargainVO, now: number, offer = bargain.bargai
   return !endTime || isRunning(now, beginTime, endTime) ? 'continue' : 'over';
 }
 
-/** How an offer stands for who looks at it: by his own bargain, if he has one. */
+/** The state of an offer for the present user: that of his own bargain, if he has one. */
 export function statusOfOffer(offer: BargainGoodsVO, now: number): BargainStatus {
   if (offer.bargainVO) return statusOf(offer.bargainVO, now, offer);
   if (isStopped(offer, now)) return 'over';

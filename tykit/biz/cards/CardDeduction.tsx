@@ -4,7 +4,7 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Under a chosen card: what it pays of the order, and the way to the goods that it pays for. */
+/** Shown below a chosen card: the amount that it pays of the order, and a link to the goods that it covers. */
 export function CardDeduction({ amount, onGoods }: { amount: number; onGoods: () => void }) {
   const color = theme.getThemeColor();
   return (

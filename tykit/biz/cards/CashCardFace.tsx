@@ -15,17 +15,17 @@ import { Text } from '~/tykit/Text';
 
 interface CashCardFaceProps {
   card: Partial<FudianActivityCustomerVO>;
-  /** It can be used now. */
+  /** The card can be used now. */
   isActive: boolean;
-  /** What is told of it: "可用金额" and how much. */
+  /** Labelled amounts to show, for instance "可用金额". */
   amounts: readonly (readonly [name: string, amount: number | undefined])[];
-  /** What can be done with it. */
+  /** Buttons of the card. */
   children?: ReactNode;
 }
 
 const minutes = (time?: string) => time?.slice(0, 16) || '-';
 
-/** A welfare-point card as it looks. */
+/** The front of a welfare-point card. */
 export function CashCardFace({ card, isActive, amounts, children }: CashCardFaceProps) {
   const [isExplained, setExplained] = useState(false);
   const color = isActive ? theme.getThemeTextColor() : '#FFFFFF';
@@ -85,7 +85,10 @@ function Amount({ value, color }: { value: number | undefined; color: string }) 
   );
 }
 
-/** What the two kinds of welfare points are for. Cards stand in lists: a layer of the app's would end at their edges. */
+/**
+ * Explains the two kinds of welfare points. This has to be a native modal: cards are rows of lists, which would clip a
+ * layer of the app.
+ */
 const CashCardExplainLayer = ({ onClose }: { onClose: () => void }) => (
   <Modal transparent animationType="fade" onRequestClose={onClose}>
     <View style={styles.veil}>

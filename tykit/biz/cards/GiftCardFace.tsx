@@ -23,13 +23,13 @@ const coloursOf = (colours: string): [string, string] => {
 
 interface GiftCardFaceProps {
   card: Card;
-  /** It can't be used any more. */
+  /** The card can no longer be used. */
   isOff?: boolean;
-  /** In a dialog there is room for less. */
+  /** A smaller version for dialogs. */
   isSmall?: boolean;
 }
 
-/** A gift card as it looks. */
+/** The front of a gift card. */
 export function GiftCardFace({ card, isOff, isSmall }: GiftCardFaceProps) {
   const { name = '', giftCardType = CASH, balance, giftCardNo, backgroundType, backgroundDetail = '' } = card;
   const hasMoney = giftCardType === CASH && !isSmall;

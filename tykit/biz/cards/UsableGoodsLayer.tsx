@@ -6,7 +6,7 @@ import type { SplitGoodsLine } from '../checkout/cardSplit';
 import { GoodsRow } from '../checkout/GoodsLines';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 
-/** Goods by their stores; in each what was bought at a special price comes last. */
+/** Groups the goods by store. Within a store, goods bought at a special price come last. */
 function byStore(lines: readonly SplitGoodsLine[]) {
   const ids = [...new Set(lines.map(({ storeInfo }) => String(storeInfo.storeId)))];
   return ids.map((id) => {
@@ -20,7 +20,7 @@ const lineOf = ({ skuId, skuName = '', specDetails, pic, num, price, isPreferent
   splitPrice: price,
 });
 
-/** The goods of an order that a card may pay for. While there are none, nothing is shown. */
+/** Shows the goods of an order that a card may pay for. It is closed while there are none. */
 export function UsableGoodsLayer({ lines, onClose }: { lines: readonly SplitGoodsLine[]; onClose: () => void }) {
   return (
     <BottomPanel title="可用商品" visible={lines.length > 0} onClose={onClose}>

@@ -4,7 +4,7 @@ import type { GoodsCateVO } from '~/api/records/discovery';
 import type { RouteParams } from '~/core/routes';
 import { treeIn } from '../goods/categories';
 
-/** A category with those below it, of which there are three levels. */
+/** A category with its subcategories. There are three levels. */
 export interface CardCategory extends GoodsCateVO {
   goodsCateList?: readonly CardCategory[];
   parentId?: Id;
@@ -12,7 +12,7 @@ export interface CardCategory extends GoodsCateVO {
 }
 export type CardGoods = Partial<RouteParams['GoodsListCate']>;
 
-/** The categories of the goods that a welfare-point card buys. */
+/** The categories of the goods that a welfare-point card can buy. */
 export async function loadCategories({ activityCustomerId = '', ruleId = '' }: CardGoods) {
   const scope = { cateAggFlag: true, isGoods: false, pointsUsageFlag: false } as const;
   const body = { activityCustomerId, ruleId, ...scope };

@@ -15,13 +15,13 @@ export const kindOf = (giftCardType?: number): string =>
 export const scopeOf = ({ scopeType }: Card): string =>
   scopeType === 0 ? '全部商品可用' : scopeType === 4 ? '指定商品可用' : '部分商品可用';
 
-/** What the card is worth: money, or goods. */
+/** The card's worth in money or goods. */
 export function worthOf({ giftCardType = CASH, parValue = 0, totalGoodsNum = 0 }: Card): string {
   if (giftCardType === CASH) return `面值${parValue}元`;
   return giftCardType === PICK_UP ? `可兑换${totalGoodsNum}种商品` : '-';
 }
 
-/** Until when it can be used. */
+/** How long the card is valid. */
 export function expiryOf({ expirationType, expirationTime, rangeMonth = 0 }: Card): string {
   if (expirationType === 0) return '长期有效';
   if (expirationType === 2 || expirationTime)

@@ -7,7 +7,7 @@ interface Wanted {
   activityId?: Id;
 }
 
-/** A welfare-point card as it is now; absent when it doesn't come. */
+/** Loads the present state of a welfare-point card; undefined if that fails. */
 export async function loadCashCard(card: Wanted): Promise<FudianActivityCustomerVO | undefined> {
   const { activityCustomerId = '', activityId: activity = '' } = card;
   const { context } = await ask('POST /fudianactivitycustomer/fudian-card-goods', {

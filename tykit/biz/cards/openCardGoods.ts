@@ -1,7 +1,7 @@
 import type { FudianActivityCustomerVO } from '~/api/records/checkout';
 import { msg } from '~/core/msg';
 
-/** Shows what a welfare-point card buys, category by category. */
+/** Shows the goods that a welfare-point card can buy, by category. */
 export const openCardGoods = ({
   activityCustomerId = '',
   activityId = '',

@@ -4,12 +4,12 @@ import { LinearGradient } from '~/tykit/LinearGradient';
 import { Text } from '~/tykit/Text';
 
 interface EstimateCommissionProps {
-  /** Yuan for a piece. */
+  /** Yuan for each piece sold. */
   minCommission?: number;
   maxCommission?: number;
 }
 
-/** What a leader will earn by goods. Nothing is said of goods without terms. */
+/** The commission that a community leader can expect for goods. Shows nothing for goods without a commission. */
 export function EstimateCommission({ minCommission, maxCommission }: EstimateCommissionProps) {
   if (minCommission === undefined || maxCommission === undefined) return null;
   const range = minCommission === maxCommission ? minCommission : `${minCommission}-${maxCommission}`;

@@ -17,15 +17,15 @@ import { ActivityStatus, DeliveryWays, RUNNING, TO_COME } from './signs';
 
 interface GroupItemProps {
   item: CommunityActivityVO;
-  /** The activity's. */
+  /** The activity's id. */
   id: string;
-  /** "1" in the list of all activities; handed on to the activity's own screen. */
+  /** "1" in the list of all activities. It is passed on to the activity's screen. */
   activityType?: string;
   /** Opens the poster. */
   onShare: () => void;
 }
 
-/** An activity, as its leader chooses it and hands it on. */
+/** An activity in the list from which a community leader chooses one to share. */
 export function GroupItem({ item, id, activityType = '', onShare }: GroupItemProps) {
   const { activityName = '', description, esGoodsInfoVOList: goods = [], skuList = [] } = item;
   const commissions = skuList.flatMap(({ estimateCommission }) => estimateCommission ?? []);
@@ -97,7 +97,7 @@ const OnlyGoods = ({ goods }: { goods: CommunityGoods }) => (
   </View>
 );
 
-/** When it begins, how long it still runs, or when it has ended. */
+/** Shows the start, the time left, or the end of an activity. */
 function ActivityTime({ activity: { activityStatus, startTime, endTime } }: { activity: CommunityActivityVO }) {
   if (activityStatus === RUNNING && endTime)
     return (

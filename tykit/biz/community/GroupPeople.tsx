@@ -6,7 +6,7 @@ import { Avatar } from '~/tykit/image/Avatar';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-/** What one neighbour has ordered in an activity. */
+/** The goods that one neighbour has ordered in an activity. */
 export const GroupPeople = ({ trade }: { trade: CommunityMemberOrder }) => (
   <View style={styles.row}>
     <Text style={styles.number}>{trade.communityOrderNo}</Text>

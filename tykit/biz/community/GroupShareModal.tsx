@@ -21,15 +21,18 @@ import { PriceRangeText } from './PriceRangeText';
 
 interface GroupShareModalProps {
   activityInfo: CommunityActivityVO;
-  /** The leader who hands it on. */
+  /** The leader who shares the activity. */
   customerInfo: CommunityLeaderVO;
   closeVisible: () => void;
 }
 
-/** A picture by which neighbours buy from their leader. From then on he helps to sell the activity. */
+/**
+ * A poster with a QR code through which neighbours buy from their leader. Opening it registers him as a helper of the
+ * activity.
+ */
 export function GroupShareModal({ activityInfo, customerInfo, closeVisible }: GroupShareModalProps) {
   const { activityId, activityName, buyPoint = 0 } = activityInfo;
-  // Absent until the server has answered.
+  // Undefined until the server has answered.
   const [qrCode, setQrCode] = useState<string>();
   const open = useEffectEvent(async (isOpen: () => boolean) => {
     const question = ask('POST /community/miniProgramQrCode', { body: { activityId } });
@@ -91,7 +94,9 @@ export function GroupShareModal({ activityInfo, customerInfo, closeVisible }: Gr
 
 const MOST = 9;
 
-/** The only goods alone; otherwise the activity's own pictures, then those of its goods. */
+/**
+ * With a single product only its picture. Otherwise the activity's own pictures come first, then those of its goods.
+ */
 export function picturesOf({ images, esGoodsInfoVOList: goods = [] }: CommunityActivityVO): string[] {
   const ofGoods = goods.map(({ goodsInfoImg = '' }) => goodsInfoImg);
   if (goods.length === 1) return ofGoods;
@@ -100,7 +105,7 @@ export function picturesOf({ images, esGoodsInfoVOList: goods = [] }: CommunityA
   return [...ofActivity, ...ofGoods].slice(0, MOST);
 }
 
-/** Parts of the screen's width: a picture's side and what parts it from the next. */
+/** The side of a picture and the gap between pictures, as shares of the screen's width. */
 function measures(count: number) {
   if (count === 1) return { side: 0.64, gap: 0, borderRadius: 6 };
   return count < 5 ? { side: 0.312, gap: 0.016, borderRadius: 4 } : { side: 0.208, gap: 0.008, borderRadius: 4 };

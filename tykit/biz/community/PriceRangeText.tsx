@@ -5,7 +5,7 @@ import { Text } from '~/tykit/Text';
 import { Price } from '../price/Price';
 import { costsOf, priceRange } from './activity';
 
-/** What the goods of an activity cost, from the cheapest to the dearest. */
+/** The lowest and the highest price of an activity's goods. */
 export function PriceRangeText({ activity }: { activity: CommunityActivityVO }) {
   const costs = costsOf(activity);
   const range = priceRange(costs);

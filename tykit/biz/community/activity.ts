@@ -1,7 +1,7 @@
 import type { CommunityActivityVO } from '~/api/records/community';
 
 interface Cost {
-  /** Yuan. */
+  /** In yuan. */
   price: number;
   buyPoint: number;
 }
@@ -12,7 +12,10 @@ interface PriceRange {
   minBuyPoint: number;
 }
 
-/** The highest and the lowest price with their points. Of equal highest ones the last counts, of equal lowest ones the first. */
+/**
+ * The lowest and the highest price, each with its points. Of equal highest prices the last counts, of equal lowest ones
+ * the first.
+ */
 export function priceRange([first, ...others]: readonly Cost[]): PriceRange | undefined {
   if (!first) return undefined;
   let [highest, lowest] = [first, first];
@@ -28,7 +31,7 @@ export function priceRange([first, ...others]: readonly Cost[]): PriceRange | un
   };
 }
 
-/** What the goods of an activity cost in it. Who pays its price pays no points beside it. */
+/** The prices of an activity's goods. Goods with an activity price cost no points. */
 export function costsOf({ esGoodsInfoVOList = [], skuList = [] }: CommunityActivityVO): Cost[] {
   return esGoodsInfoVOList.map((goods) => {
     const terms = skuList.find(({ skuId }) => skuId === goods.goodsInfoId);

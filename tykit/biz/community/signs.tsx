@@ -30,7 +30,7 @@ const ways = [
   { way: 1, name: '快递', color: '#01C25B', backgroundColor: 'rgba(1, 194, 91, 0.1)' },
 ];
 
-/** How the goods of an activity reach the neighbours. */
+/** How an activity's goods reach the neighbours: by pick-up or by courier. */
 export const DeliveryWays = ({ logisticsTypes = [] }: { logisticsTypes?: readonly number[] }) =>
   ways
     .filter(({ way }) => logisticsTypes.includes(way))

@@ -8,8 +8,8 @@ const coupon = { couponId: 'k1', activityId: 'a1', denomination: 10, couponMarke
 test.each([
   ['can be taken', { leftFlag: true }, '立即领取', 'taken'],
   ['is held', { hasFetched: true, couponStarted: true }, '立即使用', 'opened'],
-  ['is held for later', { hasFetched: true }, '可用商品', 'opened'],
-  ['is gone', {}, '领取', 'nothing'],
+  ['is held but not valid yet', { hasFetched: true }, '可用商品', 'opened'],
+  ['is no longer available', {}, '领取', 'nothing'],
 ])('a coupon that %s', (_, state, button, outcome) => {
   const take = jest.fn();
   render(<CouponCard coupon={{ ...coupon, ...state }} onTake={take} />);
@@ -34,7 +34,7 @@ test.each([
   screen.getByText(later);
 });
 
-test('the end of an offer is told once; then nobody can take it, unless the server says otherwise', async () => {
+test('the end of an offer is reported once, and then it can’t be taken unless the server renews it', async () => {
   holdClock();
   const [take, onEnd] = [jest.fn(), jest.fn()];
   const ending = { ...coupon, leftFlag: true, activityWillEnd: true, activityCountDown: 2 * MINUTE };

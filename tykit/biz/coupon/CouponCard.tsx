@@ -10,7 +10,10 @@ import { CouponFrame } from './CouponFrame';
 import { openCouponGoods } from './open';
 
 const ends = new WeakMap<CouponInfoVO, number>();
-/** When an offer ends. The server tells how long it lasts from its answer on, however often the card is drawn. */
+/**
+ * The time at which an offer ends. The server sends only the time left, counted from its answer, so the end is computed
+ * once for each coupon record.
+ */
 function endOf(coupon: CouponInfoVO): number {
   const end = ends.get(coupon) ?? serverNow() + (coupon.activityCountDown ?? 0);
   ends.set(coupon, end);
@@ -19,21 +22,21 @@ function endOf(coupon: CouponInfoVO): number {
 
 interface CouponCardProps {
   coupon: CouponInfoVO;
-  /** Takes the coupon for the buyer. */
+  /** Called when the buyer takes the coupon. */
   onTake: (coupon: CouponInfoVO) => unknown;
-  /** Runs once, when the offer ends. Until something else is shown the card says so itself. */
+  /** Called once when the offer ends. Until it is replaced, the card itself shows that the offer is over. */
   onEnd?: (coupon: CouponInfoVO) => void;
-  /** Which goods it is for, where that isn't plain. */
+  /** The goods that the coupon is for, if that has to be shown. */
   scope?: string;
-  /** On the button that takes it. */
+  /** Text of the button that takes the coupon. */
   takeText?: string;
-  /** Above the button, while it can be taken: how much of the offer is gone, for instance. */
+  /** Shown above the button while the coupon can be taken, for instance the share already taken. */
   state?: ReactNode;
-  /** On the card beside its button. */
+  /** Called on a press on the card beside its button. */
   onPress?: () => void;
 }
 
-/** A coupon that can be taken, or that leads to its goods once it is. */
+/** A coupon that can be taken. Once taken, its button opens the goods that it is for. */
 export function CouponCard({ coupon, onTake, onEnd, takeText = '立即领取', state, ...frame }: CouponCardProps) {
   const [ended, setEnded] = useState<CouponInfoVO>();
   const { hasFetched, leftFlag } = coupon;

@@ -6,20 +6,20 @@ import { Text } from '~/tykit/Text';
 
 const two = (value: number) => String(value).padStart(2, '0');
 
-/** Hours and minutes. The last hour is told by minutes that have begun, so that nothing reads 00:00 before its end. */
+/** Hours and minutes. In the last hour minutes are rounded up, so that it doesn't read 00:00 before the end. */
 function hoursAndMinutes(seconds: number): string {
   const rounded = seconds > 3_600 ? seconds : seconds + 59;
   return `${two(Math.floor(rounded / 3_600))}:${two(Math.floor(rounded / 60) % 60)}`;
 }
 
 interface CouponCountDownProps {
-  /** By the server's clock. */
+  /** The end, by the server's clock. */
   until: Moment;
-  /** Runs once, when the time is up; at once when it was up before. */
+  /** Called once at the end, or at once if the end has already passed. */
   onEnd?: () => void;
 }
 
-/** How long a coupon can still be taken. */
+/** Shows how long a coupon can still be taken. */
 export function CouponCountDown({ until, onEnd = noop }: CouponCountDownProps) {
   const [left, setLeft] = useState(() => secondsUntil(until));
   useEffect(() => {

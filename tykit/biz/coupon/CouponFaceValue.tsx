@@ -6,11 +6,11 @@ import { type CouponFace, faceValue } from './coupon';
 
 interface CouponFaceValueProps {
   couponInfo: CouponFace;
-  /** Of the currency sign. */
+  /** Style of the currency sign. */
   priceLabelStyle?: StyleProp<TextStyle>;
-  /** Of the main figure. */
+  /** Style of the main number. */
   priceStyle?: StyleProp<TextStyle>;
-  /** Of a discount's fraction. */
+  /** Style of a discount's decimals. */
   priceFloatStyle?: StyleProp<TextStyle>;
 }
 

@@ -14,22 +14,22 @@ import { thresholdText, typeText, validityText } from './words';
 
 interface CouponFrameProps {
   coupon: CouponCodeVO;
-  /** Beside the coupon's kind: its name, unless something else is told. */
+  /** Shown beside the coupon's kind. Default: the coupon's name. */
   title?: string;
-  /** Which goods it is for: `scopeText` or `namedScopeText`. */
+  /** The goods that the coupon is for: `scopeText` or `namedScopeText`. */
   scope?: string;
   validity?: string;
   onPress?: () => void;
-  /** Makes it one of several to choose from. */
+  /** Shows the card as one of several choices, chosen or not. */
   isChosen?: boolean;
-  /** Buttons and what is told with them, at the right below the title. */
+  /** Buttons and their texts, below the title at the right. */
   control?: ReactNode;
-  /** At the right end of the whole card. */
+  /** Shown at the right end of the whole card. */
   end?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The card of a coupon, wherever one is shown: its worth and threshold at the left, what it is good for at the right. */
+/** The layout of every coupon card: its value and threshold at the left, its name, scope and validity at the right. */
 export function CouponFrame({ coupon, onPress, isChosen, control, end, style, ...words }: CouponFrameProps) {
   const { title = coupon.couponName ?? '', scope, validity = validityText(coupon) } = words;
   const type = typeText(coupon);
@@ -120,9 +120,9 @@ const styles = StyleSheet.create({
   name: { flex: 1, fontWeight: '500' },
   lines: { gap: 4, paddingTop: 4 },
   small: { fontSize: 10, color: look.soft },
-  // On a coloured ground the quiet grey can hardly be read.
+  // Grey could hardly be read on the coloured background.
   threshold: { fontSize: 10 },
-  // It lies beside the lines and leaves the title its whole width, and the card grows with it.
+  // Lies beside the lines, so that the title keeps its full width. The card grows with it.
   control: {
     width: CONTROL,
     marginLeft: -CONTROL - PADDING,

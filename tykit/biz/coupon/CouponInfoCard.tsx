@@ -6,12 +6,12 @@ import { namedScopeText, storeText, validityText } from './words';
 
 interface CouponInfoCardProps {
   coupon: CouponInfoVO;
-  /** The store of a coupon that doesn't name its own. */
+  /** The store's name, for coupons that don't name their store. */
   storeName?: string;
   onPress?: () => void;
 }
 
-/** A coupon that a purchase brings, in a list: where, for what and on which days it is good. */
+/** A coupon that comes with a purchase, with its store, its goods and the days on which it is valid. */
 export const CouponInfoCard = ({ coupon, storeName, onPress }: CouponInfoCardProps) => (
   <CouponFrame
     coupon={coupon}

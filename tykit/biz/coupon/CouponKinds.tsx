@@ -14,7 +14,7 @@ interface CouponKindKeyProps {
   isTitle?: boolean;
 }
 
-/** Names the kind of coupons that a list shows, and opens the others. */
+/** Shows the kind of coupons that a list is filtered by, and opens the menu of kinds. */
 export function CouponKindKey({ kind, isOpen, onPress, isTitle }: CouponKindKeyProps) {
   const name = couponKinds.find(({ code }) => code === kind)?.name ?? '';
   return (
@@ -31,7 +31,7 @@ interface CouponKindMenuProps {
   onClose: () => void;
 }
 
-/** Hangs below the bar that holds its key. */
+/** The menu of kinds. It hangs below the bar with the `CouponKindKey`. */
 export const CouponKindMenu = ({ kind, onChoose, onClose }: CouponKindMenuProps) => (
   <DropPanel onClose={onClose}>
     <View style={styles.chips}>

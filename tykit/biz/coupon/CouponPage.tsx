@@ -9,7 +9,7 @@ interface CouponPageProps {
   coupon: CouponInfoVO;
   /** The coupon's card. */
   card: ReactNode;
-  /** What can be done with it, below everything. */
+  /** Buttons below the scrolling content. */
   children?: ReactNode;
 }
 
@@ -27,7 +27,7 @@ export const CouponPage = ({ coupon: { couponDesc }, card, children }: CouponPag
   </>
 );
 
-/** Rules are HTML or plain text, whose lines count too. */
+/** Rules are HTML or plain text, so line breaks are turned into HTML. */
 export const inLines = (text: string): string => text.replace(/\r?\n/g, '<br/>');
 
 const styles = StyleSheet.create({

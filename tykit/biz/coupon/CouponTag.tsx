@@ -6,7 +6,7 @@ import { Text } from '~/tykit/Text';
 interface CouponTagProps {
   text: string;
   style?: StyleProp<ViewStyle>;
-  /** Lies on a ground in the theme's light tone. */
+  /** The tag lies on a background in the theme's light tone. */
   alphaBj?: boolean;
 }
 

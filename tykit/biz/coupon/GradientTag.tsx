@@ -6,12 +6,12 @@ import { Text } from '~/tykit/Text';
 
 interface GradientTagProps {
   text?: string;
-  /** Of the box and its label: mostly a width. */
+  /** Style of the box and its label, mostly a width. */
   labelBoxStyle?: StyleProp<ViewStyle>;
   linearColorStyle?: readonly [string, string];
-  /** Filled with the theme colour alone. */
+  /** Fills the tag with the theme colour instead of a gradient. */
   o2oLinear?: boolean;
-  /** Of the two notches: the colour of what the tag lies on. */
+  /** Style of the two notches, which need the colour of the background. */
   hiderStyle?: StyleProp<ViewStyle>;
 }
 

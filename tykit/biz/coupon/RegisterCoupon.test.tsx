@@ -15,7 +15,7 @@ const show = (more: object = {}) =>
     }),
   );
 
-test('new coupons are shown until they are closed, or looked at', () => {
+test('new coupons are shown until the user closes or opens them', () => {
   render(<RegisterCoupon />);
   expect(screen.toJSON()).toBeNull();
 

@@ -17,11 +17,13 @@ import { CouponFrame } from './CouponFrame';
 import { validityText } from './words';
 
 interface RegisterCouponProps {
-  /** What tells of coupons: a store's own event for those that it gives to who enters. */
+  /**
+   * The event that brings the coupons: by default those for registering, or those that a store gives to its visitors.
+   */
   event?: 'registerCouponVisible' | 'enterStoreCouponVisible';
 }
 
-/** The coupons that somebody has just got, over everything. */
+/** Shows coupons that the user has just received, over the whole screen. */
 export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCouponProps) {
   const [shown, setShown] = useState<RegisterCoupons>();
   const close = () => setShown(undefined);

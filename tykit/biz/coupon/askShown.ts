@@ -4,11 +4,11 @@ import { type ApiResponse, alertFailure, succeeded } from '~/core/request/answer
 
 const MISSING: ApiResponse<CouponDetail> = { code: 'missing', message: '优惠券不存在' };
 
-/** The coupon that a screen is about. */
+/** Loads the coupon of a screen. An answer without a coupon counts as a failure. */
 export async function askShown(asked: Promise<ApiResponse<CouponDetail>>): Promise<ApiResponse<CouponDetail>> {
   const answer = await asked;
   return succeeded(answer) && !answer.context.couponId ? MISSING : answer;
 }
 
-/** Where there is none, the screen says why and closes. */
+/** Called when the coupon doesn't exist: tells the reason and closes the screen. */
 export const closeWithout = (refusal: ApiResponse): void => alertFailure(refusal, () => msg.emit('router: back'));

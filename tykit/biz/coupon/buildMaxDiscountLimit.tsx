@@ -2,7 +2,7 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { Text } from '~/tykit/Text';
 import { type CouponFace, CouponMarketingType } from './coupon';
 
-/** The line that caps what a discount coupon takes off. */
+/** A line with the most that a discount coupon takes off. */
 export function _buildMaxDiscountLimit(coupon: CouponFace, style?: StyleProp<TextStyle>) {
   if (coupon.couponMarketingType !== CouponMarketingType.DISCOUNT || !coupon.maxDiscountLimit) return null;
   return (

@@ -17,7 +17,7 @@ test.each([
   expect(sign + figure + fraction + unit).toBe(text);
 });
 
-test('a kind of coupon without colours of its own has those of the mall', () => {
+test('a kind of coupon without its own colours has the mall’s', () => {
   expect(getCouponIconLinear({ couponType: 1, couponMarketingType: 2 })).toEqual(['#5CB8FF', '#3D7EFF']);
   expect(getCouponIconLinear({ couponType: 2, couponMarketingType: 2 })).toEqual(theme.getLinearColor());
 });
@@ -41,7 +41,7 @@ test.each([
   expect([scopeText(coupon), namedScopeText(coupon)]).toEqual([short, named]);
 });
 
-test('where, when and from which sum on a coupon is good', () => {
+test('the texts for a coupon’s store, period and threshold', () => {
   expect([thresholdText({ fullBuyType: 1, fullBuyPrice: 99 }), thresholdText({ fullBuyType: 0 })]).toEqual([
     '满99可用',
     '无门槛',

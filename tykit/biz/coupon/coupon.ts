@@ -1,24 +1,24 @@
 import { theme } from '~/core/theme';
 import { mul } from '~/core/util/decimal';
 
-/** What a coupon card reads of its coupon. */
+/** The fields of a coupon that its card needs. */
 export interface CouponFace {
-  /** 0 good everywhere, 1 in one store, 2 for the freight. */
+  /** 0: valid everywhere, 1: valid in one store, 2: for freight. */
   couponType?: number;
   couponMarketingType?: number;
-  /** Yuan; of a discount coupon the part that is still paid: 0.85 for 15 % off. */
+  /** Yuan; for a discount coupon the share that the buyer still pays: 0.85 for 15 % off. */
   denomination?: number | string | null;
-  /** Of a freight coupon: 1 for free shipping. */
+  /** For freight coupons: 1 is free shipping. */
   couponDiscountMode?: number;
   /** The most yuan that a discount coupon takes off. */
   maxDiscountLimit?: number | null;
 }
 
-/** `couponType`: who a coupon is from, or that it pays freight. */
+/** Values of `couponType`: the issuer, or a coupon for freight. */
 export const CouponType = { PLATFORM: 0, STORE: 1, FREIGHT: 2 } as const;
 export const CouponMarketingType = { AMOUNT: 0, DISCOUNT: 1, FREIGHT: 2 } as const;
 
-/** By `couponType` and `couponMarketingType`. */
+/** The keys are `couponType` and `couponMarketingType`. */
 const gradients: Record<string, [string, string]> = {
   '00': ['#FFA229', '#FE5500'],
   '10': ['#FF7070', '#FF0A4B'],
@@ -37,10 +37,10 @@ interface FaceValue {
   unit?: string;
 }
 
-/** What a coupon is worth: yuan, a discount (8.5折) or free shipping. */
+/** The value of a coupon: yuan, a discount (8.5折) or free shipping. */
 export function faceValue({ denomination, couponDiscountMode, ...coupon }: CouponFace): FaceValue | null {
   const { AMOUNT, DISCOUNT, FREIGHT } = CouponMarketingType;
-  // Coupons for new members and for points don't name their kind: they are amounts.
+  // Coupons for new members and for points lack this field; they are amounts.
   const { couponMarketingType = AMOUNT } = coupon;
   if (couponMarketingType === DISCOUNT) {
     const [figure = '', fraction] = String(mul(denomination, 10)).split('.');

@@ -1,4 +1,4 @@
-/** The kinds that a list of coupons can be narrowed to, in the order in which they are offered. */
+/** The filters of a coupon list, in the order of the menu. */
 export const couponKinds = [
   { code: null, name: '全部券类型' },
   { code: 0, name: '通用满减券' },

@@ -1,7 +1,7 @@
 import type { CouponInfoVO } from '~/api/records/coupons';
 import { msg } from '~/core/msg';
 
-/** Stands for the activity of a coupon that has none. */
+/** Used as `activityId` for coupons without an activity. */
 export const NO_ACTIVITY = 'my-detail';
 
 /** Opens the goods that a coupon is for. */

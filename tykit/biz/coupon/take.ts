@@ -5,15 +5,15 @@ import { mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 interface Taking {
-  /** Leads a visitor to the login. Unless told otherwise he stays on his screen, which then shows what he can have. */
+  /** Asks a visitor to log in. By default the login opens over his screen, which then shows his coupons. */
   askForLogin?: () => void;
-  /** Says why the coupon can't be had. */
+  /** Tells the user why he can't have the coupon. */
   tellRefusal?: typeof tipFailure;
 }
 
 /**
- * Takes an offered coupon for the customer. The answer names the `couponCodeId` that he holds now; a visitor, who has to log
- * in first, has none.
+ * Takes an offered coupon for the customer. The answer contains the `couponCodeId` of his new coupon. A visitor is
+ * asked to log in, and gets no answer.
  */
 export async function takeCoupon(
   { couponId = '', activityId = '' }: CouponInfoVO,
@@ -26,7 +26,7 @@ export async function takeCoupon(
   const body = { couponInfoId: couponId, couponActivityId: activityId };
   const answer = await ask('POST /coupon-code/fetch-coupon', { body });
   if (mayBeDone(answer)) {
-    // He may have got it all the same.
+    // The request may have succeeded although it seemed to fail.
     const seen = await ask('POST /coupon-info/couponInfo', { body: { couponId, activityId } });
     if (succeeded(seen) && seen.context.hasFetched) return seen;
   }

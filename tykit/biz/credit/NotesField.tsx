@@ -10,7 +10,7 @@ interface NotesFieldProps {
   minHeight: number;
 }
 
-/** What a buyer writes to whoever decides on his credit. */
+/** A text from the buyer to the staff who decide on his credit. */
 export const NotesField = ({ label, value, onChange, minHeight }: NotesFieldProps) => (
   <Rows>
     <View style={{ padding: look.edge, gap: look.gap }}>

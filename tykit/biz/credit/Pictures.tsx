@@ -6,13 +6,13 @@ import { Text } from '~/tykit/Text';
 
 interface PicturesProps {
   urls: readonly string[];
-  /** How much there is: "共2件". */
+  /** The number of goods as text: "共2件". */
   count: string;
 }
 
 const MOST = 4;
 
-/** An order's goods in one line, which leads to the order: the first pictures, and how much there is. */
+/** The first pictures of an order's goods and their number, on one line. */
 export const Pictures = ({ urls, count }: PicturesProps) => (
   <View style={styles.line}>
     <View style={styles.pictures}>

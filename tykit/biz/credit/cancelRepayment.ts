@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import { submitOnce } from '~/api/submitOnce';
 import { isVoid } from './words';
 
-/** Calls the repayment under way off. `done` shows how things stand then. */
+/** Cancels the repayment in progress. `done` then updates the screen. */
 export const cancelRepayment = (repayOrderCode: string, done: () => unknown): Promise<void> =>
   submitOnce({
     what: ['cancelled repayment', repayOrderCode],

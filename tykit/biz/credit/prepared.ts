@@ -3,21 +3,21 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { add } from '~/core/util/decimal';
 
-/** A repayment that is being prepared: it outlives the way to its orders and back. */
+/** A repayment that the buyer is preparing. It is stored, because he leaves its screen to choose orders. */
 export interface Prepared {
   orderIds: readonly string[];
-  /** What is owed for them. */
+  /** The sum owed for these orders. */
   repayAmount: number;
   repayNotes: string;
-  /** 0 in the app, 1 by a transfer. */
+  /** 0: in the app, 1: by bank transfer. */
   repayType: 0 | 1;
 }
 export type Chosen = Pick<Prepared, 'orderIds' | 'repayAmount'>;
 
-/** All that is owed in one page: "全选" means all of it. */
+/** Large enough for all unpaid orders to come in one page, because "全选" selects all of them. */
 export const ALL_OWED = 999;
 
-/** What of the chosen orders can be repaid now. */
+/** Reduces the chosen orders to those that can still be repaid. */
 export function stillOwed(orders: readonly RepayableTrade[], ids: readonly string[]): Chosen {
   const chosen = orders.filter(({ id, canCheckFlag }) => canCheckFlag && ids.includes(id));
   return {
@@ -41,6 +41,6 @@ export const prepared = {
   keepOrders: (chosen: Chosen) => storage.setJson(ONLINE_RELATED_ORDER, chosen),
   keepNote: (note: string) => storage.set(ONLINE_REPAY_NOTE, note),
   keepType: (type: 0 | 1) => storage.set(ONLINE_REPAY_TYPE, String(type)),
-  /** It has been sent, or given up. */
+  /** Called when the repayment was sent or given up. */
   forget: () => storage.remove(ONLINE_RELATED_ORDER, ONLINE_REPAY_NOTE, ONLINE_REPAY_TYPE),
 };

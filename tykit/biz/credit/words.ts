@@ -24,7 +24,7 @@ const flows: Record<string, () => State> = {
   VOID: () => ({ text: '已作废', color: GREY }),
 };
 
-/** How far an order is, as lists of credit say it; empty for a state that they don't know. */
+/** The state of an order in lists about credit. Empty for states without a text. */
 export function stateOf({ flowState = '', payOrderStatus = '' }: CreditOrderVO): State {
   const state = flowState === 'GROUPON' ? inGroup[payOrderStatus] : flows[flowState];
   return state?.() ?? { text: '' };

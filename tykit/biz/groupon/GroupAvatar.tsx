@@ -2,7 +2,7 @@ import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Picture } from '~/tykit/Picture';
 
-/** Somebody who buys in a group. */
+/** The picture of a member of a buying group. */
 export const GroupAvatar = ({ src, size }: { src?: string; size: number }) =>
   src ? (
     <TYImage

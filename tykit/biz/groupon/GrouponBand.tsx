@@ -5,7 +5,7 @@ import { LinearGradient } from '~/tykit/LinearGradient';
 import { Header } from '~/tykit/page/Header';
 import { GrouponSearch } from './GrouponSearch';
 
-/** On top of the channel's screens: their title, the search, and what else stands on the mall's colours. */
+/** The head of the group-buying screens: title, search and further content on the mall's colours. */
 export function GrouponBand({ title, onBack, children }: { title: string; onBack?: () => void; children?: ReactNode }) {
   return (
     <>

@@ -7,7 +7,7 @@ import { Text } from '~/tykit/Text';
 import { PointPrice } from '../price/PointPrice';
 import { openGroupGoods } from './GrouponListItem';
 
-/** The same goods on a card, of which several stand side by side. */
+/** Goods for group buying on a narrow card. Several cards stand side by side. */
 export function GrouponCard({ goods, width }: { goods: GrouponCenterVO; width: number }) {
   const { goodsInfoId, goodsImg, goodsName = '', grouponPrice, grouponNum = 0, alreadyGrouponNum = 0 } = goods;
   return (
@@ -31,7 +31,7 @@ export function GrouponCard({ goods, width }: { goods: GrouponCenterVO; width: n
 
 const styles = StyleSheet.create({
   card: { gap: 4 },
-  /** Two lines, whose height larger type may exceed. */
+  /** Room for two lines. A minimum, because larger type needs more. */
   name: { minHeight: 36, fontSize: 12, lineHeight: 18 },
   note: { fontSize: 10, color: look.soft },
 });

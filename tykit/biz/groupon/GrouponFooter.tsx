@@ -9,7 +9,7 @@ const tabs = [
   { label: '我的拼购', routeName: 'GroupOrderList', icon: 'user' },
 ] as const;
 
-/** The tabs at the foot of the screens on which goods are bought in groups. */
+/** The tab bar of the group-buying screens. */
 export const GrouponFooter = ({ currTab }: { currTab: (typeof tabs)[number]['label'] }) => (
   <FootTabs
     current={currTab}

@@ -12,7 +12,7 @@ import { Text } from '~/tykit/Text';
 
 interface GrouponJoinNoticeProps {
   grouponActivityId?: string;
-  /** The group on show is no news. */
+  /** The group on show, which needs no notice. */
   grouponNo?: string;
   onJoin: (group: GrouponInstanceVO) => unknown;
 }
@@ -20,7 +20,7 @@ interface GrouponJoinNoticeProps {
 const WAITING = 1;
 const PERIOD = 3_000;
 
-/** Tells of each group that somebody opens meanwhile, for a moment, while its screen is in front. */
+/** While its screen is in front, briefly announces each group that another buyer opens. */
 export function GrouponJoinNotice({ grouponActivityId, grouponNo, onJoin }: GrouponJoinNoticeProps) {
   const isInFront = useIsInFront();
   const [news, setNews] = useState<GrouponInstanceByActivityIdResponse>({});

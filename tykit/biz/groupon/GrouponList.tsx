@@ -10,13 +10,13 @@ interface GrouponListProps
     ListViewProps<'/groupon/center/list', 'context.grouponCenterVOList.content', object, object>,
     'params' | 'mainInit' | 'onScroll' | 'answerTop'
   > {
-  /** Where there are no goods. */
+  /** Shown when there are no goods. */
   emptyText: string;
-  /** Scrolls along above the goods. */
+  /** Shown above the goods, and scrolls with them. */
   renderHeader?: () => ReactElement;
 }
 
-/** Goods that are bought in groups. */
+/** A list of goods for group buying. */
 export const GrouponList = ({ emptyText, ...list }: GrouponListProps) => (
   <TyListView
     {...list}

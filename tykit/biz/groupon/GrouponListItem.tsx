@@ -17,7 +17,7 @@ import { PointPrice } from '../price/PointPrice';
 export const openGroupGoods = (skuId: string): void =>
   msg.emit('router: goToNext', { routeName: 'SpellGroupDetail', skuId });
 
-/** Goods that are bought in groups, with a picture as wide as the screen lets it be. */
+/** Goods for group buying, with a picture as wide as the screen allows. */
 export function GrouponListItem({ goodInfo }: { goodInfo: GrouponCenterVO }) {
   const { goodsInfoId, goodsImg, goodsName = '', grouponNum = 0, alreadyGrouponNum = 0 } = goodInfo;
   const width = useWindowDimensions().width - 2 * look.edge;

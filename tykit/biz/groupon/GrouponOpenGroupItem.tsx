@@ -13,14 +13,14 @@ interface GrouponOpenGroupItemProps {
   group: GrouponInstanceWithCustomerInfoVO;
   action?: string;
   onJoin: (group: GrouponInstanceWithCustomerInfoVO) => unknown;
-  /** The group's time is over. */
+  /** Called when the group's time is over. */
   onEnd?: () => void;
 }
 
 export const missingIn = ({ grouponNum = 0, joinNum = 0 }: { grouponNum?: number; joinNum?: number }): number =>
   Math.max(0, grouponNum - joinNum);
 
-/** A group that waits for more buyers. */
+/** A buying group that still needs members. */
 export function GrouponOpenGroupItem({ group, action = '立即参团', onJoin, onEnd }: GrouponOpenGroupItemProps) {
   const { customerName, headimgurl, endTime } = group;
   const join = () => onJoin(group);

@@ -5,7 +5,7 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Leads to the search for goods that are bought in groups, with what was searched for last. */
+/** Opens the search for group-buying goods, with the last search text. */
 export function GrouponSearch({
   queryString = '',
   boxStyle,
@@ -15,7 +15,7 @@ export function GrouponSearch({
 }) {
   const search = () => {
     msg.emit('router: goToNext', { routeName: 'Search', queryString, key: 'groupon' });
-    // One that is open already takes up the keyboard.
+    // If the search screen is already open, this makes it focus its field.
     DeviceEventEmitter.emit('EventType', {});
   };
   return (

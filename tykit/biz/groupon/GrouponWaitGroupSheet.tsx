@@ -19,7 +19,7 @@ interface GrouponWaitGroupSheetProps {
   onClose: () => void;
 }
 
-/** All groups of an offer that wait for more buyers. Owners draw it while it is open. */
+/** All groups of an offer that still need members. Owners mount it only while it is open. */
 export function GrouponWaitGroupSheet({ grouponActivityId, action, onJoin, onClose }: GrouponWaitGroupSheetProps) {
   const renewGroups = useRef<() => unknown>(noop);
   return (

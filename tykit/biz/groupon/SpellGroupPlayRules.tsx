@@ -11,7 +11,7 @@ const steps = [
   ['03', '达到人数', '顺利成团'],
 ] as const;
 
-/** How goods are bought in a group. */
+/** Explains how to buy in a group. */
 export function SpellGroupPlayRules() {
   const color = theme.getThemeColor();
   return (
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     backgroundColor: look.card,
   },
   steps: { width: 285, flexDirection: 'row', justifyContent: 'space-between' },
-  /** Through the middle of the dots. */
+  /** The line runs through the middle of the dots. */
   line: { position: 'absolute', top: 28, left: 24, width: 238, height: 6, borderRadius: 3 },
   dot: { width: 14, height: 14, marginBottom: 6, borderRadius: 7, borderWidth: 3, borderColor: look.card },
   words: { fontSize: 10, lineHeight: 15, color: look.soft },

@@ -8,14 +8,14 @@ export type GrouponCateVO = NonNullable<GrouponCateListResponse['grouponCateVOLi
 const ALL: GrouponCateVO = { grouponCateId: '-1', grouponCateName: '全部', defaultCate: 0 };
 const NO_CATES = [ALL];
 
-/** What a list asks for that shows a category. The mall's own choice goes by no id. */
+/** The request parameters for a category. The mall's own selection is requested by `sticky` instead of an id. */
 export function cateParams({ grouponCateId, defaultCate }: GrouponCateVO) {
   if (grouponCateId === ALL.grouponCateId) return {};
   const sticky = defaultCate === 1;
   return { grouponCateId: sticky ? '' : grouponCateId, goodsName: '', sticky };
 }
 
-/** The categories of goods that are bought in groups, and the chosen one. Without an answer they stay as they were. */
+/** The categories of group-buying goods, and the chosen one. If loading fails, the old categories stay. */
 export function useCates() {
   const [cates, setCates] = useState<readonly GrouponCateVO[]>(NO_CATES);
   const [chosen, choose] = useState(ALL.grouponCateId);
@@ -31,7 +31,7 @@ export function useCates() {
   return {
     load,
     params: cateParams(cates[active] ?? ALL),
-    /** For the row of tabs. */
+    /** Props for the row of tabs. */
     tabs: {
       tabs: cates.map(({ grouponCateName = '' }) => grouponCateName),
       active,

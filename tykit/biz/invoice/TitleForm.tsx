@@ -15,7 +15,7 @@ interface TitleFormProps {
 const MOST_OF_NAME = 50;
 const MOST_OF_TAX_NUMBER = 20;
 
-/** What an invoice can be made out to, as its kind needs it. */
+/** The form of an invoice title. Its fields depend on the kind. */
 export function TitleForm({ title, onChange }: TitleFormProps) {
   if (title.invoiceStyle === VAT) return <VatForm title={title} onChange={onChange} />;
   return (

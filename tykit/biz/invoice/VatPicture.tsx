@@ -18,7 +18,7 @@ interface VatPictureProps {
   onChange: (address: string) => void;
 }
 
-/** The picture of a paper that proves a company's VAT qualification, beside an example of one. */
+/** The photo of a document that proves a company's VAT qualification, beside an example. */
 export function VatPicture({ label, src, onChange }: VatPictureProps) {
   const [shown, setShown] = useState<string | number>();
   const close = () => setShown(undefined);

@@ -13,7 +13,7 @@ import { COMPANY, VAT } from './titles';
 const required = { required: true };
 const written = ({ source }: RegExp) => ({ required: true, regexString: source });
 
-/** Whether an invoice can be made out to it; otherwise the user is told what is missing. */
+/** Checks whether a title is complete, and tells the user what is missing. */
 function isComplete(title: CustomerInvoiceVO): boolean {
   const isVat = title.invoiceStyle === VAT;
   return (
@@ -33,12 +33,13 @@ function isComplete(title: CustomerInvoiceVO): boolean {
 const inWords = ({ invoiceStyle, companyName = '', taxpayerNumber = '' }: CustomerInvoiceVO) =>
   [invoiceStyle, companyName.trim(), taxpayerNumber.trim()].join(' ');
 
-/** What has been typed of a title; of a new one without its id. */
+/** The key of a title's draft. A new title has no id yet. */
 export const titleDraft = (customerInvoiceId?: Id | null): string => `invoice title ${customerInvoiceId ?? ''}`;
 
 /**
- * Saves a title, a new one once, and goes back. `isForOrder`: the checkout waits for it, and reads which one it was; a new
- * one is the first of its kind.
+ * Saves an invoice title and goes back. A new title is created only once, even if the answer is lost. With `isForOrder`
+ * the checkout waits for the title, so its id is stored for it, or "new": a new title comes first among those of its
+ * kind.
  */
 export async function saveTitle(title: CustomerInvoiceVO, isForOrder: boolean): Promise<void> {
   if (!isComplete(title)) return;

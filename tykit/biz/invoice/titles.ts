@@ -1,8 +1,8 @@
 import type { CustomerInvoiceVO } from '~/api/records/customers';
 
-/** An ordinary invoice, or a VAT special one. */
+/** An ordinary invoice, or a special VAT invoice. */
 export type InvoiceKind = 'invoice_common' | 'invoice_increment';
-/** What an ordinary one is made out to. */
+/** The recipient of an ordinary invoice: a person or a company. */
 export type TitleKind = 'invoice_common_person' | 'invoice_common_enterprise';
 
 export const invoiceKinds: [InvoiceKind, string][] = [
@@ -14,7 +14,7 @@ export const titleKinds: [TitleKind, string][] = [
   ['invoice_common_enterprise', '单位'],
 ];
 
-/** The server's number of what an invoice is made out to. */
+/** The server's values of `invoiceStyle`. */
 export const VAT = 0;
 export const PERSON = 1;
 export const COMPANY = 2;
@@ -24,10 +24,10 @@ export const styleNames: Record<number, string> = {
   [COMPANY]: '普通发票-单位',
 };
 
-/** How many titles a buyer may have for persons, and as many for companies. */
+/** The most titles that a buyer may have for persons, and again for companies. */
 export const MOST_TITLES = 10;
 
-/** What the buyer can have invoices made out to. */
+/** The buyer's invoice titles by kind. */
 export interface Titles {
   invoice_increment: CustomerInvoiceVO;
   invoice_common_person: readonly CustomerInvoiceVO[];

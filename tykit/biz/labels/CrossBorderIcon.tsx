@@ -4,10 +4,10 @@ import { hooks } from '~/core/hooks';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
-/** The icon's address, once it is known. */
+/** The icon's address, kept after it was first read from storage. */
 let known: string | null = null;
 
-/** Marks goods from abroad, where that business is installed. */
+/** Marks goods from abroad, if the cross-border module is installed. */
 export function CrossBorderIcon({ style }: { style?: StyleProp<ViewStyle> }) {
   const [address, setAddress] = useState(known);
   useEffect(() => {

@@ -9,14 +9,14 @@ import { goodsLabelNames, type Promotions, promotionTags } from './tags';
 
 interface MarketingLabelProps extends Promotions {
   goodsLabel?: readonly GoodsLabelVO[];
-  /** In a list with a row for each goods. */
+  /** The tags are in a list with one product per row. */
   listView?: boolean;
   pluginType?: number;
   showSellLabel?: boolean;
   showGoodsLabel?: boolean;
 }
 
-/** The tags under a goods name: the operator's labels, then the promotions. */
+/** The tags under a product's name: the operator's labels, then the promotions. */
 export function MarketingLabel({
   goodsLabel,
   listView,
@@ -28,7 +28,7 @@ export function MarketingLabel({
   const icon = hooks.cbIcon(pluginType);
   const names = showGoodsLabel ? goodsLabelNames(goodsLabel) : [];
   const tags = showSellLabel ? promotionTags(promotions) : [];
-  // An empty row would still part its neighbours.
+  // An empty row would still leave a gap.
   if (!icon && !names.length && !tags.length) return null;
   return (
     <View style={[styles.row, listView && { marginTop: 2 }]}>
@@ -50,7 +50,7 @@ interface GoodsItemMarketingLabelsProps {
   listView?: boolean;
 }
 
-/** The same tags for goods that carry their activities and prices in one list. */
+/** `MarketingLabel` for goods whose activities and prices come in one list. */
 export function GoodsItemMarketingLabels({ marketingLabels, ...props }: GoodsItemMarketingLabelsProps) {
   const groupon = getMarketing(marketingLabels, MarketingTypeEnum.Groupon);
   const coupon = getMarketing(marketingLabels, MarketingTypeEnum.Coupon);
@@ -67,7 +67,7 @@ export function GoodsItemMarketingLabels({ marketingLabels, ...props }: GoodsIte
 const fade = gradient('rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 1)');
 
 const styles = StyleSheet.create({
-  // One line high: a tag that doesn't fit moves to a second line, where it can't be seen.
+  // One line high: tags that don't fit wrap to a hidden second line.
   row: { flexDirection: 'row', flexWrap: 'wrap', maxHeight: 14, paddingRight: 2, overflow: 'hidden' },
   fade: { position: 'absolute', right: 0, width: 2, height: '100%' },
 });

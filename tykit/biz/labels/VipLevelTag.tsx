@@ -4,7 +4,7 @@ import { gradient } from '~/tykit/gradient';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { Text } from '~/tykit/Text';
 
-/** A small tag on the mall's gradient. */
+/** A small tag on the gradient of the mall's colours. */
 export const VipLevelTag = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
   <LinearGradient {...gradient(...theme.getLinearColor())} style={[styles.box, style]}>
     <Text style={[styles.text, { color: theme.getThemeTextColor() }]}>{text}</Text>

@@ -10,13 +10,17 @@ test.each([
   ['resold goods', { marketingLabels: types(0), couponLabels: [coupon], isSocial: true }, '券'],
   ['one tag for a kind', { marketingLabels: types(0, 0, 1) }, '满减 满折'],
   ['the fixed order', { marketingLabels: types(8, 7, 3, 2), couponLabels: [coupon] }, '满赠 一口价优惠 券 满返 加价购'],
-  ['its own text', { marketingLabels: [{ marketingType: 4, marketingDesc: '第二件半价' }] }, '第二件半价'],
+  [
+    'a promotion with a text of its own',
+    { marketingLabels: [{ marketingType: 4, marketingDesc: '第二件半价' }] },
+    '第二件半价',
+  ],
   ['prices are no promotions', { marketingLabels: types(107, 109), grouponLabel: { grouponActivityId: '' } }, ''],
 ])('%s', (_case, promotions, shown) => {
   expect(promotionTags(promotions).join(' ')).toBe(shown);
 });
 
-test('three goods labels at most, those that may be shown, in their order', () => {
+test('at most three visible goods labels, in the operator’s order', () => {
   const labels = [5, 4, 3, 2, 1].map((labelSort) => ({ labelName: `${labelSort}`, labelSort, labelVisible: true }));
   const deleted = { labelName: 'deleted', labelVisible: true, delFlag: 1 };
   expect(goodsLabelNames([deleted, { labelName: 'hidden' }, ...labels])).toEqual(['3', '4', '5']);

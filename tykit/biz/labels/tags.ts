@@ -6,7 +6,7 @@ const { FlashSale, FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPric
 const GROUP = -1;
 const COUPON = 6;
 
-/** What the tags say, in their order. */
+/** The texts of the tags, in the order in which they are shown. */
 const TEXTS: [type: number, text: string | undefined][] = [
   [FlashSale, '秒杀'],
   [GROUP, '拼团'],
@@ -21,11 +21,11 @@ const TEXTS: [type: number, text: string | undefined][] = [
 ];
 
 export interface Promotions extends Pick<ListedSku, 'marketingLabels' | 'couponLabels' | 'grouponLabel'> {
-  /** Distribution goods, whose promotions are not for the one who resells them. */
+  /** Distribution goods: their promotions don't apply to resellers. */
   isSocial?: boolean;
 }
 
-/** One tag for each kind of promotion. A flash sale stands alone or beside a group purchase. */
+/** One tag for each kind of promotion. With a flash sale, only a group purchase is shown beside it. */
 export function promotionTags({ marketingLabels, couponLabels, grouponLabel, isSocial }: Promotions): string[] {
   const flashSale = marketingLabels?.find((label) => label.marketingType === FlashSale);
   const tags = flashSale ? [flashSale] : isSocial ? [] : [...(marketingLabels ?? [])];
@@ -37,7 +37,7 @@ export function promotionTags({ marketingLabels, couponLabels, grouponLabel, isS
   });
 }
 
-/** The first three that may be shown, in the operator's order. */
+/** The names of the first three visible labels, in the operator's order. */
 export const goodsLabelNames = (labels: readonly GoodsLabelVO[] = []): string[] =>
   labels
     .filter((label) => label.labelVisible && !label.delFlag)

@@ -15,7 +15,7 @@ import type { CashierStore } from './cashier';
 import { PayChannelList } from './PayChannelList';
 import { PayPasswordDialog } from './PayPasswordDialog';
 
-/** The cashier: what is due, and the ways to pay it. */
+/** The cashier: the amount due and the ways to pay it. */
 export const CashierPage = () => (
   <View style={{ flex: 1, backgroundColor: look.ground }}>
     <Header title="收银台" />
@@ -25,7 +25,7 @@ export const CashierPage = () => (
   </View>
 );
 
-/** Another customer's cashier starts again. */
+/** Renews the cashier when the user returns. After a change of customer the screen is restarted instead. */
 const Renewal = Relax<CashierStore>()(['renew'], ({ relaxProps: { renew } }) => (
   <RenewOnReturn
     run={(news) => {
@@ -69,7 +69,7 @@ const Bill = Relax<CashierStore>()(
   },
 );
 
-/** By the number that says why. */
+/** Indexed by the number of the reason. */
 const creditTexts = (alias = '授信') => [
   `${alias}支付暂不可用，请选择其他支付方式`,
   `${alias}可用额度不足，请选择其他支付方式`,

@@ -10,7 +10,7 @@ import { Text } from '~/tykit/Text';
 import type { CashierStore } from './cashier';
 import { icons, wayOf } from './channels';
 
-/** The channels by which the bill can be paid. A tap pays. */
+/** The available payment channels. A tap on one starts the payment. */
 export const PayChannelList = Relax<CashierStore>()(
   ['loading', 'payChannelList', 'balance', 'credit', 'pay'],
   ({ relaxProps: { loading, payChannelList, balance, credit, pay } }) => {

@@ -21,7 +21,7 @@ beforeEach(async () => {
   onConfirmed.mockClear();
 });
 
-test('who opens the dialog again reads how many tries are left, also when he has closed it before he was told', async () => {
+test('a reopened dialog shows how many tries are left, even if it was closed before the last answer', async () => {
   const { rerender } = render(dialog());
   await enter('000000');
   await screen.findByText('密码错误，还有2次机会');
@@ -38,7 +38,7 @@ test('who opens the dialog again reads how many tries are left, also when he has
   await screen.findByText('密码错误，还有1次机会');
 });
 
-test('who has logged in over the dialog can confirm at once, though the entry before still waits for an answer', async () => {
+test('after a login over the dialog the password can be confirmed at once, though an earlier entry is still unanswered', async () => {
   const Login = () => useWay() ?? null;
   const draw = (needsLogin: boolean) => (
     <View>

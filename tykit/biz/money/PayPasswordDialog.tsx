@@ -12,12 +12,12 @@ import { readMistakes, TRIES } from './payPassword';
 interface PayPasswordDialogProps {
   visible: boolean;
   confirmText?: string;
-  /** The work that needs the password is under way, with the dialog still open. */
+  /** The request that needs the password is running, with the dialog still open. */
   isBusy?: boolean;
   onCancel: () => void;
   /**
-   * The password is right. It is handed on as the server wants it, never as it was typed. A dialog that stays open can be
-   * confirmed again.
+   * Called with the digest of a correct password, as the server expects it; the typed password is never passed on. A
+   * dialog that stays open can be confirmed again.
    */
   onConfirmed: (digest: string) => void;
 }
@@ -30,21 +30,21 @@ function textFor(mistakes: number): string {
   return mistakes ? `密码错误，还有${TRIES - mistakes}次机会` : '';
 }
 
-/** Asks for the pay password. The server counts wrong ones, and locks it for a while after the third. */
+/** Asks for the pay password. The server counts wrong entries, and locks the password for a while after the third. */
 export function PayPasswordDialog({ visible, onCancel, onConfirmed, ...dialog }: PayPasswordDialogProps) {
   const [errorText, setErrorText] = useState('');
-  /** Openings, closings and entries. */
+  /** Each opening, closing and entry begins a run, so that late answers are dropped. */
   const [runs] = useState(() => new Runs());
   useEffect(() => {
     const isOver = runs.begin();
     if (!visible) return;
-    // A lock may have ended, or the password may have been set anew, since it was asked for the last time.
+    // Since the last opening the lock may have ended, or the password may have been reset.
     void readMistakes().then((count) => isOver() || setErrorText(textFor(count)));
   }, [visible, runs]);
 
   const check = async (password: string) => {
     const isOver = runs.begin();
-    // A lock ends while the dialog lies open, too.
+    // The lock may also have ended while the dialog was open.
     const isLocked = errorText === LOCKED && (await readMistakes()) >= TRIES;
     if (isOver()) return;
     if (isLocked) return tip(LOCKED);

@@ -25,17 +25,17 @@ export type Charged = 'BALANCE' | 'CREDIT';
 
 export type CashierState = {
   loading: boolean;
-  /** What is paid: a bill with its number. All orders of a purchase have only the common one. */
+  /** The bill and its number. Orders that are paid together have only their common number. */
   trade: CashierTrade;
-  /** Why nothing can be paid here. */
+  /** The failed answer because of which nothing can be paid here. */
   failure: ApiResponse | undefined;
   payChannelList: readonly PayChannelItemVO[];
-  /** Absent until it could be read. */
+  /** Undefined until it has been loaded. */
   balance: number | undefined;
   credit: Partial<CreditAccountDetailResponse>;
-  /** The pay password is asked for, to charge this. */
+  /** Set while the pay password is asked for, to charge this balance or credit. */
   charging: { money: Charged; channelItemId: number } | undefined;
-  /** Why the buyer can't pay on credit: 2 he has none, 1 it does not suffice, 0 something else. */
+  /** Why the buyer can't pay on credit: 2 he has no account, 1 his limit doesn't suffice, 0 another reason. */
   creditNotice: number | undefined;
   /** A payment is being prepared or sent. */
   paying: boolean;
@@ -60,24 +60,30 @@ class CashierActor extends Actor<CashierState> {
 }
 
 export const ALREADY_PAID = 'K060003';
-/** The payment app counts it as finished. */
+/** The payment app reports that the payment is already finished. */
 const FINISHED = 'K060008';
 export const APP = 2;
 
-/** Where the buyer sees for himself whether a payment has arrived. */
+/** The screen on which the buyer can check whether a payment has arrived. */
 interface Seen {
   place: string;
   route: Destination;
 }
 
-/** Why a bill is read: the cashier opens, the buyer is about to pay, or an earlier payment is looked for, which may have paid it. */
+/** Why a bill is read: the cashier opens, the buyer is about to pay, or an earlier payment may have paid it. */
 export type Reading = 'opening' | 'paying' | 'looking back';
 
-/** Takes money for a bill: by an outside app, or from what the buyer has in the mall. Whose bill it is says who extends it. */
+/**
+ * Collects the money for a bill, through an outside app or from the buyer's balance or credit. Subclasses supply the
+ * bill.
+ */
 export abstract class CashierStore extends Store<CashierState> {
-  /** Ends when the cashier closes, and begins anew with each load. */
+  /** One run per load of the bill. It ends when the cashier closes. */
   readonly #runs = new Runs();
-  /** How many steps of a payment are under way: the wait for its news can begin before the step that opened the other app ends. */
+  /**
+   * How many steps of a payment are running. They can overlap: the wait for the result may begin before the step that
+   * opened the other app has ended.
+   */
   #works = 0;
   protected isLakala = false;
   readonly #outside = new OutsidePayment({
@@ -99,38 +105,38 @@ export abstract class CashierStore extends Store<CashierState> {
     return [new CashierActor()];
   }
 
-  /** The bill as the server has it now. One that can't be paid any more gives way to what has become of it. */
+  /** Reads the present bill from the server. If it can't be paid any more, the implementation leads to its result. */
   protected abstract readBill(why: Reading): Promise<ApiResponse<CashierTrade>>;
-  /** What the channels are asked for. */
+  /** The request body for the payment channels. */
   protected abstract channelQuestion(): PayItemsRequest;
-  /** "1": the bill is paid. */
+  /** Asks whether the bill is paid: "1" means yes. */
   protected abstract askState(): Promise<ApiResponse<string | number | undefined>>;
-  /** Whether the bill can be paid this way at all. */
+  /** Whether this bill can be paid by that channel at all. */
   protected takes(_way: Way | undefined): boolean {
     return true;
   }
-  /** Whether the bill may be paid this way now. If not, the buyer has been told. */
+  /** Whether the bill may be paid by that channel now. If not, the implementation has told the buyer. */
   protected abstract mayPay(way: Way): Promise<boolean>;
   protected abstract readonly seen: Seen;
-  /** The mall has heard of an outside payment. Also called when the buyer has left. */
+  /** Called when the mall has registered an outside payment, even if the buyer has left the cashier. */
   protected onHeard(): void {}
-  /** The money has come in: leads on. */
+  /** Called when the bill is paid: leads on to the next screen. */
   protected abstract onPaid(): void;
-  /** The outside app counts the payment as finished. */
+  /** Called when the outside app reports that the payment is already finished. */
   protected onFinished(): void {
     void this.#outside.hear(Promise.resolve('success'), 'alipay');
   }
-  /** The buyer has called the payment off in the outside app. */
+  /** Called when the buyer has cancelled the payment in the outside app. */
   protected onCancelled(_app: OutsideApp): void {
     tip('你已取消了本次订单的支付');
   }
-  /** The buyer says that he has paid outside. */
+  /** Called when the buyer states that he has paid in the outside app. */
   protected abstract onClaimed(): void;
   protected abstract onRefused(answer: ApiResponse): void;
-  /** The money department has been told to pay. */
+  /** Called when the buyer's finance department has been asked to pay. */
   protected abstract onFinanceTold(): void;
 
-  /** Loads the bill, and how it can be paid. */
+  /** Loads the bill and its payment channels. */
   protected async load(more: Partial<CashierState> = {}): Promise<void> {
     const isLate = this.#runs.begin();
     this.#outside.forget();
@@ -142,18 +148,18 @@ export abstract class CashierStore extends Store<CashierState> {
     this.set({ trade: bill.context });
     const gateway = await this.#askGatewayTwice();
     if (isLate()) return;
-    // The money must not go to another account because the line was broken.
+    // Without a decision of the server the gateway is unknown, and the money could go to the wrong account.
     if (!hasAnswered(gateway)) return this.set({ loading: false, failure: gateway });
-    // A mall that answers with a failure has no split accounts.
+    // If the mall answers with a failure, it has no split accounts.
     this.isLakala = Boolean(gateway.context);
-    // Balance and credit may come late: both are read again before they are charged.
+    // Don't wait long for balance and credit: both are read again before they are charged.
     await Promise.all([this.#loadChannels(isLate), inTime(this.#loadMoney(isLate))]);
     if (!isLate()) this.set({ loading: false });
   }
   async #askGatewayTwice(): Promise<ApiResponse> {
     const answer = await this.askGateway();
     if (isDecided(answer)) return answer;
-    // A mall that is busy needs a moment.
+    // A busy mall needs a moment before the second try.
     await pause(1_000);
     return this.askGateway();
   }
@@ -163,8 +169,8 @@ export abstract class CashierStore extends Store<CashierState> {
   }
   abstract retry(): Promise<void>;
   /**
-   * The buyer is back, has heard nothing of his payment, or the time for it is over: nothing is asked for that is paid or void by
-   * now. What an outside app has taken over may still be paid.
+   * Called when the buyer returns, when no result of his payment has come, and when the time for it is over. It updates
+   * the bill, so that a paid or void one is not paid again. A payment that an outside app has taken over is left alone.
    */
   renew = async (): Promise<void> => {
     const { loading, failure, paying, charging, trade } = this.state().toObject();
@@ -174,7 +180,7 @@ export abstract class CashierStore extends Store<CashierState> {
     const bill = await this.readBill('paying');
     if (!succeeded(bill) || isLate()) return;
     const isPaid = await this.#isPaid();
-    // A payment that the buyer has begun meanwhile finds out by itself.
+    // A payment that was started meanwhile checks this itself.
     if (isLate() || this.state().get('paying') || this.state().get('charging')) return;
     if (isPaid) return this.onCharged();
     this.set({ trade: bill.context });
@@ -197,7 +203,10 @@ export abstract class CashierStore extends Store<CashierState> {
     if (succeeded(credit)) this.set({ credit: credit.context });
   }
 
-  /** Pays by a channel. A buyer who pays a deposit reads first that the rest is taken only by the same kind of channel. */
+  /**
+   * Starts a payment by a channel. Before a deposit, a dialog tells the buyer that the rest can be paid only by the
+   * same kind of channel.
+   */
   pay = async (item: PayChannelItemVO): Promise<void> => {
     const way = wayOf(item);
     if (!way) return;
@@ -213,7 +222,7 @@ export abstract class CashierStore extends Store<CashierState> {
     }
     await start();
   };
-  /** One payment at a time, with a sign that it goes on. */
+  /** Runs one payment at a time, and shows that it is running. */
   async #once(work: () => Promise<void>): Promise<void> {
     if (!this.state().get('paying')) await this.#atWork(work);
   }
@@ -261,9 +270,9 @@ export abstract class CashierStore extends Store<CashierState> {
     const { trade, balance: before = -1 } = this.state().toObject();
     const price = Number(trade.price ?? 0);
     if (before >= price) return true;
-    // It may have grown meanwhile, or never have been read.
+    // The balance may have grown meanwhile, or may never have been loaded.
     const funds = await ask('GET /customer/funds/statistics');
-    // The mall looks again before it charges anything.
+    // Go on if it can't be read: the mall checks the balance itself before charging it.
     if (!succeeded(funds)) return true;
     const balance = Number(funds.context.withdrawAmountTotal ?? 0);
     this.set({ balance });
@@ -273,7 +282,7 @@ export abstract class CashierStore extends Store<CashierState> {
   async #chargeCredit(channelItemId: number): Promise<void> {
     const isLate = this.#runs.join();
     if (!this.state().get('credit').id) {
-      // It may never have been read.
+      // The credit account may never have been loaded.
       const { context: credit = {}, ...answer } = await ask('POST /credit/query/getCreditAccount');
       if (isLate()) return;
       if (!isDecided(answer)) return tipFailure(answer);
@@ -284,7 +293,7 @@ export abstract class CashierStore extends Store<CashierState> {
     if (!isDecided(answer)) return tipFailure(answer);
     const notices: Record<string, number> = { K020026: 1, K020025: 2 };
     if (!succeeded(answer)) {
-      // What is missing may have gone into this very bill, by a try whose answer was lost.
+      // The limit may be used up because an earlier try, whose answer was lost, has already paid this very bill.
       const bill = await this.readBill('looking back');
       const isPaid = succeeded(bill) && (await this.#isPaid());
       if (isLate() || bill.isTold) return;
@@ -295,7 +304,7 @@ export abstract class CashierStore extends Store<CashierState> {
   cancelPayPwdModal = (): void => this.set({ charging: undefined });
   closeCreditNotice = (): void => this.set({ creditNotice: undefined });
 
-  /** The pay password was right: charges what it was asked for. */
+  /** Called with the correct pay password: charges the balance or the credit. */
   charge = (payPassword: string): Promise<void> =>
     this.#once(async () => {
       const { charging } = this.state().toObject();
@@ -313,8 +322,8 @@ export abstract class CashierStore extends Store<CashierState> {
     });
 
   /**
-   * A payment of this bill, in whatever way: none begins as long as an earlier one may still be carried out. Orders that are
-   * paid together can also be paid alone, so each of them holds back the others.
+   * Identifies the payments of this bill for `submitOnce`: none may begin while an earlier one could still be carried
+   * out. Orders that are paid together can also be paid separately, so a payment of one holds back the others.
    */
   #payment(way?: Way) {
     const [first = '', ...others] = this.numbers;
@@ -322,7 +331,7 @@ export abstract class CashierStore extends Store<CashierState> {
       what: ['payment', first] as const,
       alsoFor: others.map((number) => ['payment', number] as const),
       way,
-      // The state says nothing of a bill that is void by now.
+      // Read the bill first: the payment state doesn't tell when a bill has become void.
       lookUp: async () => {
         const bill = await this.readBill('looking back');
         return succeeded(bill) ? this.askState() : { ...bill, context: undefined };
@@ -332,45 +341,48 @@ export abstract class CashierStore extends Store<CashierState> {
       done: () => this.onCharged(),
     };
   }
-  /** The numbers of all that the bill is for: orders of one purchase have their own. */
+  /** The numbers of all orders in the bill. Orders of one purchase have their own numbers. */
   protected abstract get numbers(): readonly string[];
-  /** What the server wants to be told besides when it charges this. */
+  /** Further fields of the request that charges balance or credit. */
   protected extraFields(money: Charged): Pick<IntegrationPayRequest, 'terminal' | 'openid'> {
     return money === 'CREDIT' ? { terminal: APP } : {};
   }
-  /** The balance or the credit has been charged. */
+  /** Called when the balance or the credit has been charged. */
   protected onCharged(): void {
     tip('支付成功');
     this.onPaid();
   }
-  /** The number that is paid for. */
+  /** The number under which the bill is paid. */
   protected get id(): string {
     const { tid, parentTid } = this.state().get('trade');
     return tid ?? parentTid ?? '';
   }
 
   /**
-   * Prepares a payment by an outside app, which may be opened again. Gives nothing once the buyer has left the cashier or pays
-   * another order there: no screen opens over what he does by then.
+   * Prepares a payment by an outside app. Returns undefined if the buyer has meanwhile left the cashier or opened
+   * another bill: the outside app must not open over what he does then.
    */
   async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
     const isLate = this.#runs.join();
     const answer = await this.#request({ id: this.id, ...request });
     if (isLate()) return undefined;
-    // Noted before the other app opens: the phone may close this one meanwhile.
+    // Note the payment before the other app opens: the phone may close this app meanwhile.
     if (answer && succeeded(answer)) await noteElsewhere(this.#payment());
     return answer;
   }
-  /** Nothing is charged that is not on the screen: what is due may have changed elsewhere, and is shown first. */
+  /**
+   * Sends a payment only if the amount on the screen is still right. If the server's amount has changed, it is shown
+   * first.
+   */
   async #request(body: IntegrationPayRequest): Promise<ApiResponse | undefined> {
     const isLate = this.#runs.join();
     requestPool.forget();
     const bill = await this.readBill('paying');
     if (isLate()) return undefined;
-    // Nothing has been sent: there is no payment whose answer could be lost.
+    // Return nothing: no payment was sent, so no answer can have been lost.
     if (!succeeded(bill)) return void tipFailure(bill);
     const trade = bill.context;
-    // What is paid has no amount that could have changed: the server says so.
+    // A paid bill needs no comparison of amounts: the server itself refuses to charge it again.
     if (trade.price === Number(this.state().get('trade').price) || trade.tradeState?.payState === 'PAID')
       return ask('POST /pay/integrationPay', { body });
     this.set({ trade });
@@ -398,11 +410,11 @@ export abstract class CashierStore extends Store<CashierState> {
     const result = payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
     void this.#outside.hear(result, 'unionPay');
   }
-  /** Whether the mall has the money for this bill. */
+  /** Whether the mall has received the money for this bill. */
   async #isPaid(): Promise<boolean> {
     return (await this.#readState()) === '1';
   }
-  /** "1": the bill is paid. Absent where the mall could not be asked. */
+  /** "1" if the bill is paid; undefined if the mall couldn't be asked. */
   async #readState(): Promise<string | undefined> {
     requestPool.forget();
     const state = await this.askState();
@@ -480,13 +492,13 @@ export abstract class CashierStore extends Store<CashierState> {
     });
   }
 
-  /** Does something after a while, unless the buyer has left by then. */
+  /** Runs something after a delay, unless the buyer has left by then. */
   protected async later(milliseconds: number, run: () => void): Promise<void> {
     const isLate = this.#runs.join();
     await pause(milliseconds);
     if (!isLate()) run();
   }
-  /** The cashier closes. */
+  /** Called when the cashier closes. */
   leave = (): void => {
     this.#runs.end();
     this.#outside.forget();

@@ -1,12 +1,12 @@
 import type { PayChannelItemVO } from '~/api/records/money';
 import type { IconName } from '~/tykit/Icon';
 
-/** Ways to pay, by who takes the money. */
+/** Ways to pay, by the company or account that takes the money. */
 export type Way = 'wechat' | 'lakalaWechat' | 'alipay' | 'unionPay' | 'enterprise' | 'balance' | 'credit';
 
-/** Channel items with a fixed meaning on the server. */
+/** Ids of channels with a fixed meaning on the server. */
 const fixed: Record<number, Way> = { 13: 'enterprise', 20: 'wechat', 32: 'lakalaWechat' };
-/** How the others are recognised: by the server's words for them, or else by their names. */
+/** Other channels are recognised by the server's `channel` and `code`, or else by their names. */
 const named: readonly (readonly [words: RegExp, name: RegExp, Way])[] = [
   [/ali/i, /支付宝/, 'alipay'],
   [/union/i, /云闪付|银联(?!企业)/, 'unionPay'],
@@ -14,7 +14,7 @@ const named: readonly (readonly [words: RegExp, name: RegExp, Way])[] = [
   [/credit/i, /授信/, 'credit'],
 ];
 
-/** Who takes the money of a channel; absent for one that this version of the app doesn't know. */
+/** The way to pay behind a channel; undefined for a channel that this version of the app doesn't know. */
 export function wayOf({ id, channel, code, name }: PayChannelItemVO): Way | undefined {
   const found =
     named.find(([words]) => words.test(`${channel ?? ''} ${code ?? ''}`)) ??

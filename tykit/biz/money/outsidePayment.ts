@@ -9,7 +9,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 
 export type OutsideApp = 'alipay' | 'wechat' | 'unionPay';
 const STILL_PAYING = '支付中。支付完成前请不要重复提交';
-/** Asked while an outside app has the payment. */
+/** The question shown to the buyer while an outside app handles the payment. */
 const questions: Record<OutsideApp, string> = {
   alipay: '请通过支付宝进行支付，支付完成前请不要重复提交',
   wechat: '请通过微信进行支付，支付完成前请不要重复提交',
@@ -17,51 +17,51 @@ const questions: Record<OutsideApp, string> = {
 };
 
 const SECOND = 1_000;
-/** So long the buyer waits for the mall to hear of his payment. */
+/** How long (ms) the buyer waits for the mall to register his payment. */
 const PATIENCE = 15 * SECOND;
-/** An app's report may come so much later than the buyer himself. */
+/** How much later (ms) than the buyer himself an app's report may arrive. */
 const REPORT_DELAY = 2 * SECOND;
 
-/** What the cashier has to say and to do while another app has the payment. */
+/** Callbacks of the cashier while another app handles the payment. */
 interface Cashier {
-  /** "1": the bill is paid; absent when the mall could not be asked. */
+  /** "1" if the bill is paid; undefined if the mall couldn't be asked. */
   askState: () => Promise<string | undefined>;
-  /** The other app may still be paying, or the mall has not heard of its payment: no other payment may begin. */
+  /** Called while the payment may still be carried out or registered: no other payment may begin. */
   holdBack: () => void;
-  /** Nothing was paid: another payment may begin. */
+  /** Called when nothing was paid: another payment may begin. */
   release: () => void;
-  /** The mall has the money. Also told when the buyer has left the cashier. */
+  /** Called when the mall has the money, even if the buyer has left the cashier. */
   onHeard: () => void;
-  /** Shows that the buyer has to wait. */
+  /** Shows a waiting sign while `work` runs. */
   atWork: <T>(work: () => Promise<T>) => Promise<T>;
-  /** Leads on from the payment. */
+  /** Leads on to the next screen after the payment. */
   onPaid: () => void;
   onCancelled: (app: OutsideApp) => void;
-  /** The buyer says that he has paid. */
+  /** Called when the buyer states that he has paid. */
   onClaimed: () => void;
-  /** The buyer wants to pay in another way. */
+  /** Called when the buyer wants to choose another way to pay. */
   onChooseAgain: () => void;
 }
 
-/** A payment that another app carries out. That app may report nothing: then the buyer is asked how it went. */
+/** A payment that another app carries out. If that app reports no result, the buyer is asked for it. */
 export class OutsidePayment {
-  /** Begins anew with each payment, and once it is known how it went: what is left of the earlier step is dropped. */
+  /** Begins a new run with each payment, and when its result is known: answers of earlier steps are then dropped. */
   readonly #steps = new Runs();
-  /** Each look at the bill takes the place of the one before. */
+  /** Each check of the bill replaces the one before. */
   readonly #looks = new Runs();
-  /** What the buyer is asked as long as nobody knows how it went; absent while no other app has the payment. */
+  /** The question for the buyer while the result is unknown; undefined while no other app handles the payment. */
   #question: string | undefined;
   #isAsking = false;
-  /** The other app was in front, or has reported: it may have taken the money. */
+  /** The other app was opened or has reported, so it may have taken the money. */
   #hasOpened = false;
 
   constructor(readonly cashier: Cashier) {}
 
-  /** Whether another app may still be paying. */
+  /** Whether another app may still be handling the payment. */
   get isOpen(): boolean {
     return this.#question !== undefined;
   }
-  /** The cashier closes, or loads its bill anew. */
+  /** Called when the cashier closes or loads its bill again. */
   forget(): void {
     this.#end();
     payments.forget();
@@ -73,7 +73,7 @@ export class OutsidePayment {
     this.#isAsking = false;
   }
 
-  /** An app takes the payment over that reports to the mall only. */
+  /** Called when an app takes over that reports its result to the mall only. */
   handOver(): void {
     this.#begin(STILL_PAYING);
   }
@@ -81,16 +81,16 @@ export class OutsidePayment {
     this.#end();
     this.#question = question;
     this.#hasOpened = false;
-    // Where the app isn't installed, the buyer stays here and hears nothing.
+    // If the app isn't installed, the buyer stays here without any result.
     void this.#look(REPORT_DELAY);
   }
-  /** The other app could not be opened. */
+  /** Called when the other app couldn't be opened. */
   takeBack(): void {
     this.#end();
     this.cashier.release();
   }
 
-  /** An app takes the payment over. Waits for what it reports. */
+  /** Called when an app takes the payment over. Waits for its report. */
   async hear(report: Promise<PaymentResult | undefined>, app: OutsideApp): Promise<void> {
     if (payments.canStaySilent) this.#begin(questions[app]);
     else this.#end();
@@ -103,13 +103,16 @@ export class OutsidePayment {
     if (result === 'pending') return this.#wait(questions[app]);
     this.#end();
     if (result === 'success') return this.#awaitNews();
-    // After an error nobody knows whether anything was paid.
+    // After an error it is unknown whether anything was paid.
     if (result !== 'error') this.cashier.release();
     if (result === 'cancel') this.cashier.onCancelled(app);
     else if (result === 'fail') tip('支付失败');
   }
 
-  /** The mall hears of a payment a little later than the buyer. Who was led on before would find his order unpaid. */
+  /**
+   * Waits until the mall has registered the payment, which takes a little longer than the app's report. Otherwise the
+   * next screen would show the order as unpaid.
+   */
   async #awaitNews(): Promise<void> {
     const isLate = this.#steps.join();
     tip('支付成功');
@@ -118,10 +121,10 @@ export class OutsidePayment {
     if (isHeard) this.cashier.onHeard();
     if (isHeard === false) return isLate() ? undefined : this.#wait(STILL_PAYING);
     if (!isLate()) this.forget();
-    // This moves nobody who has left, but the app learns what he has bought.
+    // If the buyer has left, this doesn't move him, but the app still updates what he has bought.
     this.cashier.onPaid();
   }
-  /** Whether the mall has heard of the payment; absent where it could not be asked even once. */
+  /** Whether the mall has registered the payment; undefined if it couldn't be asked even once. */
   async #isHeard(): Promise<boolean | undefined> {
     const end = serverNow() + PATIENCE;
     let isHeard: boolean | undefined;
@@ -134,30 +137,30 @@ export class OutsidePayment {
     return isHeard;
   }
 
-  /** The app's own changes between front and background. */
+  /** Called when this app changes between foreground and background. */
   appChanged(state: string): void {
     if (state === 'active') {
       if (this.isOpen) void this.#look(0, REPORT_DELAY);
       return;
     }
     this.#hasOpened = true;
-    // Nobody is here to be asked.
+    // The buyer is in the other app, so don't ask him now.
     this.#looks.end();
   }
-  /** Nobody knows yet how the payment went. */
+  /** The result is unknown: checks the bill once more, and then asks the buyer. */
   #wait(question: string): void {
     this.#question = question;
     this.#hasOpened = true;
     this.cashier.holdBack();
     void this.#look(SECOND);
   }
-  /** Looks after each of these times whether the bill is paid. In the end the buyer is asked. */
+  /** Checks after each of these delays (ms) whether the bill is paid. If it never is, the buyer is asked. */
   async #look(...waits: number[]): Promise<void> {
     const isLate = this.#looks.begin();
     for (const wait of waits) {
       await pause(wait);
       if (isLate()) return;
-      // On a line that hangs the buyer is asked all the same.
+      // Don't wait for ever: if the request hangs, the buyer is asked all the same.
       const state = await inTime(this.cashier.askState());
       if (isLate()) return;
       if (state !== '1') continue;
@@ -172,9 +175,9 @@ export class OutsidePayment {
     this.#isAsking = true;
     const isLate = this.#steps.join();
     const answered = (then: () => void) => () => {
-      // A phone's dialog stays open when the answer is known meanwhile.
+      // On phones the dialog stays open even if the result has become known meanwhile.
       if (isLate()) return;
-      // The other app may still report.
+      // `#steps` goes on, since the other app may still report.
       this.#looks.end();
       this.#question = undefined;
       this.#isAsking = false;

@@ -5,11 +5,11 @@ import { alertFailure, succeeded } from '~/core/request/answer';
 import { toDate } from '~/core/util/date';
 import { Confirm } from '~/tykit/modal/alerts';
 
-/** Wrong entries that lock the pay password. */
+/** The number of wrong entries that locks the pay password. */
 export const TRIES = 3;
 const LOCK = 30 * 60_000;
 
-/** Wrong pay passwords in a row, as the server counts them. A lock that is over counts as none. */
+/** The server's count of consecutive wrong pay passwords; 0 after a lock has ended. */
 export async function readMistakes(): Promise<number> {
   const answer = await ask('GET /customer/getLoginCustomerInfo');
   const { payErrorTime = 0, payLockTime } = answer.context ?? {};
@@ -17,7 +17,7 @@ export async function readMistakes(): Promise<number> {
   return isOver ? 0 : Number(payErrorTime);
 }
 
-/** Whether the buyer may pay with his pay password. If not he is told why; `what` needs it. */
+/** Whether the buyer can use his pay password. If not, he is told why. `what` names the feature that needs it. */
 export async function isPayPwdValid(what: string): Promise<boolean> {
   const answer = await ask('POST /isPayPwdValid');
   if (succeeded(answer)) return true;

@@ -6,22 +6,22 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** The same pictures, beginning with the one that was tapped. */
+/** The pictures in the same order, but starting with the tapped one. */
 export const beginningWith = (first: number, pictures: readonly string[]): string[] => [
   ...pictures.slice(first),
   ...pictures.slice(0, first),
 ];
-/** The pictures that the buyer has attached, beginning with one of them. */
+/** The pictures attached to an order, starting with the one at `first`. */
 export const picturesOf = (order: Pick<TradeVO, 'encloses'> | undefined, first = 0): string[] =>
   beginningWith(first, order?.encloses?.split(',').filter(Boolean) ?? []);
 
 interface AttachedProps {
   order: Pick<TradeVO, 'encloses'>;
-  /** Told the picture's place. */
+  /** Called with the picture's index. */
   onPress: (at: number) => void;
 }
 
-/** The pictures that belong to an order, small. */
+/** Small versions of the pictures attached to an order. */
 export function Attached({ order, onPress }: AttachedProps) {
   const pictures = picturesOf(order);
   if (!pictures.length) return null;

@@ -7,20 +7,20 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Of a mobile number only the ends are shown. */
+/** Shows only the first three and last four digits of a mobile number. */
 const masked = (phone: string) => (/^\d{11}$/.test(phone) ? `${phone.slice(0, 3)}****${phone.slice(7)}` : phone);
 
 interface ConsigneeCardProps {
   address: string;
   name?: string;
   phone?: string;
-  /** What is wrong with it. */
+  /** A warning about the address. */
   note?: string;
-  /** Leads to another address. */
+  /** Opens the choice of another address. */
   onPress?: () => void;
 }
 
-/** Where an order goes. */
+/** The delivery address of an order. */
 export function ConsigneeCard({ address, name = '', phone = '', note, onPress }: ConsigneeCardProps) {
   const words = (
     <>

@@ -8,7 +8,7 @@ import { Text } from '~/tykit/Text';
 
 type Card = NonNullable<TradeVO['electronicCards']>[number];
 
-/** A card's values by their names, as they are copied; those that it hasn't are left out. */
+/** The values of a card: name, text for copying, and value. Missing values are left out. */
 export const valuesOf = ({ cardNumber, cardPassword, cardPromoCode }: Card) =>
   (
     [
@@ -18,7 +18,7 @@ export const valuesOf = ({ cardNumber, cardPassword, cardPromoCode }: Card) =>
     ] as const
   ).filter(([, , value]) => value);
 
-/** What the buyer of card coupons has bought. */
+/** The codes of the card coupons that the buyer has bought. */
 export const ElectronicCards = ({ name, cards = [] }: { name: string; cards?: readonly Card[] }) =>
   cards.map((card, at) => (
     <View key={at} style={{ padding: look.gap, gap: 6, borderRadius: 4, backgroundColor: look.ground }}>

@@ -11,13 +11,13 @@ interface FactProps {
   value: string;
   lines?: number;
   color?: string;
-  /** Leads to more about it. */
+  /** Opens details. */
   onPress?: () => void;
-  /** After the value. */
+  /** Shown after the value. */
   children?: ReactNode;
 }
 
-/** One thing about an order: what it is, and what it says. */
+/** One line about an order: a label and its value. */
 export function Fact({ label, value, lines = 1, color, onPress, children }: FactProps) {
   const words = (
     <>

@@ -3,7 +3,7 @@ import type { TradeVO } from '~/api/records/trade';
 import { safeMobile } from '~/core/util/text';
 import { Text } from '~/tykit/Text';
 
-/** Who fetches an order's goods. */
+/** The person who picks up an order. */
 export const FetchedBy = ({ consignee, style }: Pick<TradeVO, 'consignee'> & Pick<TextProps, 'style'>) => (
   <Text numberOfLines={1} style={style}>
     取货人：{consignee?.name} {safeMobile(consignee?.phone ?? '')}

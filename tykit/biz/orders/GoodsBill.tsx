@@ -3,7 +3,7 @@ import { look } from '~/tykit/look';
 import { type Gift, GiftList } from '../price/GiftList';
 import { OrderSkuList, type OrderSkuListProps } from './OrderSkuList';
 
-/** Every line of an order, and the gifts that came with it. */
+/** All lines of an order, and its gifts. */
 export const GoodsBill = ({ gifts = [], ...list }: OrderSkuListProps & { gifts?: readonly Gift[] }) => (
   <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
     <OrderSkuList {...list} />

@@ -6,11 +6,11 @@ import { nextDelivery } from './states';
 
 interface NextDeliveryLineProps {
   order: Partial<TradeVO>;
-  /** On a coloured ground everything has one colour. */
+  /** One colour for the whole text, for use on a coloured background. */
   color?: string;
 }
 
-/** When the next part of a periodic purchase comes. */
+/** The date of the next delivery of a periodic purchase. */
 export function NextDeliveryLine({ order, color }: NextDeliveryLineProps) {
   const next = nextDelivery(order);
   if (!next) return null;

@@ -8,7 +8,7 @@ interface OperationButtonProps {
   onPress: () => unknown;
 }
 
-/** Does something with an order; while that is under way, further presses don't count. */
+/** A button for an operation on an order. Further presses are ignored while it runs. */
 export const OperationButton = ({ text, isFilled, size = 'middle', onPress }: OperationButtonProps) => (
   <KitButton type={isFilled ? 'primary' : 'primaryLine'} size={size} onPress={onPress}>
     {text}

@@ -19,11 +19,11 @@ import { listedPrice, priceText } from './OrderSkuList';
 import { StoreName } from './StoreName';
 import { getDeliveryCycleNum, getStatusDesc, getTag } from './states';
 
-/** Buttons that don't find room, and where the finger was that asked for them. */
+/** The buttons that don't fit into the row, and the position of the touch that opened them. */
 export interface MoreButtons {
   order: TradeVO;
   texts: Operation[];
-  /** All that the order offers: which button is filled depends on it. */
+  /** All buttons that the order offers. They decide which one is filled. */
   available: readonly Operation[];
   pageX: number;
   pageY: number;
@@ -31,19 +31,22 @@ export interface MoreButtons {
 
 export interface OrderListItemProps {
   order: TradeVO;
-  /** 0: the goods by their pictures; otherwise one below the other. */
+  /** 0: only pictures of the goods; otherwise the goods one below the other. */
   orderListType: number;
   rules: ListRules;
   onOperation: (text: Operation, order: TradeVO) => unknown;
-  /** Without it all buttons stand in the row. */
+  /** Opens the further buttons. Without it all buttons are in the row. */
   onMore?: (more: MoreButtons) => void;
-  /** Shows the code that the goods are handed out for. */
+  /** Shows the pick-up code of an order. */
   onShow?: (code: string) => void;
 }
 
 const ROOM = 3;
 
-/** As many buttons as a row holds, the filled ones first of all, then the last; the others wait behind "更多". */
+/**
+ * Splits the buttons into those that fit into the row and those behind "更多". Filled buttons come first, then the last
+ * ones.
+ */
 export function sortOut(available: readonly Operation[]): { shown: Operation[]; others: Operation[] } {
   if (available.length <= ROOM) return { shown: [...available], others: [] };
   const filled = available.filter((text) => isFillBtn(text, available));
@@ -54,7 +57,7 @@ export function sortOut(available: readonly Operation[]): { shown: Operation[]; 
   };
 }
 
-/** An order in a list: whose, how far it has come, what is in it, and what can be done with it. */
+/** An order in a list: its store, state, goods and buttons. */
 export function OrderListItem({ order, orderListType, rules, onOperation, onMore, onShow }: OrderListItemProps) {
   const { id, supplier, tradeItems, tradePrice, writeOffInfo, consignee } = order;
   const { isCommunity } = rules;

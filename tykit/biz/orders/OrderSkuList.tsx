@@ -14,19 +14,19 @@ export interface OrderSku {
   name?: string;
   img?: string;
   spec?: string;
-  /** A parcel tells none. */
+  /** Missing for lines of a parcel. */
   price?: number;
   num?: number;
   unit?: string;
-  /** Points that a piece costs beside its price. */
+  /** Points that one piece costs in addition to its price. */
   buyPoint?: number;
-  /** Goods that are had for points alone, and those that a piece costs. */
+  /** Set for goods that cost only points; `points` is the cost of one piece. */
   pointsGoodsId?: string;
   points?: number;
-  /** Deliveries of a periodic purchase, and those that are returned. */
+  /** The number of deliveries of a periodic purchase, and how many of them are returned. */
   buyCycleNum?: number;
   cycleReturnNum?: number;
-  /** Yuan that a distributor earns by the line. */
+  /** A distributor's commission for the line, in yuan. */
   distributionCommission?: number;
 }
 
@@ -39,7 +39,7 @@ export const listedPrice = ({ bargainPrice, originalPrice, price }: PricedLine):
 /** The unit price on the bill of an order's goods: the price at the buyer's level, before promotions. */
 export const levelPrice = (line: PricedLine): number | undefined => line.levelPrice ?? line.price;
 
-/** A line of the bill. Goods of flash and appointment sales show what was paid instead. */
+/** A line of the bill. Goods of flash and appointment sales show the price paid instead. */
 export const orderSkuOf = (line: Partial<TradeItemVO>): OrderSku => ({
   id: line.skuId ?? '',
   name: line.skuName,
@@ -54,7 +54,7 @@ export const orderSkuOf = (line: Partial<TradeItemVO>): OrderSku => ({
 
 type Priced = Pick<OrderSku, 'price' | 'buyPoint' | 'pointsGoodsId' | 'points'>;
 
-/** What one piece costs: money, with points beside it, or points alone. */
+/** The price of one piece: money, money and points, or only points. */
 export function priceText({ price, buyPoint, pointsGoodsId, points = 0 }: Priced): string {
   if (pointsGoodsId) return `${points}积分`;
   return price === undefined ? '' : `${Number(buyPoint) ? `${buyPoint}积分+` : ''}¥${addZero(price)}`;
@@ -62,17 +62,17 @@ export function priceText({ price, buyPoint, pointsGoodsId, points = 0 }: Priced
 
 export interface OrderSkuListProps {
   skus: readonly OrderSku[];
-  /** Sold by the platform's own store. */
+  /** The goods are sold by the platform's own store. */
   isSelf?: boolean;
   returnTag?: { buyCycleFlag?: boolean };
   listStyle?: StyleProp<ViewStyle>;
   /** 1: a tap opens the goods. */
   gotoDetail?: 0 | 1;
-  /** Tells what the lines earn their distributor. */
+  /** Shows the distributor's commission for each line. */
   rebate?: boolean;
 }
 
-/** The lines of an order, one below the other: a card of the page, unless `listStyle` puts them into another one. */
+/** The lines of an order, one below the other, in a white card. `listStyle` adapts it to another container. */
 export const OrderSkuList = ({ skus, isSelf, returnTag, listStyle, gotoDetail = 0, rebate }: OrderSkuListProps) => (
   <View style={[styles.card, listStyle]}>
     {skus.map((sku, at) => {

@@ -28,7 +28,7 @@ test.each([
   expect(flowState(flow, pay, paymentOrder)).toBe(expected);
 });
 
-test('an order that says nothing shows nothing wrong', () => {
+test('an empty order shows sound default values', () => {
   const view = wrap({});
   expect([view.orderNo(), view.createTime(), view.orderState(), view.storeName(), view.buyerPhone()]).toEqual(
     Array(5).fill(''),

@@ -4,7 +4,7 @@ import { add } from '~/core/util/decimal';
 import { addZero } from '~/core/util/format';
 import { orderStatusText } from './states';
 
-/** An order as screens hold it. */
+/** An order as an immutable map. */
 interface OrderMap {
   getIn(path: string[]): unknown;
 }
@@ -24,11 +24,11 @@ const DELIVERY_TEXTS: Record<string, string> = {
 };
 const INVOICE_TEXTS: Record<string, string> = { 0: '普通发票', 1: '增值税专用发票' };
 
-/** An order's status in a word; "已失效" for one that is no longer valid. */
+/** An order's status in a word. Void orders read "已失效" here. */
 export const flowState = (flow?: string, pay?: string, paymentOrder?: string): string =>
   flow === 'VOID' ? '已失效' : orderStatusText(flow, pay, paymentOrder);
 
-/** What screens show of an order, each value in one way everywhere. */
+/** Functions that return the texts and values of an order, so that all screens show them alike. */
 export function OrderWrapper<Order extends OrderMap>(order: Order) {
   const value = (...path: string[]) => order.getIn(path) ?? undefined;
   const text = (...path: string[]) => String(value(...path) ?? '');
@@ -41,7 +41,7 @@ export function OrderWrapper<Order extends OrderMap>(order: Order) {
     order,
     orderNo: () => text('id'),
     orderMType: () => text('orderType'),
-    /** "CUSTOMER": the buyer placed it. */
+    /** "CUSTOMER" if the buyer himself placed the order. */
     platform: () => text('platform'),
     createTime: () => (value('tradeState', 'createTime') ? formatDate(text('tradeState', 'createTime')) : ''),
     buyerRemark: () => text('buyerRemark'),
@@ -70,11 +70,11 @@ export function OrderWrapper<Order extends OrderMap>(order: Order) {
 
     tradeItems: () => lines('tradeItems'),
     gifts: () => lines('gifts'),
-    /** Goods bought at a special price along with the order. */
+    /** Goods bought at a special price together with the order. */
     preferential: () => lines('preferential'),
     pointsGoodsId: () => lines('tradeItems').first()?.get('pointsGoodsId') as string | undefined,
 
-    /** 0 online, 1 offline. */
+    /** 0: online, 1: offline. */
     payId: () => Number(value('payInfo', 'payTypeId') ?? 0),
     orderInvoice: () => {
       const none = flag('crossBorderFlag') ? '跨境订单暂不支持发票' : '不需要发票';
@@ -82,7 +82,7 @@ export function OrderWrapper<Order extends OrderMap>(order: Order) {
     },
 
     totalPrice: () => addZero(amount('totalPrice')),
-    /** With what a bargain order adds to it. */
+    /** The server sends the bargaining amount of a bargain order separately, so it is added. */
     goodsPrice: () => addZero(add(amount('goodsPrice'), amount('bargainPrice'))),
     marketingDiscountPrice: () => amount('discountsPrice'),
     points: () => amount('points'),

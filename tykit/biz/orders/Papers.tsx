@@ -6,11 +6,11 @@ import { OrderWrapper } from './OrderWrapper';
 import { orderTypeOf } from './open';
 import { hasParcels } from './states';
 
-/** Nothing to look at yet. */
+/** With these texts there is nothing to open. */
 const NOT_SENT = '未发货';
 const NO_INVOICE = ['不需要发票', '跨境订单暂不支持发票'];
 
-/** What the buyer of an order can look up about it: payment, deliveries and invoice. */
+/** Links to an order's payment record, deliveries and invoice. */
 export function Papers({ order }: { order: TradeVO }) {
   const { id, payInfo } = order;
   const texts = OrderWrapper(fromJS(order) as unknown as MapOf<{ id: string }>);

@@ -8,7 +8,7 @@ interface ParcelFactsProps {
   waybill?: string;
 }
 
-/** When a parcel was sent, and with whom. */
+/** The date on which a parcel was sent, its carrier and its number. */
 export const ParcelFacts = ({ deliverDay = '', company = '', waybill = '' }: ParcelFactsProps) => (
   <View style={styles.card}>
     <FormItem labelName="发货日期" placeholder={deliverDay} />

@@ -4,13 +4,13 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
 interface PickupCodeCardProps {
-  /** The code itself. */
+  /** The pick-up code as text. */
   text?: string;
-  /** Virtual goods are not picked up: their code is redeemed. */
+  /** Virtual goods are redeemed, not picked up, so their code has another name. */
   isVirtualFlag?: boolean;
 }
 
-/** A card with the code that goods are handed out for. */
+/** A card with the code that the buyer shows to receive his goods. */
 export function PickupCodeCard({ text, isVirtualFlag }: PickupCodeCardProps) {
   if (!text) return null;
   const name = isVirtualFlag ? '核销码' : '提货码';

@@ -10,7 +10,7 @@ import { Text } from '~/tykit/Text';
 import { addressOf } from '../pickup/points';
 import { distanceText } from './distance';
 
-/** What to dial: a line of the town needs its area code. */
+/** The number to dial: landlines need their area code. */
 export const phoneOf = ({ phone = '', areaCode = '' }: PickupSettingVO): string =>
   isPhoneNumber(phone) ? phone : `${areaCode}${phone}`.replace('-', '');
 
@@ -20,17 +20,17 @@ async function call(point: PickupSettingVO): Promise<void> {
   const address = `tel:${number}`;
   const isAble = await Linking.canOpenURL(address).catch(() => false);
   if (!isAble) return tip('拨打电话号码失败');
-  // Who thinks better of a call has not failed.
+  // iOS also reports a failure when the user cancels the call.
   await Linking.openURL(address).catch(() => undefined);
 }
 
 interface PickupLocationProps {
   pickSettingInfoVo?: PickupSettingVO;
-  /** Metres, where the point itself doesn't say. */
+  /** In metres, used if the point has no distance of its own. */
   distance?: number;
 }
 
-/** Where the goods are picked up, and when. */
+/** The address and opening hours of a pick-up point. */
 export function PickupLocation({ pickSettingInfoVo: point, distance }: PickupLocationProps) {
   if (!point) return null;
   const far = distanceText(point.distance || distance);

@@ -15,15 +15,15 @@ interface SkuRowProps {
   price: ReactNode;
   /** A check box. */
   check?: ReactNode;
-  /** Before the name. */
+  /** Shown before the name. */
   tag?: ReactNode;
   /** The number of pieces: a text, or a control. */
   count?: ReactNode;
-  /** Under all that. */
+  /** Shown below the goods. */
   children?: ReactNode;
 }
 
-/** Goods of an order or of a return. A tap on them opens them. */
+/** A product of an order or of a return. A tap opens its detail. */
 export function SkuRow({ item, isStill, price, check, tag, count, children }: SkuRowProps) {
   const { skuId, skuName = '', specDetails, pic } = item;
   return (
@@ -82,6 +82,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: look.gap,
   },
-  // Beside the price.
+  // Level with the price.
   control: { alignSelf: 'flex-end', marginTop: -26 },
 });

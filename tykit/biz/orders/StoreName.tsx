@@ -7,7 +7,7 @@ import { Text } from '~/tykit/Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { _goStore } from './open';
 
-/** Who has sold an order's goods. A tap opens the store. */
+/** The store that has sold an order. A tap opens it. */
 export const StoreName = ({ supplier }: Pick<TradeVO, 'supplier'>) => (
   <Tap
     label={supplier?.storeName ?? '店铺'}

@@ -8,7 +8,7 @@ import { look } from '~/tykit/look';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
-/** What happened to a parcel on its way, as the carrier tells it. */
+/** The tracking records of a parcel, as reported by the carrier. */
 export const TrackingList = ({ records, title }: { records: readonly TrackingVO[]; title?: string }) => (
   <View style={styles.card}>
     {title && <Text style={{ marginBottom: look.edge, fontWeight: '500' }}>{title}</Text>}
@@ -28,15 +28,15 @@ export const TrackingList = ({ records, title }: { records: readonly TrackingVO[
 );
 
 interface TrackingProps {
-  /** What whoever carries the parcel has said of it. */
+  /** The carrier's answer. */
   answer: ApiResponse<readonly TrackingVO[]>;
   onRetry: () => void;
 }
 
-/** The way of a parcel, or why nobody can tell it. */
+/** The tracking of a parcel, or a retry button if it failed to load. */
 export function Tracking({ answer: latest, onRetry }: TrackingProps) {
   const shown = useRef(latest);
-  // What was told before stays.
+  // After a failure keep showing the records that were loaded before.
   if (succeeded(latest) || !succeeded(shown.current)) shown.current = latest;
   const answer = shown.current;
   if (!succeeded(answer)) return <LoadFailed answer={answer} onRetry={onRetry} />;
@@ -48,7 +48,7 @@ export function Tracking({ answer: latest, onRetry }: TrackingProps) {
   );
 }
 
-/** The carrier knows nothing of the parcel. */
+/** Shown if the carrier has no records of the parcel. */
 export const NoTracking = () => <TYEmpty emptyImg="truck" desc="暂无相关物流信息" style={{ minHeight: 0 }} />;
 
 const styles = StyleSheet.create({

@@ -8,21 +8,21 @@ import { Alert } from '~/tykit/modal/alerts';
 import { openReturnForm } from '../returns/openReturnForm';
 import { isIn } from './buttons';
 
-/** Where a return is begun from; what is said and opened differs a little. */
+/** Differences between the screens from which a return is started. */
 interface Place {
-  /** Goods that can't be returned may say why. */
+  /** Shows the goods' own reason, if they can't be returned. */
   tellsOwnReason?: boolean;
-  /** A failure to read the order's returns is told in the server's words; otherwise only this one is. */
+  /** If the order's returns can't be read, shows the server's message instead of a general one. */
   tellsFailure?: boolean;
-  /** Periodic purchases, too, have their goods chosen first. */
+  /** The buyer also chooses the goods of a periodic purchase. */
   choosesAlways?: boolean;
-  /** Shows the order anew after some of its goods could no longer be returned. */
+  /** Reloads the order when some of its goods turn out to be no longer returnable. */
   reload?: () => unknown;
 }
 
-/** The server has said all that there is to say about this order's returns. */
+/** The code of a refusal whose message is meant for the buyer. */
 const TOLD = 'K050076';
-/** Some of the goods can no longer be returned. */
+/** The code for goods that can no longer be returned. */
 export const NOT_RETURNABLE = 'K050004';
 const UNREADABLE = '系统异常';
 
@@ -30,7 +30,7 @@ const sum = (amounts: readonly (number | undefined)[]) => amounts.reduce<number>
 const refundOf = ({ returnPrice }: ReturnOrderVO) =>
   returnPrice?.applyStatus ? returnPrice.applyPrice : returnPrice?.totalPrice;
 
-/** Why nothing more of an order can be returned; absent when something can. */
+/** Why nothing more of an order can be returned; undefined if something can. */
 export function whyNotReturnable(
   { tradeState, tradeItems, payInfo, tradePrice }: Partial<TradeVO>,
   returns: readonly ReturnOrderVO[],
@@ -44,7 +44,7 @@ export function whyNotReturnable(
   return String(payInfo?.payTypeId) === '0' && paid !== 0 && refunded > paid ? '无可退金额' : undefined;
 }
 
-/** Begins a return, if there is anything left to give back. */
+/** Starts a return, if the order has anything left to refund. */
 export async function applyRefund(tid: string, place: Place = {}): Promise<void> {
   const allowed = await ask('GET /return/returnable/:tid', { tid });
   if (!succeeded(allowed)) return tipFailure(allowed);
@@ -63,7 +63,7 @@ export async function applyRefund(tid: string, place: Place = {}): Promise<void>
   msg.emit('router: goToNext', { routeName: 'ReturnFirstStep', tid });
 }
 
-/** Has lines of a periodic purchase refunded as they are, without a choice of goods. */
+/** Requests a refund for the lines of a periodic purchase, without a choice of goods. */
 export async function returnSkuSecond(
   tid: string,
   lines: readonly TradeItemVO[],

@@ -2,7 +2,7 @@ import { ThirdPlatformType } from '~/api/records/goods';
 import type { FlowState, PayState, TradeVO } from '~/api/records/trade';
 import { isVirtual, orderStatusText } from './states';
 
-/** What a buyer can do with an order, by the texts of the buttons. */
+/** The operations that a buyer has for an order, named by the texts of their buttons. */
 export type Operation =
   | '再次购买'
   | '去付款'
@@ -22,7 +22,7 @@ export type Operation =
 
 export interface Operations {
   available: Operation[];
-  /** The order. */
+  /** The order's id. */
   id: string;
 }
 
@@ -45,21 +45,27 @@ export const UNPAID: readonly Pair[] = [
 export const CANCELLABLE: readonly Pair[] = ['INIT NOT_PAID', 'AUDIT NOT_PAID', 'GROUPON NOT_PAID'];
 export const RECEIVABLE: readonly Pair[] = ['DELIVERED NOT_PAID', 'DELIVERED PAID', 'DELIVERED UNCONFIRMED'];
 
-/** A periodic purchase can be returned until its first delivery. */
+/** A periodic purchase can be returned only before its first delivery. */
 export const _isBuyCycleFlag = (order: Order): boolean =>
   !order.orderTag?.buyCycleFlag || !(isSent(order) || order.tradeState?.flowState === 'COMPLETED');
 
-/** Whether the states allow a return: of goods from abroad only before they are sent and in the end. */
+/**
+ * Whether an order's state allows a return. Goods from abroad can be returned only before they are sent and after
+ * completion.
+ */
 export function isReturnable(order: Order): boolean {
   if (order.crossBorderFlag) return isIn(order, 'AUDIT PAID', 'COMPLETED PAID');
   const isUnderWay = isIn(order, 'AUDIT PAID', 'DELIVERED_PART PAID', 'DELIVERED PAID');
   return isUnderWay || (!order.orderTag?.virtualFlag && isIn(order, 'COMPLETED PAID'));
 }
 
-/** Orders of some platforms are returned there: the bar of the detail and the further buttons of a list leave it out. */
+/**
+ * Orders of some platforms can't be returned through the app: the bar of the order's detail and the further buttons of
+ * a list hide the operation.
+ */
 export const offersReturn = ({ sellPlatformType }: Order): boolean => sellPlatformType !== 0;
 
-/** Sources that take no other address once an order is placed. */
+/** Sources that accept no change of address after an order was placed. */
 const FIXED_ADDRESS: readonly number[] = [ThirdPlatformType.JD, ThirdPlatformType.HUAWEI];
 
 export const canModifyAddress = (order: Order, buyerModifyConsigneeFlag = false): boolean =>
@@ -70,22 +76,22 @@ export const canModifyAddress = (order: Order, buyerModifyConsigneeFlag = false)
   !order.buyerHasModifiedConsignee &&
   !order.thirdPlatformTypes?.some((type) => FIXED_ADDRESS.includes(Number(type)));
 
-/** Of a pick-up order only the goods that were sent can be confirmed as received, once all of them are on their way. */
+/** The sent parts of a pick-up order can be confirmed as received once all of them are on their way. */
 export function checkOrderCanComfirm({ tradeVOList = [] }: Order): boolean {
   const sent = tradeVOList.filter(({ id }) => !id.startsWith('S'));
   return tradeVOList.length > 0 && sent.every(({ tradeState }) => tradeState.flowState === 'DELIVERED');
 }
 
 export interface ListRules {
-  /** The mall lets buyers change the address of an order that has not been sent. */
+  /** The mall lets buyers change the address of orders that have not been sent. */
   buyerModifyConsigneeFlag?: boolean;
-  /** The list of virtual goods and coupons: paying, cancelling and returning is all that it offers. */
+  /** The list of virtual goods and coupons, which offers only payment, cancellation and returns. */
   isVirtualList?: boolean;
-  /** A community leader's list: he hands out what residents have ordered. */
+  /** The list of a community leader, who hands out the goods of residents. */
   isCommunity?: boolean;
 }
 
-/** What a list of orders offers for one of them. */
+/** The buttons of an order in a list. */
 export function _caculateButton(order: Order | undefined, rules: ListRules = {}): Operations {
   if (!order) return { available: [], id: '' };
   const id = order.id ?? '';
@@ -108,7 +114,7 @@ export function _caculateButton(order: Order | undefined, rules: ListRules = {})
   };
 }
 
-/** The same for an order that the buyer picks up. */
+/** The buttons of an order that the buyer picks up. */
 function _caculateZTButton(order: Order, { isVirtualList }: ListRules): Operation[] {
   const { flowState = 'VOID', payState } = order.tradeState ?? {};
   const isDeposit = payState === 'PAID_EARNEST' && !isVirtualList;
@@ -122,7 +128,7 @@ function _caculateZTButton(order: Order, { isVirtualList }: ListRules): Operatio
   ]);
 }
 
-/** What a community leader can do with an order of his residents: hand it out. */
+/** The operations that a community leader has for handing out an order. */
 export function ofCommunity({
   pickupFlag,
   tradeState,
@@ -141,7 +147,7 @@ export function ofCommunity({
 }
 
 type Offer<Text = Operation> = readonly [text: Text, isOffered: boolean];
-/** The texts of what is offered. */
+/** The texts whose condition is true. */
 export const offered = <Text extends string = Operation>(offers: readonly Offer<Text>[]): Text[] =>
   offers.flatMap(([text, isOffered]) => (isOffered ? text : []));
 
@@ -163,10 +169,10 @@ function afterSales(order: Order, isVirtualList: boolean): Offer[] {
   ];
 }
 
-/** Goods of this plug-in are handed out only when they are paid. */
+/** Goods of this plug-in type are handed out only after payment. */
 const PAID_FIRST = 2;
 
-/** Whether the buyer can show a code at the pick-up point. */
+/** Whether the order has a code for the pick-up point. */
 function hasPickupCode(order: Order): boolean {
   const { tradeState, writeOffInfo, tradeItems = [], isReturn, paymentOrder, tradeGroupon } = order;
   const { flowState = 'VOID', payState = 'NOT_PAID' } = tradeState ?? {};
@@ -182,13 +188,13 @@ function hasPickupCode(order: Order): boolean {
   );
 }
 
-/** Whether a button is drawn filled: next to a pick-up code nothing else is. */
+/** Whether a button is drawn filled. Beside a pick-up code no other button is. */
 export function isFillBtn(text: Operation, available: readonly Operation[]): boolean {
   if (available.includes('提货码')) return text === '提货码';
   return text === '去付款' || text === '确认收货' || text === '核销';
 }
 
-/** A periodic purchase that is under way has a calendar. */
+/** A periodic purchase has a delivery calendar while it is active. */
 export const hasCalendar = ({ orderTag, tradeState }: Order): boolean =>
   Boolean(orderTag?.buyCycleFlag && tradeState) &&
   !['INIT', 'VOID'].includes(tradeState?.flowState ?? '') &&

@@ -1,5 +1,5 @@
 import type { TradeVO } from '~/api/records/trade';
 
-/** When an order was placed. The server says so in the order's state, not beside its number. */
+/** The time at which an order was placed, which the server puts into `tradeState`. */
 export const createdAt = ({ tradeState }: Partial<Pick<TradeVO, 'tradeState'>>): string | undefined =>
   tradeState?.createTime;

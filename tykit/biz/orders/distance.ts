@@ -8,7 +8,7 @@ const radians = (degrees: number) => (degrees * Math.PI) / 180;
 const isKnown = (point: Point | undefined): point is Point =>
   Boolean(Number(point?.latitude) && Number(point?.longitude));
 
-/** Metres between two points, to one decimal; absent unless both say where they are. */
+/** The distance of two points in metres, to one decimal. Undefined if a position is missing. */
 export function distanceBetween(a: Point | undefined, b: Point | undefined): number | undefined {
   if (!isKnown(a) || !isKnown(b)) return undefined;
   const [lat1, lat2] = [radians(Number(a.latitude)), radians(Number(b.latitude))];
@@ -17,7 +17,7 @@ export function distanceBetween(a: Point | undefined, b: Point | undefined): num
   return Math.round(2 * Math.asin(Math.sqrt(half)) * EARTH * 10_000) / 10;
 }
 
-/** "1.5km", "800m"; absent where there is nothing to tell. */
+/** "1.5km" or "800m"; undefined without a distance. */
 export function distanceText(metres: number | undefined): string | undefined {
   if (!metres) return undefined;
   return metres > 1_000 ? `${(metres / 1_000).toFixed(1)}km` : `${metres}m`;

@@ -1,7 +1,7 @@
 import type { NpOrderGoodsVO, NpOrderVO } from '~/api/records/history';
 import { theme } from '~/core/theme';
 
-/** How orders from the mall's earlier days stood in the end, by their codes. */
+/** The states of orders from the mall's former system, by their codes. */
 const HistoryOrderStatus: Record<number, string> = {
   0: '未付款',
   1: '已付款未发货',
@@ -34,7 +34,7 @@ export const historyStatus = ({ orderStatus = -1 }: Partial<NpOrderVO>) => ({
   color: orderStatus === VOID ? '#999' : theme.getThemeColor(),
 });
 
-/** Its goods as today's orders have them. */
+/** A former order's goods in the form of today's orders. */
 export const lineOf = ({ skuId, pic, orderGoodsInfoName, specDetails }: NpOrderGoodsVO) => ({
   skuId,
   pic,

@@ -1,10 +1,10 @@
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, tipFailure } from '~/core/request/answer';
 
-/** There is no such order, or it is another customer's. */
+/** The order doesn't exist, or belongs to another customer. */
 export const NOT_FOUND = 'K050010';
 
-/** An order that can't be shown gives way to those that can. */
+/** When an order can't be shown, tells the reason and opens the list of orders instead. */
 export function leadToOrders(refusal: ApiResponse): void {
   const isUnknown = refusal.code === NOT_FOUND;
   if (isUnknown) tip('订单不存在');

@@ -9,13 +9,13 @@ function openSupplierPage({ logistics, thirdPlatformType }: TradeDeliverVO): boo
   return true;
 }
 
-/** The way of one of several parcels. */
+/** Opens the tracking of one parcel. */
 export function openParcel(parcel: TradeDeliverVO, { tid, type }: { tid: string; type: number }): void {
   if (openSupplierPage(parcel)) return;
   msg.emit('router: goToNext', { routeName: 'LogisticInfo', orderId: tid, deliverId: parcel.deliverId, type });
 }
 
-/** The way of the goods: of one parcel at once, otherwise the parcels to choose from. */
+/** Opens the tracking of an order's only parcel, or the list of its parcels. */
 export function openLogistics({ id, tradeDelivers = [] }: TradeVO, isOneParcel: boolean): void {
   const [parcel] = tradeDelivers;
   if (!isOneParcel || !parcel) return msg.emit('router: goToNext', { routeName: 'ShipRecord', tId: id, type: 0 });
@@ -46,7 +46,7 @@ export const openCalendar = ({ id, supplier, tradeState, isReturn = false }: Tra
     isReturn: isReturn || tradeState.deliverStatus === 'SHIPPED',
   });
 
-/** Returns of what nobody can send back have a form of their own; nothing happens for other orders. */
+/** Opens the return form for virtual goods, which nothing is sent back for. Returns false for other orders. */
 export function openVirtualReturn(order: TradeVO): boolean {
   if (!isVirtual(order)) return false;
   const { id, supplier } = order;
@@ -54,7 +54,7 @@ export function openVirtualReturn(order: TradeVO): boolean {
   return true;
 }
 
-/** A deposit is paid at the cashier, or by a transfer where that was chosen. */
+/** Opens the payment of a deposit: the cashier, or the form for a bank transfer if the buyer has chosen one. */
 export const openDeposit = ({ id: tid, payInfo, tradePrice }: TradeVO): void => {
   if (tradePrice.totalPrice === 0) return;
   if (isPaidOnline({ payInfo })) msg.emit('router: goToNext', { routeName: 'PayOrder', tid, isDeposit: true });
@@ -67,6 +67,6 @@ export const _goStore = (storeId: number | undefined): void => {
   if (storeId !== undefined) msg.emit('router: goToNext', { routeName: 'StoreMain', storeId });
 };
 
-/** What is received: goods, virtual goods or card coupons. */
+/** 0: goods, 1: virtual goods, 2: card coupons. */
 export const orderTypeOf = ({ orderTag }: Pick<TradeVO, 'orderTag'>): 0 | 1 | 2 =>
   orderTag?.virtualFlag ? 1 : orderTag?.electronicCouponFlag ? 2 : 0;

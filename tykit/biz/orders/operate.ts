@@ -6,12 +6,12 @@ import { openAddressChange, openCalendar, openDeposit, openLogistics, openVirtua
 import { addShopCart, callForPickup, cancelOrder, payOrder, writeOff } from './operations';
 
 interface Listing {
-  /** Brings the list up to date. */
+  /** Renews the list. */
   reload: () => unknown;
   isVirtualList?: boolean;
 }
 
-/** Whether everything came, or comes, in one parcel. */
+/** Whether the whole order is sent in one parcel. */
 export function isOneParcel({ tradeItems, tradeDelivers = [] }: TradeVO): boolean {
   const [first, last] = [tradeDelivers[0]?.logistics, tradeDelivers.at(-1)?.logistics];
   return tradeItems.length === 1 && Boolean(first && last) && first?.logisticNo === last?.logisticNo;
@@ -19,7 +19,7 @@ export function isOneParcel({ tradeItems, tradeDelivers = [] }: TradeVO): boolea
 
 type HandingOut = Extract<Operation, '核销' | '无码核销' | '通知取货'>;
 
-/** What only a community leader does with an order. */
+/** Runs an operation of a community leader. */
 export function handOut(text: HandingOut, tid: string, reload: () => unknown): unknown {
   const done = () => {
     tip('操作成功');
@@ -29,7 +29,7 @@ export function handOut(text: HandingOut, tid: string, reload: () => unknown): u
   return text === '无码核销' ? writeOff(tid, done) : callForPickup(tid, done);
 }
 
-/** Does what a button of an order in a list says. */
+/** Runs the operation of an order's button in a list. */
 export function _operationButtons(text: Operation, order: TradeVO, { reload, isVirtualList }: Listing): unknown {
   const { id } = order;
   const toDetail = () => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id });
@@ -66,7 +66,7 @@ export function _operationButtons(text: Operation, order: TradeVO, { reload, isV
     case '通知取货':
       return handOut(text, id, reload);
     default:
-      // The codes stand in the detail.
+      // The codes are shown in the order's detail.
       return toDetail();
   }
 }

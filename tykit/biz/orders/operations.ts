@@ -6,10 +6,13 @@ import { succeeded, tipFailure } from '~/core/request/answer';
 import { Confirm } from '~/tykit/modal/alerts';
 import { celebrate } from '../cart/added';
 
-/** How the next screen is opened: above a list, but in the place of an order's detail. */
+/** How to open the next screen: above a list, but in place of an order's detail. */
 type How = 'router: goToNext' | 'router: replace';
 
-/** Pays an order: at the cashier, by a transfer slip, or at once when nothing is left to pay. */
+/**
+ * Starts the payment of an order: at the cashier, or with a transfer slip. If nothing is left to pay, it is completed
+ * at once.
+ */
 export async function payOrder({ id: tid, payInfo, tradePrice }: TradeVO, how: How = 'router: goToNext') {
   if (tradePrice.totalPrice === 0) return defaultPay(tid, how);
   const payType = Number(payInfo?.payTypeId ?? 0);
@@ -19,7 +22,7 @@ export async function payOrder({ id: tid, payInfo, tradePrice }: TradeVO, how: H
   } else if (payType === 1) msg.emit('router: goToNext', { routeName: 'FillPayment', tid });
 }
 
-/** Where an order is looked up when an answer about it was lost. */
+/** Checks the order when the answer to an operation was lost. */
 const orderOf = (tid: string) => ({
   lookUp: () => ask('GET /trade/:tid', { tid }),
   place: '订单详情',
@@ -35,7 +38,7 @@ export const defaultPay = (tid: string, how: How = 'router: goToNext'): Promise<
     done: () => msg.emit(how, { routeName: 'PaySuccess', tid, payType: 'online' }),
   });
 
-/** Calls an order off when the buyer is sure. `renew` shows what has become of it. */
+/** Cancels an order after a confirmation. `renew` then updates the screen. */
 export function cancelOrder(tid: string, renew: () => unknown): void {
   const confirm = () =>
     submitOnce({
@@ -57,13 +60,13 @@ export function cancelOrder(tid: string, renew: () => unknown): void {
   });
 }
 
-/** How a community leader's list and detail look an order up that he hands out. */
+/** `orderOf` for a community leader, who hands out orders of residents. */
 const residentOrder = (tid: string) => ({
   ...orderOf(tid),
   route: { routeName: 'OrderDetail', oId: tid, communityOrder: true } as const,
 });
 
-/** The goods are handed out: for the code of the order, or without one. */
+/** Marks an order as handed out, with or without its code. */
 export const writeOff = (tid: string, done: () => unknown, writeOffCode?: string): Promise<void> =>
   submitOnce({
     ...residentOrder(tid),
@@ -73,7 +76,7 @@ export const writeOff = (tid: string, done: () => unknown, writeOffCode?: string
     done,
   });
 
-/** Tells the buyer that his goods lie ready. */
+/** Notifies the buyer that his order is ready for pick-up. */
 export const callForPickup = (tid: string, done: () => unknown): Promise<void> =>
   submitOnce({
     ...residentOrder(tid),
@@ -83,7 +86,7 @@ export const callForPickup = (tid: string, done: () => unknown): Promise<void> =
     done,
   });
 
-/** Puts everything that was bought into the cart once more. */
+/** Puts all goods of an order into the cart again. */
 export async function addShopCart({ tradeItems, supplier }: TradeVO): Promise<void> {
   const goodsInfos = tradeItems.map(({ skuId, num, price }) => ({
     goodsInfoId: skuId,

@@ -1,5 +1,5 @@
 import type { PromotedTradeVO } from '~/api/records/distribution';
 
-/** The distributor has bought the goods himself. */
+/** Whether the distributor has bought the goods himself. */
 export const isOwnPurchase = ({ buyer, inviteeId }: Pick<PromotedTradeVO, 'buyer' | 'inviteeId'>): boolean =>
   inviteeId !== undefined && buyer?.id === inviteeId;

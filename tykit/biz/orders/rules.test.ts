@@ -5,7 +5,7 @@ import { getStatusDesc, getTag, nextDelivery } from './states';
 
 type Triple = `${FlowState} ${PayState}` | `${FlowState} ${PayState} ${DeliverStatus}`;
 
-/** An order in a state, of which goods can be returned. */
+/** An order in the given state, with goods that can be returned. */
 function order(state: Triple, more: Partial<TradeVO> = {}): TradeVO {
   const [flowState, payState, deliverStatus = 'SHIPPED'] = state.split(' ') as [FlowState, PayState, DeliverStatus?];
   return {
@@ -61,7 +61,7 @@ test.each<[Triple, Partial<TradeVO>, string]>([
   expect(_caculateButton(order(state, more), rules).available.join(' ')).toBe(expected);
 });
 
-test('beside a pick-up code nothing else is filled', () => {
+test('beside the pick-up code no other button is filled', () => {
   expect(['去付款', '退货退款', '确认收货'].map((text) => isFillBtn(text as '去付款', ['去付款']))).toEqual([
     true,
     false,
@@ -79,7 +79,7 @@ test.each<[Triple, Partial<TradeVO>, string, string | undefined]>([
   expect([getStatusDesc(order(state, more)), getTag(order(state, more))]).toEqual([status, tag]);
 });
 
-test('a periodic purchase tells its next delivery', () => {
+test('a periodic purchase shows its next delivery', () => {
   const plan = (...states: number[]) => ({
     ...periodic,
     tradeDelivers: [{ deliverId: 'D1' }, { deliverId: 'D2' }],

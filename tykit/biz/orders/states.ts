@@ -1,7 +1,7 @@
 import type { TradeState, TradeVO } from '~/api/records/trade';
 import { calendarAt } from '~/core/util/date';
 
-/** By flow state, or by flow and pay state. */
+/** The keys are a flow state, or a flow state and a pay state. */
 const TEXTS: Record<string, string> = {
   INIT: '待审核',
   'GROUPON NOT_PAID': '待付款',
@@ -10,7 +10,7 @@ const TEXTS: Record<string, string> = {
   'WAIT_PAY_EARNEST NOT_PAID': '待支付定金',
   'WAIT_PAY_TAIL PAID_EARNEST': '待支付尾款',
   'AUDIT PAID_EARNEST': '待支付尾款',
-  // A transfer that was reported for either part of a deposit sale.
+  // The buyer has reported a bank transfer for the deposit or the rest.
   'WAIT_PAY_EARNEST UNCONFIRMED': '待确认',
   'WAIT_PAY_TAIL UNCONFIRMED': '待确认',
   AUDIT: '待发货',
@@ -21,49 +21,49 @@ const TEXTS: Record<string, string> = {
   VOID: '已作废',
 };
 
-/** Whether money is due now: for an order, a deposit, or the rest after it. */
+/** Whether a payment is due now: for an order, a deposit, or the rest after a deposit. */
 export function awaitsMoney({ tradeState = {} }: { tradeState?: Partial<TradeState> }): boolean {
   const { flowState, payState = 'NOT_PAID' } = tradeState;
   return flowState !== 'VOID' && (payState === 'NOT_PAID' || payState === 'PAID_EARNEST');
 }
 
-/** An order's status in a word; empty for a state without one. */
+/** An order's status in a word; empty for a state without a text. */
 export function orderStatusText(flow?: string, pay?: string, paymentOrder?: string): string {
   const isUnpaid = pay === 'NOT_PAID' || pay === 'UNCONFIRMED';
   if (flow === 'AUDIT' && isUnpaid && paymentOrder === 'PAY_FIRST') return '待付款';
   return TEXTS[`${flow} ${pay}`] ?? TEXTS[`${flow}`] ?? '';
 }
 
-/** What lists show as an order's status: goods that are picked up are not received. */
+/** The status of an order in lists. Orders that await pick-up have a text of their own. */
 export function getStatusDesc({ tradeState, paymentOrder, pickupFlag, tradeVOList = [] }: Partial<TradeVO>): string {
   const text = orderStatusText(tradeState?.flowState, tradeState?.payState, paymentOrder);
   return pickupFlag && !tradeVOList.length && text === '待收货' ? '待自提' : text;
 }
 
-/** What kind of order it is, where that matters to the buyer. */
+/** The kind of an order, if the buyer has to know it. */
 export function getTag({ pickupFlag, orderTag }: Pick<TradeVO, 'pickupFlag' | 'orderTag'>): string | undefined {
   if (pickupFlag) return '自提订单';
   if (orderTag?.virtualFlag) return '虚拟订单';
   return orderTag?.electronicCouponFlag ? '卡券订单' : undefined;
 }
 
-/** Virtual goods and card coupons: nothing is sent. */
+/** Virtual goods and card coupons, which are not sent. */
 export const isVirtual = ({ orderTag }: Pick<TradeVO, 'orderTag'>): boolean =>
   Boolean(orderTag?.virtualFlag || orderTag?.electronicCouponFlag);
 
-/** Whether there are parcels to follow: none of what is fetched at a pick-up point, unless a part of it is sent. */
+/** Whether an order has parcels to track. A pick-up order has none, unless part of it is sent. */
 export const hasParcels = (order: TradeVO): boolean =>
   !isVirtual(order) && !(order.pickupFlag && !order.tradeDelivers?.length && !order.tradeVOList?.length);
 
 export interface NextDelivery {
-  /** Counts from 1. */
+  /** Starts at 1. */
   period: number;
   /** "2027-01-08". */
   date: string;
   weekday: string;
 }
 
-/** The delivery of a periodic purchase that comes next. */
+/** The next delivery of a periodic purchase. */
 export function nextDelivery(order: Partial<TradeVO>): NextDelivery | undefined {
   const { orderTag, tradeBuyCycle, tradeState, tradeDelivers = [] } = order;
   const isOver = ['VOID', 'COMPLETED', 'DELIVERED'].includes(tradeState?.flowState ?? 'VOID');
@@ -74,11 +74,11 @@ export function nextDelivery(order: Partial<TradeVO>): NextDelivery | undefined 
   return date && weekday ? { period: tradeDelivers.length + 1, date, weekday } : undefined;
 }
 
-/** How often a periodic purchase is delivered; everything else comes once. */
+/** The number of deliveries of a periodic purchase; 1 for all other orders. */
 export const getDeliveryCycleNum = ({ orderTag, tradeBuyCycle }: Partial<TradeVO>): number =>
   (orderTag?.buyCycleFlag && tradeBuyCycle?.deliveryCycleNum) || 1;
 
-/** Whether a code for handing out the goods is shown. */
+/** Whether the order's pick-up code is shown. */
 export function hasCode({ writeOffInfo, isReturn, tradeState, paymentOrder, tradeGroupon }: TradeVO): boolean {
   const { flowState: flow, payState } = tradeState;
   const isWaiting =

@@ -13,15 +13,15 @@ import { Text } from '~/tykit/Text';
 import { storedLogin } from '../account/loggedIn';
 
 interface CustomerServicePanelProps {
-  /** Somebody can be written to. */
+  /** Online chat is available. */
   isOnline: boolean;
-  /** Lines of the store and of the mall. Words may stand behind a number. */
+  /** Phone numbers of the store and the mall. A text may follow a number. */
   storePhone?: string;
   mallPhone?: string;
   onClose: () => void;
 }
 
-/** The ways to reach somebody who helps. */
+/** Offers the ways to contact customer service. */
 export function CustomerServicePanel({ isOnline, storePhone, mallPhone, onClose }: CustomerServicePanelProps) {
   const [name, setName] = useState('游客');
   useEffect(() => {

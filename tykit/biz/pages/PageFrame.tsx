@@ -8,7 +8,7 @@ import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { Loading } from '~/tykit/page/Loading';
 import { isTrusted, isWebAddress, type PageFrameProps, useBeginErrand } from './frame';
 
-/** Pages test whether their way of posting messages is the built-in one. */
+/** Some pages check whether `postMessage` is the built-in function, so the app's own one has to look like it. */
 const NATIVE_POST = `(function () {
   var post = window.postMessage;
   window.postMessage = function () { return post.apply(window, arguments); };
@@ -16,33 +16,36 @@ const NATIVE_POST = `(function () {
 })();`;
 
 const EVERY_ADDRESS = ['*'];
-/** What a web view shows by itself. */
+/** Addresses that the web view shows itself. */
 const IS_PAGE = /^(https?|about|blob|data):/i;
 
-/** The apps with which buyers pay on partners' pages. Some pages open them from a frame. */
+/** Payment apps that partners' pages open, some of them from a frame. */
 const PAYS = /^(weixin|alipays?):/i;
 
 interface PageRequest {
   url: string;
   /** False for a frame inside the page. */
   isTopFrame?: boolean;
-  /** "click" after a tap, on an iPhone. */
+  /** "click" after a tap; only iPhones send it. */
   navigationType?: string;
 }
 
-/** Other addresses open other apps. A frame inside the page, such as an advert, opens only payment apps without a tap. */
+/**
+ * Whether an address stays in the web view. Other addresses open other apps. A frame inside the page, such as an
+ * advert, may open only payment apps without a tap.
+ */
 function staysInside({ url, isTopFrame, navigationType }: PageRequest): boolean {
   if (IS_PAGE.test(url)) return true;
   if (!isInFront()) return false;
   if (isTopFrame === false && navigationType !== 'click' && !PAYS.test(url)) return false;
   void openOutside(url).then((isOpen) => {
-    // What a page tries in a frame of its own has another way.
+    // Pages that try to open an app from a frame have a fallback, so a failure needs no message.
     if (!isOpen && isTopFrame !== false) tip('没有找到可以打开它的应用');
   });
   return false;
 }
 
-/** A page of the web. Wherever it leads, only the mall's own pages talk with the app. */
+/** Shows a web page. Only the mall's own pages can exchange messages with the app, wherever the page leads. */
 export function PageFrame({
   source,
   onMessage,
@@ -56,7 +59,7 @@ export function PageFrame({
   const view = useRef<WebView>(null);
   const shown = useRef('');
   const beginErrand = useBeginErrand();
-  /** Only the mall's own pages are told where the buyer is. Android asks nobody. */
+  /** Only the mall's own pages may read the user's position, since Android doesn't ask him for each page. */
   const [isOwn, setOwn] = useState(isTrusted(source));
   useImperativeHandle(ref, () => ({
     post: (text) => {
@@ -72,7 +75,7 @@ export function PageFrame({
       source={{ uri: source }}
       originWhitelist={EVERY_ADDRESS}
       onShouldStartLoadWithRequest={(request) => {
-        // Before the page there can ask where the buyer is.
+        // Set it before the new page loads, because it may request the position at once.
         if (isWebAddress(request.url) && request.isTopFrame !== false) setOwn(isTrusted(request.url));
         beginErrand();
         return staysInside(request);

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Loading } from '~/tykit/page/Loading';
 import { isTrusted, isWebAddress, type PageFrameProps, trustedOrigin, useBeginErrand } from './frame';
 
-/** The page keeps its own origin, but can't take the app's place in the window. */
+/** The page keeps its own origin, but can't replace the app in the browser's tab. */
 const ALLOWED = 'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals';
 
-/** A page of the web. Wherever it leads, only the mall's own pages talk with the app. */
+/** Shows a web page. Only the mall's own pages can exchange messages with the app, wherever the page leads. */
 export function PageFrame({ source, onMessage, onLoad, showsLoading, usesCamera, ref, style }: PageFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [loaded, setLoaded] = useState<string>();
@@ -24,7 +24,7 @@ export function PageFrame({ source, onMessage, onLoad, showsLoading, usesCamera,
     reload: () => {
       if (frame.current) frame.current.src = source;
     },
-    // Which pages a frame has shown is no business of the page around it.
+    // Browsers don't let a page control the history of a frame from another host.
     goBack: () => undefined,
   }));
   useEffect(() => {
@@ -38,7 +38,7 @@ export function PageFrame({ source, onMessage, onLoad, showsLoading, usesCamera,
   return (
     <View style={[styles.page, style]}>
       <iframe
-        // A frame whose address changes adds a step to the browser's history; a new frame doesn't.
+        // A new frame for each address: changing the address of a frame would add a step to the browser's history.
         key={source}
         ref={frame}
         title="页面"

@@ -37,7 +37,7 @@ beforeEach(() => {
   mockReload.mockClear();
 });
 
-test('the loader leads to the page, which alone learns who is asking', () => {
+test('the loader leads to the page, and only the page gets the login', () => {
   session.token = 'a&b="c';
   render(show({ customerId: 'c1' }));
   load();
@@ -51,7 +51,7 @@ test('the loader leads to the page, which alone learns who is asking', () => {
   expect(frame().source.uri).toBe('https://elsewhere.example/loader.html');
 });
 
-test('each view gets its configuration once, each page hears of the tip bar, and only on its own host', async () => {
+test('each view gets its configuration once and each page the tip bar’s state, on the mall’s own host only', async () => {
   const page = { source: `${config.VEXO_HOST}/page/1`, hasTip: true };
   render(show(page));
   load('https://elsewhere.example/');
@@ -68,7 +68,7 @@ test('each view gets its configuration once, each page hears of the tip bar, and
   expect(mockPost.mock.calls.slice(3)).toEqual([['"none"'], tip, tip]);
 });
 
-test('a changed page is loaded again before its owner goes on', async () => {
+test('a changed page is reloaded before `vexoLoad` is called', async () => {
   const order: string[] = [];
   const owner = {
     source: `${config.VEXO_HOST}/page/1`,
@@ -92,7 +92,7 @@ test.each([
     { routeName: 'GoodsDetail', params: { skuId: 's1' } },
     { routeName: 'GoodsDetail', skuId: 's1' },
   ],
-  // No shop's page ties the buyer to a stranger's WeChat, or names a new version of the app.
+  // A shop's page must not link the buyer to a stranger's WeChat account, or announce a new version of the app.
   [{ routeName: 'WechatLogin', params: { id: 'strangers' } }, { routeName: 'WechatLogin' }],
   [{ routeName: 'GoodsDetail', params: { routeName: 'WechatLogin', id: 'strangers' } }, { routeName: 'WechatLogin' }],
   [{ routeName: 'Version', params: { upgradeInfo: { dotShow: true } } }, { routeName: 'Version' }],
@@ -108,7 +108,7 @@ test.each([
 
 const tries = (url: string, more = {}) => frame().onShouldStartLoadWithRequest({ url, isTopFrame: true, ...more });
 
-test('a covered page moves nobody and opens no other app, also after it has led the buyer on', async () => {
+test('a covered page opens no screen and no other app, even after it has opened the screen above it', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { leave, comeBack } = openScreen(() => show());
   const link = { type: 'goLink', content: { app: { routeName: 'GoodsDetail', params: { skuId: 's1' } } } };
@@ -125,7 +125,7 @@ test('a covered page moves nobody and opens no other app, also after it has led 
   open.mockRestore();
 });
 
-test('a frame inside a page opens by itself only what partners are paid by', () => {
+test('a frame inside a page can open only payment apps without a tap', () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   render(show());
   const inside = { isTopFrame: false, navigationType: 'other' };

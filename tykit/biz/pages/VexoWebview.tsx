@@ -9,19 +9,19 @@ import { answerPage } from './pageMessages';
 interface VexoWebviewProps {
   /** The page's address. */
   source: string;
-  /** The business model, the store and the customer, for the page. */
+  /** The business model, the store and the customer. They are passed on to the page. */
   model?: string;
   o2oStoreId?: string | number;
   customerId?: string;
-  /** The app's tip bar lies over the bottom of the page. */
+  /** The app's tip bar covers the bottom of the page. */
   hasTip?: boolean;
-  /** Any change of the properties loads the page again; then `vexoReload` runs, and then `vexoLoad`. */
+  /** Any change of the props reloads the page, then calls `vexoReload`, and then `vexoLoad`. */
   isVexoReload?: boolean;
   vexoReload?: () => Promise<unknown>;
   vexoLoad?: (isDone: boolean) => unknown;
 }
 
-/** Leaves room for the tip bar under the page's content. */
+/** Leaves room below the page's content for the tip bar. */
 const TIPS_SCRIPT = `(function () {
   function listen(event) {
     var message;
@@ -34,7 +34,10 @@ const TIPS_SCRIPT = `(function () {
   document.addEventListener('message', listen);
 })();`;
 
-/** A page that only gets things ready: the page that counts lies beside it, and is told who is asking. */
+/**
+ * A page that only prepares the browser. The actual page lies beside it, and gets the login and the store as
+ * parameters.
+ */
 const LOADER = 'loader.html';
 
 function behindLoader({ source, model, o2oStoreId, customerId }: VexoWebviewProps): string | undefined {
@@ -49,7 +52,7 @@ function behindLoader({ source, model, o2oStoreId, customerId }: VexoWebviewProp
 export function VexoWebview(props: VexoWebviewProps) {
   const { source, model = '', hasTip } = props;
   const frame = useRef<PageFrameHandle>(null);
-  /** Another login or business model begins with a new view. */
+  /** A change of login or business model counts as a new view. */
   const view = `${session.token}${model}`;
   const configured = useRef<string>(undefined);
   const [ready, setReady] = useState<string>();
@@ -64,7 +67,7 @@ export function VexoWebview(props: VexoWebviewProps) {
       configured.current = view;
       frame.current?.post(JSON.stringify(session.mainPageConfig ?? 'none'));
     }
-    // A page that was slow, or was loaded again, has not heard of it.
+    // A page that loaded slowly, or again, has missed the message about the tip bar.
     if (hasTip !== undefined) tellTip();
   };
 

@@ -7,14 +7,14 @@ import { openWeChatService } from '../share/weChatService';
 
 const chooseByHand = () => msg.emit('router: goToNext', { routeName: 'ChoseService' });
 
-/** Opens WeChat customer service where it is the only one; otherwise the user picks one. */
+/** Opens WeChat customer service if there is no other; otherwise the user chooses. */
 export function chooseCustomerService(settings?: WeChatDetail): void {
   const { status, groupStatus, serviceUrl, enterpriseId = '' } = settings?.weChatOnlineServerRop ?? {};
   if (status === 1 && groupStatus === 0 && serviceUrl) openWeChatService(enterpriseId, serviceUrl);
   else chooseByHand();
 }
 
-/** Brings the user to the mall's customer service. Only WeChat's can be reached without a login. */
+/** Opens the mall's customer service. Only the one in WeChat is available without a login. */
 export async function openCustomerService(): Promise<void> {
   const answer = await ask('GET /customerService/weChat/detail/:storeId', { storeId: 0 });
   if (!succeeded(answer)) tipFailure(answer);

@@ -1,4 +1,4 @@
-/** The encoding that pages of the page builder read: "%u" and four digits for letters beyond the first 256. */
+/** The encoding that pages of the page builder expect: "%u" and four digits for characters above 255. */
 export const encode = (text: string): string =>
   text.replace(/[^\w@*+\-./]/g, (letter) => {
     const code = letter.charCodeAt(0);

@@ -5,19 +5,19 @@ import { goOn } from '~/core/errand';
 import { useOwnErrand } from '~/tykit/page/useOwnErrand';
 
 export interface PageFrameProps {
-  /** The page's address. What is no address of the web is never opened. */
+  /** The page's address. Only http and https are opened. */
   source: string;
-  /** What the page says, as text. */
+  /** Called with each message of the page. */
   onMessage?: (text: string) => void;
-  /** A page has been loaded that can be talked with. */
+  /** Called when a page that can receive messages has loaded. */
   onLoad?: () => void;
-  /** Shows that the page is on its way. */
+  /** Shows a spinner while the page loads. */
   showsLoading?: boolean;
-  /** Another page has taken its place. A browser doesn't tell. */
+  /** Called when the frame shows another page. Browsers don't report this. */
   onMove?: (place: Place) => void;
-  /** In a browser, the page may ask the buyer for his camera and microphone. On phones every page may. */
+  /** In a browser, lets the page ask for camera and microphone. On phones every page may. */
   usesCamera?: boolean;
-  /** More script for the page, where the app can put scripts into pages. */
+  /** A script to run in the page. Browsers don't allow this. */
   script?: string;
   ref?: Ref<PageFrameHandle>;
   style?: StyleProp<ViewStyle>;
@@ -25,31 +25,32 @@ export interface PageFrameProps {
 
 export interface Place {
   url: string;
-  /** There is a page before it. */
+  /** There is an earlier page to go back to. */
   canGoBack: boolean;
 }
 
 export interface PageFrameHandle {
-  /** Says something to the page. A page of another host doesn't hear it. */
+  /** Sends a message to the page. Pages of other hosts don't receive it. */
   post(text: string): void;
   reload(): void;
-  /** To the page before, where `onMove` has told of one. */
+  /** Goes back one page, if `onMove` has reported `canGoBack`. */
   goBack(): void;
 }
 
 /**
- * Gives the function to call before a page's request is carried out. A page keeps running while another screen covers it;
- * after this call the request counts as its own screen's, so it opens nothing while that screen is covered.
+ * Returns a function to call before a request of the page is carried out. The page keeps running while another screen
+ * covers it. After this call the request belongs to the page's own screen, so it can't open anything while that screen
+ * is covered.
  */
 export function useBeginErrand(): () => void {
   const own = useOwnErrand();
-  // A copy each time: the errand of a request that has opened a screen changes to that screen.
+  // A copy for each request, because the errand changes when the request opens a screen.
   return () => goOn({ ...own }, undefined);
 }
 
 export const isWebAddress = (address: unknown): address is string => /^https?:\/\//i.test(String(address));
 
-/** Where an address leads: scheme, host and port. */
+/** The origin of an address: scheme, host and port. */
 function originOf(address: string): string | undefined {
   try {
     return new URL(address).origin;
@@ -58,7 +59,7 @@ function originOf(address: string): string | undefined {
   }
 }
 
-/** The mall's own pages: the page builder's, and its mobile site. No others are told anything, or listened to. */
+/** The mall's own pages: those of the page builder and the mobile site. Messages are exchanged with no others. */
 const trusted = [config.VEXO_HOST, config.UNIVERSAL_LINK].map(originOf);
 
 export const isTrusted = (address: string): boolean => {
@@ -66,6 +67,6 @@ export const isTrusted = (address: string): boolean => {
   return origin !== undefined && trusted.includes(origin);
 };
 
-/** The origin of a page that may be told something. */
+/** The origin of a page that may receive messages. */
 export const trustedOrigin = (address: string): string | undefined =>
   isTrusted(address) ? originOf(address) : undefined;

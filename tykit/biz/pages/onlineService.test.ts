@@ -1,7 +1,7 @@
 import { emitted, logIn, world } from '~/test/world';
 import { navigateToQiYuKeFuFn } from './onlineService';
 
-test('a visitor is asked to log in, without a question to the server', async () => {
+test('a visitor is asked to log in, without a request to the server', async () => {
   expect(await navigateToQiYuKeFuFn()).toBe(true);
   expect([emitted('loginModal:toggleVisible').length, world.opened, world.sandbox.calls]).toEqual([1, [], []]);
 });

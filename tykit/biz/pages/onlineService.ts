@@ -3,8 +3,8 @@ import { msg } from '~/core/msg';
 import { storedLogin } from '../account/loggedIn';
 
 /**
- * Opens the online customer service of a store (0: the mall's own). True when the request has been dealt with, also by
- * asking for a login; false when the service is closed and the caller should offer another way.
+ * Opens the online customer service of a store (0: the mall's own). Returns true if that opened the chat or a login,
+ * and false if the service is closed and the caller should offer another way.
  */
 export async function navigateToQiYuKeFuFn(
   params: { storeId?: string | number; skuId?: string; orderId?: string } = {},

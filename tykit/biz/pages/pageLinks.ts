@@ -7,9 +7,9 @@ import { link } from '../adverts/link';
 import { goodsList } from '../goods/open';
 import { openCustomerService } from './customerService';
 
-/** Where something on a page of the page builder leads. */
+/** The target of a link on a page of the page builder. */
 export interface PageLink {
-  /** "miniLink": another company's mini program. */
+  /** "miniLink": the mini program of another company. */
   type?: string;
   app?: {
     routeName?: string;
@@ -20,7 +20,10 @@ export interface PageLink {
   wechat?: { pathname?: string };
 }
 
-/** Screens that are tabs where the server has made them tabs, by the tab's own name. */
+/**
+ * Screens that are tabs if the server's bar has them: `tab` is the tab's name there, `otherwise` the route if it has
+ * none.
+ */
 const tabs: Record<string, { tab: string; otherwise: string }> = {
   UserCenter: { tab: 'UserCenter', otherwise: 'UserCenterWithoutBottom' },
   PurchaseOrder: { tab: 'cart', otherwise: 'PurchaseOrderWithoutBottom' },
@@ -44,14 +47,14 @@ function destinationOf({ app = {}, wechat }: PageLink): object {
   return { routeName, cateUuid, ...params };
 }
 
-/** What a page may say to the screen that it opens. Shops make pages too. */
+/** Removes parameters that a page must not set. Pages are also made by shops. */
 function harmless(destination: object): object {
   const { routeName, ...params } = destination as Record<string, unknown>;
   const given = Object.entries(params).filter(([name, value]) => mayComeFromOutside(String(routeName), name, value));
   return { routeName, ...Object.fromEntries(given) };
 }
 
-/** Opens what a page leads to. */
+/** Opens the target of a link on a page. */
 export function openPageLink(target: PageLink): void {
   if (target.type === 'miniLink') {
     void link({ linkKey: 'miniLink', info: { pageId: target.app?.pageId } });

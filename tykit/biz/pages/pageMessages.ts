@@ -7,14 +7,14 @@ import { changeCart } from '../cart/changeCart';
 import { sendInOrder } from '../cart/countQueue';
 import { openPageLink, type PageLink } from './pageLinks';
 
-/** How many pieces of a SKU are to be in the cart. */
+/** The number of pieces of a SKU that the cart should contain. */
 interface CartCount {
   goodsId?: string;
   num?: number;
   businessModel?: string;
 }
 
-/** What pages of the page builder ask of the app. */
+/** Messages that pages of the page builder send to the app. */
 type PageMessage =
   | { type: 'goLink'; content?: PageLink }
   | { type: 'cartNum'; content?: CartCount }
@@ -22,16 +22,16 @@ type PageMessage =
   | { type: 'openSettings' };
 
 async function setCartCount({ goodsId, num, businessModel }: CartCount = {}): Promise<void> {
-  // Without a count it asks for nothing: 0 would take the goods out of the cart.
+  // Ignore a message without a count: taken as 0, it would remove the goods from the cart.
   if (!goodsId || !/^\d+$/.test(String(num))) return;
   const count = Number(num);
-  // Of several quick counts the last one holds.
+  // Of several quick changes only the last one is confirmed.
   if (!(await sendInOrder(goodsId, () => changeCart({ goodsInfoId: goodsId, count, businessModel })))) return;
   msg.emit('purchaseNum:refresh');
   if (count) tip('加入成功');
 }
 
-/** Does what a page asks for. What can't be read, or asks for nothing known, is ignored. */
+/** Carries out a page's message. Unreadable and unknown messages are ignored. */
 export function answerPage(text: string): void {
   const message = parseJson<PageMessage>(text);
   if (message?.type !== 'cartNum' && !isInFront()) return;

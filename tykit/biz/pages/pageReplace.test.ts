@@ -29,13 +29,13 @@ test.each<[RoutingRecord | null, string?, object?]>([
   expect(world.opened).toEqual(routeName ? [{ routeName, ...params }] : []);
 });
 
-test('the goods list is a tab where the server has made it one', () => {
+test('the goods list opens as a tab if the server’s bar has it', () => {
   session.routerList = ['main', 'allProduct'];
   pageReplace({ type: 12, router: 'GoodsList' });
   expect(world.opened).toEqual([{ routeName: 'GoodsList', showGoBack: false }]);
 });
 
-test('a built page is no store’s', async () => {
+test('a page of the page builder belongs to no store', async () => {
   await storage.set(cache.STORE_ID, '7');
   pageReplace({ type: 6, pageType: 'poster', pageCode: 'p1' });
   expect(await storage.get(cache.STORE_ID)).toBeNull();

@@ -7,7 +7,7 @@ import { link } from '../adverts/link';
 import { creditScreen } from '../credit/entry';
 import { goodsList } from '../goods/open';
 
-/** What a push message or an entry of the message centre says about the screen to open. */
+/** The target screen of a push message or of an entry in the message centre. */
 export interface RoutingRecord {
   type?: number;
   /** A sub-type within the type. */
@@ -21,13 +21,13 @@ export interface RoutingRecord {
   router?: string;
   pageType?: string;
   pageCode?: string;
-  /** An order, group or return, by type. */
+  /** The id of an order, a group or a return, depending on the type. */
   id?: string;
   tid?: string;
   pageId?: string;
 }
 
-/** The server's numbers for message types. */
+/** The server's values of `type`. */
 const GOODS = 0;
 const CATEGORY = 3;
 const STORE = 4;
@@ -101,7 +101,7 @@ function destinationOf(record: RoutingRecord): Destination | undefined {
   }
 }
 
-/** Opens the screen that a message leads to, if it leads to one. */
+/** Opens the target of a message, if it has one. */
 export function pageReplace(record?: RoutingRecord | null): void {
   if (!record) return;
   if (record.type === MINI_PROGRAM) return void link({ info: { pageId: record.pageId }, linkKey: 'miniLink' });

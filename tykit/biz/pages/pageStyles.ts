@@ -1,19 +1,21 @@
-/** A script that lays a style over a page. A browser lets nobody into a page of another host: there it stays as it is. */
+/**
+ * A script that adds a style to a page. It runs on phones only: a browser allows no scripts in pages of another host.
+ */
 const styled = (css: string) => `(function () {
   var rule = document.createElement('style');
   rule.textContent = ${JSON.stringify(css)};
   document.head.appendChild(rule);
 })();`;
 
-/** The page has a header of its own, under the screen's. */
+/** The page has its own header, which would appear below the screen's. */
 export const HIDE_HEADER = styled('#m_common_header { display: none !important }');
 
-/** Partners' pages are made for a window that begins under no header. */
+/** Partners' pages are made for a window without a header, so their height has to be corrected. */
 const LAST_LAYER = `#m_common_content #hello > div > div ${'> .react-view '.repeat(5)}`.trim();
 export const FULL_HEIGHT = styled(`#m_common_content { height: 100% !important }
 ${LAST_LAYER}:last-child { height: 100% !important; max-height: 100% !important }`);
 
-/** Its fields can be typed into. */
+/** Lets the user select and type text in the page's fields. */
 export const TYPEABLE = styled(
   'input, textarea { -webkit-user-select: text !important; -webkit-touch-callout: default !important }',
 );

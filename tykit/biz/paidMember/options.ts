@@ -2,11 +2,11 @@ import type { CustomerLevelRightsVO, PayingMemberPriceVO } from '~/api/records/m
 
 const NUMERALS = '一二三四五六七八九十';
 
-/** What a price option is called: for how long it holds, or else its place in the list. */
+/** The name of a price option: its duration, or else its number in the list. */
 export const optionName = ({ priceNum }: PayingMemberPriceVO, at: number): string =>
   priceNum ? `${priceNum}个月` : `方案${NUMERALS[at] ?? at + 1}`;
 
-/** The rights of an option. What each of them is comes by itself, in the same order. */
+/** The rights of an option. Their descriptions come in a separate answer, in the same order. */
 export const rightsOf = (
   { payingMemberRightsRelVOS = [] }: PayingMemberPriceVO,
   told: readonly CustomerLevelRightsVO[] = [],

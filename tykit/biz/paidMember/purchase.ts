@@ -5,11 +5,11 @@ import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
-/** Numbers of purchases that were begun and aren't known to be paid, by their price. */
+/** Ids of purchases that were started and are not known to be paid, by the id of their price. */
 type Begun = Record<string, string>;
 const readBegun = async (): Promise<Begun> => (await storage.getJson<Begun>(cache.BEGUN_MEMBERSHIPS)) ?? {};
 
-/** The purchase is paid, or can't be paid any more: the next one is another. */
+/** Called when a purchase is paid, or can't be paid any more. The next one gets a new record. */
 export async function endPurchase(recordId: string): Promise<void> {
   const open = Object.entries(await readBegun()).filter(([, begun]) => begun !== recordId);
   await storage.setJson(cache.BEGUN_MEMBERSHIPS, Object.fromEntries(open));
@@ -17,11 +17,11 @@ export async function endPurchase(recordId: string): Promise<void> {
 
 interface Purchase {
   recordId: string;
-  /** The mall has got the money for it meanwhile. */
+  /** The mall has received the money meanwhile. */
   isPaid: boolean;
 }
 
-/** The purchase that was begun at this price, unless the mall has dropped it or wants another sum by now. */
+/** The purchase already started at this price; undefined if the mall has dropped it or changed its amount. */
 async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<Purchase | undefined> {
   const recordId = (await readBegun())[priceId];
   if (!recordId) return undefined;
@@ -36,7 +36,7 @@ async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<
   return isPaid || (!isGone && Number(payAmount) === Number(priceTotal)) ? { recordId, isPaid } : undefined;
 }
 
-/** Begins the purchase of a membership. Until it is paid, however often this is asked for, it stays the same one. */
+/** Starts the purchase of a membership. Until it is paid, further calls return the same purchase. */
 export async function beginPurchase(
   level: Pick<PayingMemberLevelVO, 'levelId' | 'levelName' | 'levelNickName'>,
   price: PayingMemberPriceVO,

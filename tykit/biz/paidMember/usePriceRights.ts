@@ -9,7 +9,7 @@ interface PriceRights {
   rights: readonly CustomerLevelRightsVO[];
 }
 
-/** What a price of a paid membership gives. While that is on its way it is still that of the price before. */
+/** The rights that a price option includes. While they load, it returns those of the previous option. */
 export function usePriceRights(priceId: Id | undefined): PriceRights | undefined {
   const [told, setTold] = useState<PriceRights>();
   useEffect(() => {

@@ -11,7 +11,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { addressOf, distanceText, picturesOf } from './points';
 
-/** Asks whether to call a pick-up point, and does. Lines need their area code, mobile phones don't. */
+/** Calls a pick-up point after a confirmation. Landlines need their area code, mobile phones don't. */
 export const callPoint = ({ phone = '', areaCode = '' }: PickupSettingVO): void =>
   Confirm({
     title: '确定拨打自提点号码？',
@@ -22,13 +22,13 @@ export const callPoint = ({ phone = '', areaCode = '' }: PickupSettingVO): void 
 
 interface PickupPointItemProps {
   delivery: PickupSettingVO;
-  /** The one that the order has now. */
+  /** The point that the order uses now. */
   current: boolean;
   onPress: () => void;
   onPreview: (pictures: string[]) => void;
 }
 
-/** A place where goods can be picked up. */
+/** A pick-up point in a list. */
 export function PickupPointItem({ delivery, current, onPress, onPreview }: PickupPointItemProps) {
   const pictures = picturesOf(delivery);
   return (

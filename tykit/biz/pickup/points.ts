@@ -12,7 +12,7 @@ import { joinRegion } from '../region/joinRegion';
 type Params = Partial<RouteParams['SelfDeliveryList']>;
 const isSame = (a: unknown, b: unknown) => a !== undefined && String(a) === String(b);
 
-/** The points of a store where goods can be picked up, the chosen one first. Who looks for none asks nobody. */
+/** Loads a store's pick-up points, with the chosen one first. Without a store it returns an empty list. */
 export async function loadPoints({
   storeId,
   deliveryId,
@@ -28,7 +28,7 @@ export async function loadPoints({
   return { ...answer, context };
 }
 
-/** Hands a chosen point to the checkout that asked for it. False when none did. */
+/** Stores the chosen point for the checkout that asked for it. Returns false if there is none. */
 export async function keepPoint(point: PickupSettingVO & { storeId?: unknown }): Promise<boolean> {
   const order = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
   const key = order?.comeFrom === 'invoice' ? cache.ORDER_INVOICE : cache.ORDER_CONFIRM;
@@ -44,7 +44,7 @@ export async function keepPoint(point: PickupSettingVO & { storeId?: unknown }):
   return true;
 }
 
-/** "距您1.2km"; nothing without a distance. */
+/** "距您1.2km"; empty without a distance. */
 export function distanceText(metres: unknown): string {
   if (typeof metres !== 'number') return '';
   return metres >= 1_000 ? `距您${(metres / 1_000).toFixed(1)}km` : `距您${metres}m`;

@@ -6,14 +6,14 @@ import { LinearGradient } from '~/tykit/LinearGradient';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Goes on below a title bar in the mall's colours; what follows may lie over its lower end. */
+/** Continues a title bar in the mall's colours. The content below may overlap its lower end. */
 export const BrandBand = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
   <LinearGradient {...gradient(...theme.getLinearColor())} style={[styles.band, style]}>
     {children}
   </LinearGradient>
 );
 
-/** A button on it. */
+/** A button on the `BrandBand`. */
 export const BrandPill = ({ label, onPress }: { label: string; onPress: () => void }) => {
   const color = theme.getThemeTextColor();
   return (

@@ -11,19 +11,19 @@ import { Text } from '~/tykit/Text';
 import { PointsText } from './PointsText';
 
 interface HotExchangeStripProps {
-  /** Absent while they are on their way: their place is kept. */
+  /** Undefined while the goods are loading; the strip then keeps its height. */
   goods?: readonly PointsGoodsVO[];
-  /** The heading leads to the points mall. */
+  /** Adds a link to the points mall beside the heading. */
   leadsToMall?: boolean;
-  /** Goods always open on a screen of their own, also when some are open already. */
+  /** Always opens a new screen for the goods, even if one is open already. */
   opensAnew?: boolean;
 }
 
-/** A name and its points, below the picture. */
+/** The height of the name and the points below a picture. */
 const WORDS = 48;
 const RANKS = ['#F5A623', '#9AA5B8', '#C98A5B'];
 
-/** Goods that are often taken for points, the most wanted first. */
+/** Goods that are often bought for points, the most popular first. */
 export function HotExchangeStrip({ goods, leadsToMall, opensAnew }: HotExchangeStripProps) {
   const width = useWindowDimensions().width / 3 - 24;
   if (goods?.length === 0) return null;
@@ -78,7 +78,7 @@ export function HotExchangeStrip({ goods, leadsToMall, opensAnew }: HotExchangeS
   );
 }
 
-/** Some SKUs have no picture of their own. */
+/** The picture of a SKU, or that of its goods if it has none. */
 export const pictureOf = ({ goodsInfo, goods }: PointsGoodsVO) => goodsInfo?.goodsInfoImg || goods?.goodsImg;
 
 const styles = StyleSheet.create({

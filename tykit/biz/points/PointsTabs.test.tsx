@@ -14,13 +14,13 @@ async function show(answer: { code: string; context?: { status: number } }) {
 test.each([
   ['on', { code: SUCCESS, context: { status: 1 } }, 3],
   ['off', { code: SUCCESS, context: { status: 0 } }, 2],
-  ['not to be had', { code: 'K000001' }, 2],
+  ['not available', { code: 'K000001' }, 2],
 ])('while the points setting is %s', async (_state, answer, tabs) => {
   await show(answer);
   expect(screen.getAllByRole('tab')).toHaveLength(tabs);
 });
 
-test('another try brings the tab whose answer was lost, and loses none', async () => {
+test('a retry shows the tab whose answer was lost, and a failed one removes none', async () => {
   const count = async (fault?: 'no connection') => {
     if (fault) world.sandbox.fail('/pointsConfig', fault, 1);
     await act(async () => msg.emit('app:retry'));

@@ -12,12 +12,12 @@ const tabs = [
   { label: '我的', routeName: 'UserCenter', icon: 'user' },
 ] as const;
 
-/** The tabs at the foot of the membership and points screens. */
+/** The tab bar of the membership and points screens. */
 export function IntegralFooter({ currTab }: { currTab: (typeof tabs)[number]['label'] }) {
   const [basicRules, setBasicRules] = useState(false);
   const load = useCallback(async () => {
     const answer = await ask('GET /pointsConfig');
-    // A missing answer says nothing about the mall's points.
+    // Only a successful answer tells whether the mall uses points.
     if (succeeded(answer)) setBasicRules(Number(answer.context.status) === 1);
   }, []);
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { theme } from '~/core/theme';
 import { Text } from '~/tykit/Text';
 
-/** What something costs in points alone: "1380积分". */
+/** A price that consists only of points: "1380积分". */
 export const PointsText = ({ points = 0, size = 14 }: { points?: number; size?: number }) => (
   <Text numberOfLines={1} style={{ fontSize: size, fontWeight: '600', color: theme.getThemeColor() }}>
     {points}

@@ -17,14 +17,14 @@ const at = (customerLevelId: string | number, customerGrowthValue?: number) =>
 test.each([
   ['on the way', at(1, 50), 'L2', 50, 50],
   ['with an id as text', at('2', 300), 'L3', 200, 60],
-  ['past a threshold that has not been granted', at(1, 130), 'L2', -30, 100],
+  ['past the threshold of a level not granted yet', at(1, 130), 'L2', -30, 100],
   ['on the highest level', at(3, 600), undefined, -600, 100],
   ['without a level', at(9, 0), 'L1', 0, 100],
 ])('a customer %s', (_, progress, next, need, percent) => {
   expect([progress.next?.customerLevelName, progress.need, growthPercent(progress)]).toEqual([next, need, percent]);
 });
 
-test('a right to come stands once, with the lowest level that gives it', () => {
+test('a future right is listed once, with the lowest level that grants it', () => {
   expect(rightsToCome(levels, at(1))).toEqual([
     { ...c, customerLevelId: 2 },
     { ...d, customerLevelId: 3 },

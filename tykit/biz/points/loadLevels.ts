@@ -8,7 +8,7 @@ export interface Levels extends LevelProgress {
   mine: Partial<CustomerLevelWithRightsByCustomerIdResponse>;
 }
 
-/** The mall's levels and the customer's place among them. */
+/** Loads the mall's levels and the customer's progress through them. */
 export async function loadLevels(): Promise<ApiResponse<Levels>> {
   const answer = await together(ask('GET /customer/level/rightsList'), ask('GET /customer/level/rights'));
   if (!succeeded(answer)) return { ...answer, context: undefined };

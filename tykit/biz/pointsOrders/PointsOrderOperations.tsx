@@ -10,7 +10,7 @@ interface PointsOrderOperationsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What can be done with the order, where there is anything. */
+/** The buttons of an order, if it has any. */
 export function PointsOrderOperations({ order, reload, style }: PointsOrderOperationsProps) {
   const available = operationsOf(order);
   if (!available.length) return null;

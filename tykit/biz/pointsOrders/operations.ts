@@ -6,7 +6,7 @@ import { openVirtualReturn } from '../orders/open';
 import { cancelOrder, defaultPay } from '../orders/operations';
 import { isVirtual } from '../orders/states';
 
-/** What can be done with an order that was paid with points. */
+/** The operations available for an order paid with points. */
 export const operationsOf = (order: TradeVO): Operation[] =>
   offered([
     ['去付款', isIn(order, ...UNPAID)],
@@ -15,7 +15,7 @@ export const operationsOf = (order: TradeVO): Operation[] =>
     ['退货退款', Boolean(order.canReturnFlag) && order.tradeState.flowState !== 'GROUPON'],
   ]);
 
-/** Does what its button says; `reload` shows what has become of the order. */
+/** Runs an operation; `reload` then updates the order. */
 export function operate(text: Operation, order: TradeVO, reload: () => unknown): unknown {
   const { id } = order;
   switch (text) {

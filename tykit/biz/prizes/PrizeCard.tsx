@@ -6,7 +6,7 @@ import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-/** A prize with its picture, its name and what a screen tells of it. */
+/** A card with a prize's picture, its name and details of the screen. */
 export const PrizeCard = ({ prize, children }: { prize: DrawRecordVO; children: ReactNode }) => (
   <View style={styles.card}>
     <TYImage src={prize.prizeUrl} resizeMode="contain" style={styles.picture} />

@@ -1,7 +1,7 @@
 import type { DrawDetailVO } from '~/api/records/games';
 import { toDate } from '~/core/util/date';
 
-/** How an activity stands: 0 not begun, 1 paused, 2 over, 3 running. */
+/** The state of an activity: 0 not begun, 1 paused, 2 over, 3 running. */
 export function activityState({ startTime, endTime, pauseFlag }: DrawDetailVO, now: number): 0 | 1 | 2 | 3 {
   if (endTime && now > toDate(endTime).getTime()) return 2;
   if (pauseFlag === 1) return 1;

@@ -3,15 +3,15 @@ import { theme } from '~/core/theme';
 import { look } from '~/tykit/look';
 
 interface PageIndicatorProps {
-  /** Of the thumb. */
+  /** Width of the thumb. */
   width?: number;
-  /** How many pages there are. */
+  /** The number of pages. */
   len?: number;
-  /** The page on show, from 0. */
+  /** The index of the page on show. */
   num?: number;
 }
 
-/** A thin track with a thumb that moves on by its width for each page. */
+/** A thin track with a thumb that shows the present page. */
 export const PageIndicator = ({ width = 13, len = 1, num = 0 }: PageIndicatorProps) => (
   <View
     style={{

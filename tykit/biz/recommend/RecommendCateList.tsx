@@ -11,7 +11,7 @@ interface RecommendCateListProps extends Partial<Omit<Question, 'relationGoodsId
   recommendCatesListCOMStyle?: StyleProp<ViewStyle>;
 }
 
-/** Categories that the buyer may like, below those of a category screen. */
+/** Recommended categories, shown below the categories of a screen. */
 export function RecommendCateList({
   type = '7',
   pageIndex = 0,
@@ -38,7 +38,7 @@ export function RecommendCateList({
     <View style={[styles.block, recommendCatesListCOMStyle]}>
       <Text style={styles.title}>{config.title || '猜你喜欢'}</Text>
       <View style={styles.tiles}>
-        {/* Pages of recommendations can share entries. */}
+        {/* Keyed by index, because several pages of recommendations may contain the same category. */}
         {rows.map((category, at) => (
           <Tap key={at} label={category.cateName || '-'} onPress={() => open(category)} style={styles.place}>
             <View style={styles.tile}>

@@ -11,13 +11,13 @@ import { Price } from '../price/Price';
 
 interface RecommendGoodsItemProps {
   goods: RecommendedGoods;
-  /** Of the card; its picture is a square. */
+  /** Width of the card and its square picture. */
   width: number;
   onPress: () => void;
   onAdd: () => void;
 }
 
-/** A card of recommended goods. Goods that are delivered can be put into the cart from it. */
+/** A card of recommended goods. Goods with a delivery have a cart button. */
 export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGoodsItemProps) {
   const { goodsInfoName = '', goodsInfoId, goodsId, buyPoint } = goods;
   const { price, isFrom } = useOffer(goods);
@@ -51,7 +51,7 @@ export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGo
 const styles = StyleSheet.create({
   card: { borderRadius: 6, overflow: 'hidden', backgroundColor: look.card },
   name: { height: 37, marginTop: 6, marginHorizontal: 8, fontSize: 12, lineHeight: 18 },
-  // Beside a price that takes the whole width there is no place for the cart: it moves below.
+  // If the price takes the whole width, the cart button moves below it.
   bottom: {
     minHeight: 34,
     paddingLeft: 8,

@@ -13,13 +13,16 @@ interface RecommendGoodsListProps extends Partial<Omit<Question, 'relationCateId
 
 const GAP = 10;
 
-/** What a row shows: the first SKU, under the picture of the goods. Goods without one count for their page all the same. */
+/**
+ * The first SKU of each product, with the product's own picture. A product without SKUs stays as undefined, so that it
+ * still counts for the page's length.
+ */
 const rowsOf = ({ goodsList }: Recommendation) =>
   goodsList?.map(({ goodsInfoList, goodsImg, goodsType }) =>
     goodsInfoList?.[0] ? { ...goodsInfoList[0], goodsImg, goodsType } : undefined,
   );
 
-/** Goods that the buyer may like, two in a row, at the end of a screen that scrolls. */
+/** Recommended goods in two columns, for the end of a scrolling screen. */
 export function RecommendGoodsList({
   type = '1',
   pageIndex = 0,

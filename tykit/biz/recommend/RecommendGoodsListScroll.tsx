@@ -9,12 +9,12 @@ import { useGoodsActions } from './useGoodsActions';
 import { type Question, useRecommendation } from './useRecommendation';
 
 interface RecommendGoodsListScrollProps extends Partial<Omit<Question, 'relationCateIdList'>> {
-  /** Scrolls the screen around the block back to its top, when other goods are opened over it. */
+  /** Scrolls the surrounding screen back to its top after other goods were opened. */
   handleScrollTo?: () => void;
   recommendGoodsListCOMStyle?: StyleProp<ViewStyle>;
 }
 
-/** Cards of a page: two rows of three. */
+/** Cards on a page: two rows of three. */
 const ON_A_PAGE = 6;
 const EDGE = 6;
 const MARGIN = 5;
@@ -24,7 +24,7 @@ function pagesOf(rows: readonly RecommendedGoods[]): RecommendedGoods[][] {
   return Array.from({ length: count }, (_page, at) => rows.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE));
 }
 
-/** Goods that the buyer may like, in pages that are turned sideways. They are asked for once. */
+/** Recommended goods in pages that are swiped sideways. They are loaded only once. */
 export function RecommendGoodsListScroll({
   type = '1',
   pageIndex = 0,

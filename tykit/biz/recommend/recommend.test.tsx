@@ -23,7 +23,7 @@ describe('pages of recommendations', () => {
   };
   beforeEach(() => jest.clearAllMocks());
 
-  test('join in order; a fraction asks for the last one again', async () => {
+  test('join in order, and a fraction requests the last one again', async () => {
     const view = (pageIndex: number) => <RecommendCateList {...host} relationCateIdList={[1]} pageIndex={pageIndex} />;
     render(view(0));
     await screen.findByText('推荐分类');
@@ -39,13 +39,13 @@ describe('pages of recommendations', () => {
     expect(tiles()).toBe(both);
   });
 
-  test('start again when there are no rows to go on from', async () => {
+  test('start again if there are no rows to continue', async () => {
     render(<RecommendCateList {...host} pageIndex={20} />);
     await waitFor(() => expect(host.setPageIndex).toHaveBeenCalledWith(0));
     expect(questions()).toEqual([]);
   });
 
-  test('go back to one that did not come', async () => {
+  test('go back to one that failed to load', async () => {
     const view = (pageIndex: number) => <RecommendCateList {...host} relationCateIdList={[1]} pageIndex={pageIndex} />;
     render(view(0));
     await screen.findByText('推荐分类');
@@ -67,7 +67,7 @@ describe('pages of recommendations', () => {
     expect(screen.toJSON()).toBeNull();
   });
 
-  test('are not asked for without the service', async () => {
+  test('are not requested without the service', async () => {
     world.sandbox.control('close recommendations');
     render(<RecommendCateList {...host} />);
     await pass(50);
@@ -87,7 +87,7 @@ test('a category opens its goods; only a customer is reported', async () => {
   await waitFor(() => expect(clicks()[0]?.body).toEqual({ cateId: expect.any(Number), recommendType: 1, type: '7' }));
 });
 
-test('goods are shown as cards and open with what led to them', async () => {
+test('goods are shown as cards, and opening them passes on the recommendation', async () => {
   render(<RecommendGoodsList type="0" />);
   await screen.findByText('猜你喜欢');
   expect(cards()).toBeGreaterThan(5);
@@ -97,7 +97,7 @@ test('goods are shown as cards and open with what led to them', async () => {
   expect(world.opened).toEqual([expect.objectContaining({ routeName: 'GoodsDetail', type: '0', recommendType: 0 })]);
 });
 
-test('goods without a SKU leave no gap, and count for their page', async () => {
+test('goods without a SKU leave no gap, but count for the page’s length', async () => {
   const goods = Array.from({ length: 10 }, (_, at) => ({ goodsInfoList: at ? [{ goodsInfoId: String(at) }] : null }));
   const context = { recommendPositionConfigurationVO: { isOpen: 1 }, goodsList: goods };
   world.sandbox.fail('/intelligent-recommendation/goods-list/get/unLogin', { code: 'K000000', context });
@@ -106,7 +106,7 @@ test('goods without a SKU leave no gap, and count for their page', async () => {
   expect(screen.getAllByText('￥--')).toHaveLength(9);
 });
 
-test('the cart on a card leads through the chooser into the cart, and the server learns of it', async () => {
+test('a card’s cart button adds the goods through the chooser, and reports the recommendation', async () => {
   await logIn();
   render(<RecommendGoodsList type="0" />);
   const [onCard] = await screen.findAllByTestId(AccessibilityLabel.GOODS_LIST.ADDCART);
@@ -118,7 +118,7 @@ test('the cart on a card leads through the chooser into the cart, and the server
   expect(clicks().map(({ body }) => body)).toEqual([{ goodsId: '9001', eventType: 2, recommendType: 0, type: '0' }]);
 });
 
-test('goods in pages are asked for once', async () => {
+test('goods in pages are requested once', async () => {
   render(<RecommendGoodsListScroll relationGoodsIdList={['9001']} pageIndex={0} />);
   await screen.findByText('猜你喜欢');
   screen.rerender(<RecommendGoodsListScroll relationGoodsIdList={['9002']} pageIndex={10} />);
@@ -137,7 +137,7 @@ describe('before a chooser opens', () => {
     expect(batch?.goodsSpecs?.map(({ specDetailIds }) => specDetailIds?.length)).toEqual([2, 3]);
   });
 
-  test('goods that can not be had are told', async () => {
+  test('the user is told if the goods are no longer sold', async () => {
     world.sandbox.fail(`/goods/unLogin/new/sku/${known.plain}`, { code: 'K030035', message: '商品不存在' });
     world.sandbox.fail('/store/unLogin/storeInfoBySkuId', { code: 'K110', message: '店铺已关店' });
     expect(await querySpuAndOpenSpec(known.plain)).toBeUndefined();
@@ -145,7 +145,7 @@ describe('before a chooser opens', () => {
     expect(world.tips).toEqual(['商品不存在', '店铺已关店']);
   });
 
-  test('a missing connection is told', async () => {
+  test('the user is told if there is no connection', async () => {
     world.sandbox.fail(`/goods/unLogin/new/sku/${known.plain}`, 'no connection');
     world.sandbox.fail('/store/unLogin/storeInfoBySkuId', 'no connection');
     expect(await querySpuAndOpenSpec(known.plain)).toBeUndefined();
@@ -153,7 +153,7 @@ describe('before a chooser opens', () => {
     expect(world.tips).toEqual(['网络错误', '网络错误']);
   });
 
-  test('a flash sale counts while enough is left of it', async () => {
+  test('a flash sale counts while it has enough stock', async () => {
     expect(await handleFlashFlag(undefined, '9006', known.flashSale)).toEqual({});
     expect(await handleFlashFlag(true, '9006', known.flashSale)).toMatchObject({ goodsInfoId: known.flashSale });
     const rest = [{ goodsInfoId: known.flashSale, stock: 1, minNum: 2 }];

@@ -8,7 +8,7 @@ import { combinGoodsInfo, type SpuContext } from '../choose/spu/spuContext';
 import { isSoldOut } from '../goods/rush';
 import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';
 
-/** The SKU's running flash sale, in the form in which the choosers take it. */
+/** The running flash sale of a SKU, in the format of the choosers. */
 async function flashSaleOf({ goods, goodsInfo }: SkuDetail): Promise<Partial<SpuContext>> {
   const isFlash = isExistSomeMarketing(goodsInfo?.marketingPluginLabels, [MarketingTypeEnum.FlashSale]);
   const sale = await recommendSpuLoader.handleFlashFlag(isFlash, goods?.goodsId ?? '', goodsInfo?.goodsInfoId);
@@ -17,9 +17,9 @@ async function flashSaleOf({ goods, goodsInfo }: SkuDetail): Promise<Partial<Spu
 
 const GONE = '该商品已失效,请刷新列表';
 
-/** Reads what a spec chooser needs before it opens for recommended goods. */
+/** Loads the data that a spec chooser needs for recommended goods. */
 export const recommendSpuLoader = {
-  /** The SKU's running flash sale, while it has enough left for one buyer. */
+  /** The running flash sale of a SKU; empty if there is none, or too little stock left for one buyer. */
   async handleFlashFlag(isFlash: boolean | undefined, goodsId: string, skuId = ''): Promise<Partial<FlashSaleGoodsVO>> {
     if (!isFlash) return {};
     const { context } = await ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId });
@@ -29,7 +29,10 @@ export const recommendSpuLoader = {
     return open.at(-1) ?? {};
   },
 
-  /** The goods with their specs and their flash sale; says so when they can't be had any more. `tell` says why they don't come. */
+  /**
+   * Loads the goods with their specs and flash sale. The user is told if they are no longer sold. `tell` reports a
+   * failed request.
+   */
   async querySpuAndOpenSpec(
     skuId: string,
     isGoodsList = false,
@@ -48,7 +51,7 @@ export const recommendSpuLoader = {
     return spu.goodsInfos.length ? { ...spu, ...sale, skuId } : void tip(GONE);
   },
 
-  /** Whether the store still sells the SKU; says why not. */
+  /** Whether the store still sells the SKU. If not, the user is told why. */
   async findStoreInfoBySkuId(skuId: string): Promise<boolean> {
     const answer = await ask(`POST /store/${isLoginOrNotOpen() ? '' : 'unLogin/'}storeInfoBySkuId`, {
       body: { skuId },

@@ -7,11 +7,11 @@ import { clickRecommendation } from './webapi';
 interface GoodsActions {
   open: (goods: RecommendedGoods) => void;
   add: (goods: RecommendedGoods) => void;
-  /** Where specs and a count are chosen; it lies over the screen. */
+  /** The sheet for choosing specs and a count. It lies over the screen. */
   chooser: ReactNode;
 }
 
-/** What the taps on a card lead to. `type` and `config` name the recommendation that the buyer follows. */
+/** The actions of a recommended product's card. `type` and `config` name the recommendation for the statistics. */
 export function useGoodsActions(type: string, { tacticsType: recommendType }: RecommendConfig): GoodsActions {
   const { choose, chooser } = useChooser({
     onAdd(eventType, { goods }) {

@@ -3,21 +3,24 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { debounce } from '~/tykit/guards';
 
 const PAGE = 10;
-/** How near its end a screen counts as read. */
+/** A screen counts as scrolled to its end at this distance. */
 const NEAR = 2;
 
 const isAtEnd = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) =>
   contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR;
 
-/** Recommends further goods when the user has scrolled to the end: `list` is for the goods, `scroll` for the view around them. */
+/**
+ * Loads more recommendations when the user scrolls to the end. `list` holds props for the list of goods, `scroll` those
+ * for the surrounding scroll view.
+ */
 export function useReadOn() {
   const [pageIndex, setPageIndex] = useState(0);
   const isShort = useRef(false);
-  // A fraction asks for the last page once more.
+  // After a short page, a changed fraction requests the same page again.
   const readOn = useRef(
     debounce(() => setPageIndex((index) => index + (isShort.current ? Math.random() / 100 : PAGE)), 1_000),
   );
-  // A browser tells of no other moment than this.
+  // Browsers fire no event for the end of scrolling, only `onScroll`.
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (isAtEnd(nativeEvent)) readOn.current();
   };

@@ -4,28 +4,28 @@ import { succeeded } from '~/core/request/answer';
 import { checkRecommendAuth } from '../statistics/services';
 import { getRecommendation } from './webapi';
 
-/** What the screen around the block is told. */
+/** Callbacks of the surrounding screen. */
 export interface Host {
   setPageIndex?: (pageIndex: number) => void;
-  /** True: the last page was short. */
+  /** Called with true if the last page was short. */
   getCurrentPageDataIsComplete?: (isShort: boolean) => void;
-  /** True while the block shows rows. */
+  /** Called with true if the block has rows to show. */
   setHideComponent?: (isShown: boolean) => void;
 }
 
-/** The first row wanted may be a fraction, which asks for the last page once more. */
+/** `pageIndex` is the index of the first row. A fraction is cut off, so a changed one requests the last page again. */
 export type Question = RecommendationRequest & { pageIndex: number; pageSize: number };
 
 interface Shown<Row> {
   rows: readonly Row[];
   config: RecommendConfig;
-  /** There was no full page any more. */
+  /** The last page was short. */
   noMore: boolean;
 }
 
 /**
- * The rows that the server recommends for a place, page after page. Asks again when the question changes; of the
- * related ids, `related` says when they count as changed.
+ * Loads recommendations page by page, and again when the request changes. `related` is compared in place of the related
+ * ids.
  */
 export function useRecommendation<Row>(
   question: Question,
@@ -49,7 +49,7 @@ export function useRecommendation<Row>(
     if (!(await checkRecommendAuth()) || !isMounted.current) return;
     const offset = Math.floor(question.pageIndex);
     const before = held.current.rows.slice(0, offset);
-    // A page before this one did not come.
+    // An earlier page is missing, so load that one first.
     if (before.length < offset) return told.current.setPageIndex?.(before.length);
     const answer = await getRecommendation({ ...question, pageIndex: offset });
     if (!succeeded(answer) || !isMounted.current) return;
@@ -63,7 +63,7 @@ export function useRecommendation<Row>(
     if (isOpen) told.current.getCurrentPageDataIsComplete?.(noMore);
   };
 
-  /** Pages are fetched one after the other, so that they join in order. */
+  /** Pages are loaded one after the other, so that their rows stay in order. */
   const last = useRef<Promise<void>>(Promise.resolve());
   const { type, pageIndex, pageSize, recommendType } = question;
   const ask = useEffectEvent(() => {

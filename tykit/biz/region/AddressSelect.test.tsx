@@ -32,7 +32,7 @@ test('leads from the province to the street, also when a level fails at first', 
   ]);
 });
 
-test('opens where the earlier choice stands, and a level above can be chosen anew', async () => {
+test('opens at the earlier choice, and a higher level can be changed', async () => {
   const { onSelect } = show(['330000', '330100', '330106', '']);
   await choose('北山街道');
   await waitFor(() => expect(onSelect).toHaveBeenCalledTimes(1));
@@ -41,7 +41,7 @@ test('opens where the earlier choice stands, and a level above can be chosen ane
   expect(screen.queryByText('西湖区')).toBeNull();
 });
 
-test('going back takes back a choice whose next level has not come yet', async () => {
+test('going back undoes a choice whose next level is still loading', async () => {
   const { onSelect } = show(['810000', '810100']);
   const district = await screen.findByText('九龙');
   await act(async () => {
@@ -54,7 +54,7 @@ test('going back takes back a choice whose next level has not come yet', async (
   expect(onSelect).not.toHaveBeenCalled();
 });
 
-test('ends earlier where nothing lies below, unless the panel was closed meanwhile', async () => {
+test('ends early if a region has no regions below it, unless the panel was closed meanwhile', async () => {
   const hongKong = ['810000', '810100'];
   const closed = show(hongKong);
   fireEvent.press(await screen.findByText('九龙'));

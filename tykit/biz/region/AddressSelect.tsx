@@ -11,24 +11,24 @@ import { getCity, getDistrict, getProvince, getStreet, type Region } from './pla
 
 interface AddressSelectProps {
   title?: string;
-  /** The choice so far: province, city, district and street, as far as they are known. */
+  /** The ids chosen so far: province, city, district and street, as far as they are known. */
   areaIds?: readonly (string | number | null | undefined)[];
   onCancel: () => void;
-  /** The chosen regions from the province down. */
+  /** Called with the chosen regions, starting with the province. */
   onSelect: (regions: Region[]) => void;
 }
 
-/** What lies below a region, by the region's level; below the street there is nothing. */
+/** Loads the regions below a province, a city and a district. Streets have none. */
 const below = [getCity, getDistrict, getStreet];
 
 interface Choice {
-  /** The regions offered at each level that was reached. */
+  /** The regions to choose from, for each level reached so far. */
   offered: Region[][];
   picked: Region[];
   level: number;
 }
 
-/** Goes down the known ids as far as they lead, and offers the regions there. */
+/** Follows the given ids as far as they match, and loads the choices of each level. */
 async function follow(areaIds: NonNullable<AddressSelectProps['areaIds']>): Promise<Choice> {
   const offered = [await getProvince()];
   const picked: Region[] = [];
@@ -43,15 +43,15 @@ async function follow(areaIds: NonNullable<AddressSelectProps['areaIds']>): Prom
   return { offered, picked, level: offered.length - 1 };
 }
 
-/** A panel from below in which a region is chosen level by level. */
+/** A panel for choosing a region level by level. */
 export function AddressSelect({ title = '', areaIds = [], onCancel, onSelect }: AddressSelectProps) {
   const [{ offered, picked, level }, setChoice] = useState<Choice>({ offered: [], picked: [], level: 0 });
   const [isLoading, setIsLoading] = useState(true);
   const [retry, setRetry] = useState<() => void>();
-  /** What is being loaded: going back or closing the panel drops it. */
+  /** The present request. Going back or closing the panel drops its answer. */
   const awaited = useRef<Promise<() => void>>(undefined);
 
-  /** Loads, and then does what the step has made of it. */
+  /** Runs `step`, and then the function that it returns, unless another request has begun. */
   async function load(step: () => Promise<() => void>): Promise<void> {
     setIsLoading(true);
     setRetry(undefined);

@@ -13,20 +13,20 @@ interface AreaPickerProps {
   /** The codes of the chosen province, city and district. */
   value?: readonly string[];
   onChange?: (value: string[]) => void;
-  /** How the chosen names read. */
+  /** Formats the chosen names. */
   format?: (labels: string[]) => string;
-  /** The control that opens it, such as `FormSelect`: it shows the chosen names. */
+  /** The control that opens the sheet and shows the chosen names, for instance a `FormSelect`. */
   children: ReactElement<{ onPress?: () => void; selected?: { value?: string | null } | null }>;
 }
 
-/** Follows the codes down the tree; where one leads nowhere, the first node is taken. */
+/** The nodes for the given codes. An unknown code is replaced by the first node. */
 function follow(data: readonly RegionNode[], value: readonly string[]): RegionNode[] {
   const [code, ...rest] = value;
   const node = data.find((one) => one.value === code) ?? data[0];
   return node ? [node, ...follow(node.children ?? [], rest)] : [];
 }
 
-/** A sheet from below in which a province, city and district are chosen side by side. */
+/** A sheet for choosing province, city and district in three columns. */
 export function AreaPicker({
   data = regionTree(),
   title = '选择地区',
@@ -74,7 +74,7 @@ interface ColumnProps {
   onChoose: (code: string) => void;
 }
 
-/** Opens with the chosen region in view. */
+/** Scrolls to the chosen region when it opens. */
 function Column({ nodes, chosen, onChoose }: ColumnProps) {
   const scroller = useRef<ScrollView>(null);
   const show = () => {

@@ -17,11 +17,14 @@ interface LocateInfo {
 interface O2oRangeTipsProps {
   isBeyondCallBack?: (isBeyond: boolean) => void;
   getShopInfoCallBack?: (shop: { distance: number; shopName: string }) => void;
-  /** Where the bar lies on the screen. */
+  /** Position of the bar on the screen. */
   positionStyle?: StyleProp<ViewStyle>;
 }
 
-/** In the store-delivery mode: tells whether the nearest store delivers to the buyer's address, and warns when not. */
+/**
+ * For the store-delivery mode: checks whether the nearest store delivers to the buyer's address, and shows a warning if
+ * not.
+ */
 export function O2oRangeTips({
   isBeyondCallBack = noop,
   getShopInfoCallBack = noop,

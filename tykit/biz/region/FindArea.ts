@@ -8,7 +8,7 @@ import { type ChildDivision, cityList, type Division, districtList, provinceList
 type Id = string | number | null | undefined;
 
 export interface RegionText {
-  /** The names from the province down, one after another. */
+  /** The joined names, starting with the province. */
   addressDetail: string;
   cityName: string;
   areaName: string;
@@ -21,7 +21,7 @@ const findProvinceName = (code: Id): string => nameIn(provinceList, code);
 const findCity = (code: Id): string => nameIn(cityList, code);
 const findArea = (code: Id): string => nameIn(districtList, code);
 
-/** The region's text from the tables alone. */
+/** The region's text from the app's own tables. */
 function addressInfoOld(provinceCode?: Id, cityCode?: Id, areaCode?: Id): string {
   if (!provinceCode) return '请选择所在地区';
   const province = findProvinceName(provinceCode);
@@ -29,15 +29,15 @@ function addressInfoOld(provinceCode?: Id, cityCode?: Id, areaCode?: Id): string
   return joinRegion([province, findCity(cityCode), findArea(areaCode)]);
 }
 
-/** These names are known from now on: nobody asks the server for them. */
+/** Remembers region names, so that they needn't be requested. */
 function keepNames(regions: readonly { addrId?: Id; addrName?: string }[]): void {
   const told = regions.map(({ addrId, addrName = '' }) => [addrId, addrName]);
   session.regionNames = { ...session.regionNames, ...Object.fromEntries(told) };
 }
 
 /**
- * Regions keep their names, and every screen with an address wants them: the server is asked once. What is only shown waits
- * for them a moment, what is written on a parcel until they are there.
+ * The names of regions by id. They are requested once, because every screen with an address needs them. For display the
+ * wait is short; for a parcel's address it lasts until the names have come.
  */
 async function namesOf(ids: Id[], isForParcel: boolean): Promise<string[]> {
   if (ids.some((id) => !session.regionNames[String(id)])) {
@@ -48,7 +48,7 @@ async function namesOf(ids: Id[], isForParcel: boolean): Promise<string[]> {
   return ids.map((id) => session.regionNames[String(id)] ?? '');
 }
 
-/** The region's text as the server names it; where it leaves out a name, the tables step in. */
+/** The region's text with the server's names. If one is missing, the text comes from the app's own tables. */
 async function addressInfo(
   provinceId?: Id,
   cityId?: Id,
@@ -63,7 +63,7 @@ async function addressInfo(
   return { addressDetail, cityName: names[1] ?? '', areaName: names[2] ?? '' };
 }
 
-/** Provinces with their cities, without districts. */
+/** Provinces with their cities, but without districts. */
 function findProvinceCity(): List<MapOf<Division & { children: List<MapOf<ChildDivision>> }>> {
   const provinces = provinceList.map((province) => ({
     ...province,

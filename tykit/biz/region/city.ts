@@ -7,21 +7,21 @@ import { storage } from '~/core/storage/storage';
 const PROVINCES = ['省', '自治区', '行政区', '市'];
 const CITY = /^.+?(?:自治州|地区|盟|市|自治县|县)/;
 
-/** The city that an address lies in: 杭州市 of 浙江省杭州市西湖区, 北京市 of 北京市朝阳区. */
+/** The city in an address: 杭州市 for 浙江省杭州市西湖区, 北京市 for 北京市朝阳区. */
 export function cityOf(address: string): string | undefined {
   for (const province of PROVINCES) {
     const start = address.indexOf(province) + province.length;
     const rest = address.slice(start);
     if (start < province.length || !rest) continue;
     if (province === '市' || province === '行政区') return address.slice(0, start);
-    // The first one counts: what follows is a county or a street, such as 西盟 or 同盟路.
+    // The shortest match is the city. Later ones are counties or streets, such as 西盟 or 同盟路.
     const city = CITY.exec(rest)?.[0];
     if (city) return city;
   }
   return undefined;
 }
 
-/** Remembers the city of an address as the one that the user is in. */
+/** Stores the city of an address as the user's present city. */
 export async function getCacheCity(address = ''): Promise<void> {
   const city = cityOf(address);
   await storage.setJson(cache.CACHE_CURRENT_CITY, city ? { addrName: city } : {});
@@ -35,7 +35,7 @@ export interface LocationInfo {
   cityId?: string | number;
 }
 
-/** Keeps a location with the store that delivers there, where the mall delivers from its stores. */
+/** Stores a location together with the store that delivers there, if the mall delivers from its stores. */
 export async function setLocationInfoStoreId(location: LocationInfo = {}): Promise<void> {
   if (!hooks.o2oFlag() || !location.latitude) return;
   const { latitude: addressLat, longitude: addressLng, provinceId, cityId } = location;

@@ -4,7 +4,7 @@ import { type ApiResponse, succeeded } from '~/core/request/answer';
 
 export type { Region } from '~/api/records/regions';
 
-/** Rejects when the regions could not be had, which the picker then says. */
+/** Loads a list of regions. It rejects on a failure, which the picker then shows. */
 async function regionsIn(asked: Promise<ApiResponse<RegionsResponse | undefined>>) {
   const answer = await asked;
   if (!succeeded(answer)) throw new Error(answer.message);

@@ -22,7 +22,7 @@ test.each([
   expect(FindArea.addressInfoOld(...codes)).toBe(expected);
 });
 
-test('the server names a region; the tables step in when it leaves one out', async () => {
+test('the server names a region; the app’s tables are used if it leaves one out', async () => {
   names([beijing, '北京'], [city, '北京市'], [dongcheng, '东城'], ['110101001', '东华门街道']);
   const named = { cityName: '北京市', areaName: '东城' };
   expect(await FindArea.addressInfo(beijing, city, dongcheng, '110101001')).toEqual({
@@ -36,16 +36,16 @@ test('the server names a region; the tables step in when it leaves one out', asy
   });
   world.sandbox.fail(LOOK_UP, 'no connection');
   expect((await FindArea.addressInfo('330000', '330100', '330106')).addressDetail).toBe('浙江省杭州市西湖区');
-  // What it has told once is not asked again.
+  // Known names are not requested again.
   expect((await FindArea.addressInfo(beijing, city, dongcheng)).addressDetail).toBe('北京北京市东城');
 });
 
-test('the server gives a municipality and its only city one name, which is read once', async () => {
+test('a municipality’s name, which the server sends twice, appears once', async () => {
   names(['310000', '上海市'], ['310100', '上海市'], ['310101', '黄浦区']);
   expect((await FindArea.addressInfo('310000', '310100', '310101')).addressDetail).toBe('上海市黄浦区');
 });
 
-test('a region without a district is not asked for', async () => {
+test('a region without a district needs no request', async () => {
   expect(await FindArea.addressInfo(beijing, city)).toEqual({ addressDetail: '', cityName: '', areaName: '' });
   expect(asked()).toEqual([]);
 });

@@ -8,7 +8,7 @@ export interface RegionNode {
 
 type Below = (code: string) => RegionNode[];
 
-/** The nodes of a table, by the division above them. */
+/** Groups the nodes of a table by their parent's code. */
 function nodesOf(table: readonly (Division & Partial<ChildDivision>)[], below: Below): Below {
   const groups = new Map<string, RegionNode[]>();
   for (const { code, name, parent_code = '' } of table) {

@@ -9,7 +9,7 @@ export type ChildDivision = Division & { parent_code: string };
 
 const divisions = (names: Record<string, string>): Division[] =>
   Object.entries(names).map(([code, name]) => ({ code, name }));
-/** The first `digits` of a division's code name the one above it. */
+/** Derives the parent's code from the first `digits` of a division's own code. */
 const below = (digits: number, names: Record<string, string>): ChildDivision[] =>
   divisions(names).map((division) => ({ ...division, parent_code: division.code.slice(0, digits).padEnd(6, '0') }));
 

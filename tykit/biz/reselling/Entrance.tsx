@@ -3,7 +3,7 @@ import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 
-/** A picture of the mall's that leads on. */
+/** A picture from the server that opens another screen. Without a picture nothing is shown. */
 export const Entrance = ({ picture, label, onPress }: { picture?: string; label: string; onPress: () => void }) =>
   picture ? (
     <Tap label={label} onPress={onPress} style={styles.frame}>

@@ -6,12 +6,12 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
 interface HotGoodsListProps<Goods> {
-  /** Absent until they are known. */
+  /** Undefined until they are loaded. */
   goods?: readonly Goods[];
   renderGoods: (goods: Goods) => ReactNode;
 }
 
-/** Goods that are worth sharing. */
+/** Popular goods that the customer can share. */
 export const HotGoodsList = <Goods extends ListedSku>({ goods, renderGoods }: HotGoodsListProps<Goods>) =>
   goods ? (
     <View>

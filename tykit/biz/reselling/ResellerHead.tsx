@@ -16,17 +16,17 @@ import { Text } from '~/tykit/Text';
 
 interface ResellerHeadProps {
   customer?: CustomerCenterInfo;
-  /** Who has invited him. */
+  /** The name of the customer who invited him. */
   inviter?: string;
-  /** In the name's place, while nobody is logged in. */
+  /** Replaces the name while nobody is logged in. */
   login?: ReactNode;
-  /** A tab has nothing to go back to. */
+  /** Shown as a tab, so without a back button. */
   isTab?: boolean;
-  /** At the name's other end. */
+  /** Shown at the right of the name. */
   right?: ReactNode;
 }
 
-/** Who earns by what friends buy. The first card below lies over its foot. */
+/** The head of the screens for customers who earn by sharing. The first card below overlaps its lower end. */
 export function ResellerHead({ customer, inviter, login, isTab, right }: ResellerHeadProps) {
   const color = theme.getThemeTextColor();
   return (
@@ -59,10 +59,10 @@ export function ResellerHead({ customer, inviter, login, isTab, right }: Reselle
   );
 }
 
-/** How far the first card lies over it. */
+/** How far the first card overlaps the head. */
 export const OVERLAP = 48;
 const BAR = 40;
-/** Where the back key ends. */
+/** The lower end of the back button. */
 export const BELOW_BACK = device.top + BAR;
 
 const styles = StyleSheet.create({

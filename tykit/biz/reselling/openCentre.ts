@@ -8,12 +8,12 @@ import { readDistribution } from '../account/roles';
 const rewardCentre = () =>
   session.routerList?.includes('distribution') ? ('RewardCenter' as const) : ('RewardCenterWithoutBottom' as const);
 
-/** A tap that does nothing for longer seems to have been missed. */
+/** The longest wait (ms) before the screen opens: after more time a tap seems to have been missed. */
 const PATIENCE = 1_000;
 
 /**
- * Where a customer sees what sharing brings him: distributors have a centre of their own. A friend may just have made him
- * one.
+ * Opens the screen with a customer's earnings from sharing. Distributors have a centre of their own. The role is read
+ * again first, because an invited friend may just have made him a distributor.
  */
 export async function openCentre(): Promise<void> {
   if (!hasDistributorCentre()) await inTime(readDistribution(), PATIENCE);

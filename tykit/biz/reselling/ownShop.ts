@@ -5,13 +5,16 @@ import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import type { Listed } from '~/tykit/list/rows';
 
-/** What this phone has changed since the row was read counts; the row itself knows what others have changed before. */
+/**
+ * Whether goods are in the distributor's own shop. A change made on this phone after the row was loaded overrides the
+ * row.
+ */
 export function isInOwnShop({ goodsInfoId, joinDistributior, _readAt = 0 }: Listed<ResoldSku>): boolean {
   const change = session.inOwnShop[goodsInfoId];
   return change && change.time >= _readAt ? change.isIn : joinDistributior === 1;
 }
 
-/** The shop may be in front again before the answer to a change comes. */
+/** Renews the shop, which may already be in front when the answer to a change comes. */
 export const renewOwnShop = () => msg.emit('router: refreshRoute', { routeName: 'DistributionShopIndex' });
 
 async function noted(goodsInfoId: string, isIn: boolean, asked: Promise<ApiResponse>): Promise<ApiResponse> {

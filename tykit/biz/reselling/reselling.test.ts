@@ -1,7 +1,7 @@
 import { logIn, world } from '~/test/world';
 import { openCentre } from './openCentre';
 
-test('who has just become a distributor is led to his own centre at once', async () => {
+test('a customer who has just become a distributor gets the distributors’ centre at once', async () => {
   await logIn();
   await openCentre();
   world.sandbox.control('make a distributor');

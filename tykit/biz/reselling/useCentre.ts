@@ -5,15 +5,15 @@ import { inTime } from '~/core/util/inTime';
 import { useLoaded } from '~/tykit/page/useLoaded';
 import { usePull } from '~/tykit/page/usePull';
 
-/** The answer that a centre can't do without, and all that it shows, each part as it comes. */
+/** `answer` is the one that the page needs; `parts` is all its data, each part shown as soon as it has come. */
 export interface Found<Centre> {
   answer: ApiResponse;
   parts: readonly (Partial<Centre> | Promise<Partial<Centre> | undefined>)[];
 }
 
 /**
- * A page with much of one customer's. What can't be had when it is brought up to date stays as it was; another customer's
- * does not.
+ * Loads a page with many parts of one customer's data. If a part fails to load again, the old one stays on show, but
+ * never that of another customer.
  */
 export function useCentre<Centre extends object>(load: () => Promise<Found<Centre>>) {
   const [kept, keep] = useState<{ whose: string; centre: Partial<Centre> }>({ whose: '', centre: {} });
@@ -31,6 +31,6 @@ export function useCentre<Centre extends object>(load: () => Promise<Found<Centr
   return { centre: kept.centre, standIn, renew, refreshControl: usePull(renew) };
 }
 
-/** Whether any of these parts did not come: their place offers another try. */
+/** Whether any of these parts is missing. The page then offers to load it again. */
 export const lacks = <Centre extends object>(centre: Centre, ...parts: (keyof Centre)[]): boolean =>
   parts.some((part) => !(part in centre));

@@ -9,7 +9,7 @@ import { look } from '~/tykit/look';
 import { Confirm } from '~/tykit/modal/alerts';
 import { awaitsShipment, isCancellable } from './states';
 
-/** Calls a return off. `renew` shows what has become of it. */
+/** Cancels a return. `renew` then updates the screen. */
 const cancelReturn = (rid: string, renew: () => unknown): Promise<void> =>
   submitOnce({
     what: ['cancelled return', rid],
@@ -27,13 +27,13 @@ const cancelReturn = (rid: string, renew: () => unknown): Promise<void> =>
 
 interface ReturnActionsProps {
   order: Partial<ReturnOrderVO>;
-  /** Shows what has become of it. */
+  /** Updates the screen after an action. */
   renew: () => unknown;
 }
 
 export const hasActions = (order: Partial<ReturnOrderVO>): boolean => awaitsShipment(order) || isCancellable(order);
 
-/** What a buyer can do with a return. */
+/** The buttons of a return. */
 export function ReturnActions({ order, renew }: ReturnActionsProps) {
   const { id: rid = '', company } = order;
   const ask = () =>

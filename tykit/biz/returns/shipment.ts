@@ -1,11 +1,13 @@
-/** How the buyer sends goods back, as he has filled it in so far. It lies on the device while he chooses a carrier. */
+/**
+ * The form in which the buyer describes how he sends goods back. It is stored on the device while he chooses a carrier.
+ */
 export interface ShipmentForm {
-  /** The return that it is for. */
+  /** The id of the return. */
   rid: string;
   expressName?: string;
   /** Empty for a carrier that is not on the list. */
   expressCode?: string;
   logisticsNo?: string;
-  /** When he sends them, in milliseconds. */
+  /** The time of sending, in milliseconds. */
   time: number;
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ask } from '~/api/ask';
 import { heard } from '~/core/request/answer';
 
-/** Whether the mall uses points. `askPoints` asks for it; a late answer still updates the page. */
+/** Whether the mall uses points. `askPoints` loads this; a late answer still updates the page. */
 export function useHasPoints() {
   const [hasPoints, setHasPoints] = useState(false);
   const askPoints = async () => {

@@ -5,13 +5,13 @@ import { Tap } from '~/tykit/Tap';
 import { Words } from './Words';
 
 interface HistoryWordsProps {
-  /** Absent until they are known, null when they could not be had. */
+  /** Undefined until they are loaded, null if that failed. */
   words?: readonly string[] | null;
   onPress: (word: string) => void;
   onClear: () => void;
 }
 
-/** What the customer searched for before. */
+/** The customer's earlier searches. */
 export const HistoryWords = ({ words, onPress, onClear }: HistoryWordsProps) => (
   <Words title="搜索历史" words={words} id={AccessibilityLabel.SEARCH.HISTORY} onPress={onPress}>
     {words?.length ? (

@@ -4,5 +4,5 @@ import { FieldKey } from '~/tykit/form/SearchField';
 
 const photograph = () => withCamera(() => msg.emit('router: goToNext', { routeName: 'CameraSearch' }));
 
-/** Shows a picture instead of typing words. */
+/** Opens the search by photo. */
 export const PhotoSearchKey = () => <FieldKey label="拍照搜索" icon="camera" onPress={photograph} />;

@@ -19,7 +19,7 @@ import { Text } from '~/tykit/Text';
 
 const needs = [{ permission: 'audio', refused: '暂时无法获取到麦克风权限' }] as const;
 
-/** The speech service's token: the one that the search screen keeps, or a new one. */
+/** The token of the speech service: the one stored by the search screen, or a new one. */
 async function serviceToken(): Promise<string | undefined> {
   const kept = await storage.get(cache.ALIYUN_TOKEN);
   if (kept) return kept;
@@ -28,14 +28,14 @@ async function serviceToken(): Promise<string | undefined> {
   return succeeded(answer) ? (answer.context.token ?? '') : undefined;
 }
 
-/** Speak instead of typing: what is understood goes to the search screen. */
+/** Voice input for a search. The recognised text is sent to the search screen. */
 export function VoiceInputOverlay() {
   const [isListening, setListening] = useState(false);
   const [text, setText] = useState('');
   const [isSilent, setSilent] = useState(false);
   const stop = useRef<() => void>(undefined);
   const spoken = useRef('');
-  /** How often it was closed: a token that comes after that starts nothing. */
+  /** Counts the closings, so that a token that comes after one doesn't start the recording. */
   const closings = useRef(0);
 
   const close = () => {

@@ -6,18 +6,18 @@ import { Text } from '~/tykit/Text';
 
 interface WordsProps {
   title: string;
-  /** Absent until they are known, null when they could not be had. */
+  /** Undefined until they are loaded, null if that failed. */
   words?: readonly string[] | null;
-  /** The fixed id that each word's own begins with. */
+  /** Prefix of the fixed ids of the words. */
   id: string;
   onPress: (word: string, at: number) => void;
-  /** At the title's right. */
+  /** Shown right of the title. */
   children?: ReactNode;
 }
 
-/** Words to search for with a tap. */
+/** Search words that the user can tap. */
 export function Words({ title, words, id, onPress, children }: WordsProps) {
-  // One can search without them: no heading promises what doesn't come.
+  // The search works without these words, so after a failure the whole block is hidden.
   if (words === null) return null;
   return (
     <View style={styles.block}>

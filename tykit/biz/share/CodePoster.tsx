@@ -10,15 +10,15 @@ import { Text } from '~/tykit/Text';
 import { codeSource } from './GoodsPoster';
 
 interface CodePosterProps {
-  /** The mall's picture for it; without one the poster has a ground of its own. */
+  /** The mall's background picture. Without it the poster has a default design. */
   background?: string;
   /** The mini program's code. */
   code?: string;
-  /** On top of the picture. */
+  /** Drawn over the picture. */
   children?: ReactNode;
 }
 
-/** A poster that leads friends to the mall: a picture with a code at its foot. */
+/** A poster that invites friends to the mall: a picture with a mini-program code at the bottom. */
 export const CodePoster = ({ background, code, children }: CodePosterProps) => (
   <View style={styles.poster}>
     {background ? (

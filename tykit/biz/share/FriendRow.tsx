@@ -11,15 +11,15 @@ interface FriendRowProps {
   face?: string;
   name?: string;
   orderNum?: number;
-  /** Yuan, as the server tells them. */
+  /** In yuan, as the server sends it. */
   amount?: number;
   amountName?: string;
-  /** What the time is: "注册时间". */
+  /** Label of the time, for instance "注册时间". */
   timeName: string;
   time?: string;
 }
 
-/** Somebody who came to the mall through the customer, and what he has bought since. */
+/** A friend who was invited by the customer, and his purchases since. */
 export function FriendRow({
   face,
   name,
@@ -40,7 +40,7 @@ export function FriendRow({
           </Text>
           <Text style={styles.soft}>已购买 {figure(orderNum)} 单</Text>
         </View>
-        {/* On a narrow phone the time takes a line of its own: no amount is cut. */}
+        {/* On narrow phones the time wraps to a line of its own, so that the amount isn't cut. */}
         <View style={[styles.line, styles.facts]}>
           <Text style={styles.soft}>
             {amountName}
@@ -55,7 +55,7 @@ export function FriendRow({
   );
 }
 
-/** A friend who has registered by the customer's invitation. */
+/** A friend who has registered through the customer's invitation. */
 export const InvitedRow = ({ row, amountName }: { row: InviteCustomerRecordVO; amountName?: string }) => (
   <FriendRow
     face={row.invitedNewCustomerHeadImg}

@@ -11,18 +11,18 @@ import type { SharedGoods, Sharer } from './goodsShare';
 
 interface GoodsPosterProps {
   goods: SharedGoods;
-  /** Points that the goods cost beside or instead of money. */
+  /** Points that the goods cost, alone or in addition to money. */
   buyPoint?: number;
-  /** What they cost in the group that friends are invited into. */
+  /** The price in the group that friends are invited to. */
   groupPrice?: number | null;
   sharer: Sharer;
   qrCode?: string;
 }
 
-/** The server sends the code's address, or the picture itself. */
+/** The server sends the code as an address, or as Base64 data. */
 export const codeSource = (code: string) => (/^(data:|https?:)/.test(code) ? code : `data:image/png;base64,${code}`);
 
-/** A goods item as a picture that friends are sent. */
+/** A poster of a product, to be sent to friends. */
 export function GoodsPoster({ goods, buyPoint, groupPrice, sharer, qrCode }: GoodsPosterProps) {
   const usual = groupPrice ?? goods.salePrice ?? goods.marketPrice;
   const { price } = getSharePrice(goods.marketingPluginLabels, usual, Boolean(buyPoint), groupPrice != null);

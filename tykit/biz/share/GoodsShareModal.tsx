@@ -10,16 +10,16 @@ import { PosterSheet } from './PosterSheet';
 import { ShareRecordApi } from './webapi';
 
 interface GoodsShareModalProps extends GoodsShare {
-  /** What the goods cost in points. */
+  /** The price of the goods in points. */
   pointsGoods?: { points?: number };
-  /** The share belongs to this group-buy activity, and is recorded. */
+  /** The group-buying activity of the goods. If given, the share is recorded for it. */
   grouponActivityId?: string;
-  /** Puts the goods into the sharer's own distributor shop too. */
+  /** Also adds the goods to the distributor's own shop. */
   addSelfShop?: boolean;
   closeVisible?: () => void;
 }
 
-/** Shares a goods item as a poster. Owners draw it only while they want it shown. */
+/** Shares a product as a poster. Owners mount it only while it is open. */
 export function GoodsShareModal(props: GoodsShareModalProps) {
   const { goodsInfo, pointsGoods, grouponNo, grouponActivityId, addSelfShop, closeVisible = noop } = props;
   const [qrCode, setQrCode] = useState('');
@@ -50,7 +50,7 @@ export function GoodsShareModal(props: GoodsShareModalProps) {
     };
   }, []);
 
-  /** Who shares what of the activity: empty outside one, and absent for a visitor. */
+  /** The record of a share within a group-buying activity. Empty without an activity, undefined for a visitor. */
   const shareRecord = async () => {
     if (!grouponActivityId) return {};
     const customerId = (await storedLogin())?.customerId;

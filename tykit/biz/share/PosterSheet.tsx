@@ -17,14 +17,14 @@ import { wechatShare } from './wechatShare';
 interface PosterSheetProps {
   /** What the poster is for. */
   title?: string;
-  /** It is sent to single friends, and not shown to everybody. */
+  /** The poster is only for single friends, not for the user's Moments. */
   isForFriends?: boolean;
-  /** Whether everything stands on the poster. Until then it can't be handed on. */
+  /** The poster is complete. Until then it can't be sent or saved. */
   isReady?: boolean;
-  /** Ids of what the poster shows, for WeChat. Without them the poster isn't handed over. */
+  /** Returns the ids of the poster's content for WeChat. If it returns undefined, the poster isn't sent. */
   shareRecord: () => Promise<object | undefined>;
   saveTitle?: string;
-  /** The poster is being saved. */
+  /** Called when the user saves the poster. */
   onSave?: () => void;
   onClose: () => void;
   /** The poster. */
@@ -33,7 +33,7 @@ interface PosterSheetProps {
 
 type Action = [title: string, icon: IconName, run: () => void];
 
-/** A poster over the screen, to be sent by WeChat as a picture or kept in the album. */
+/** Shows a poster that the user can send as a picture through WeChat, or save in the album. */
 export function PosterSheet({
   title: heading,
   isForFriends,

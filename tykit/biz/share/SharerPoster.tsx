@@ -6,10 +6,10 @@ import { Text } from '~/tykit/Text';
 import { CodePoster } from './CodePoster';
 
 interface SharerPosterProps {
-  /** The mall's own picture for it. */
+  /** The mall's background picture for the poster. */
   picture?: string;
   headImg?: string;
-  /** Who invites; a long one is cut. */
+  /** The name of the person who invites. Long names are cut. */
   name: string;
   /** The code that friends scan. */
   code?: string;
@@ -17,7 +17,7 @@ interface SharerPosterProps {
 
 const MOST = 15;
 
-/** A poster on which somebody invites his friends into his shop. */
+/** A poster that invites friends to the sharer's shop. */
 export const SharerPoster = ({ picture, headImg, name, code }: SharerPosterProps) => (
   <CodePoster background={picture} code={code}>
     <View style={styles.sharer}>

@@ -1,7 +1,10 @@
 import { session } from '~/core/session';
 import { isDistributor } from '../account/loggedIn';
 
-/** A page of the mall's mobile web site, with the distributor who shares it: he earns by what is bought there. */
+/**
+ * A link to a page of the mobile web site. For distributors it contains their id, so that they earn a commission on
+ * purchases there.
+ */
 export function creditedLink(page: string, channel: 'mall' | 'shop'): string {
   if (!isDistributor()) return page;
   return `${page}${page.includes('?') ? '&' : '?'}channel=${channel}&inviteeId=${session.customerId}`;

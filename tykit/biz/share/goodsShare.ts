@@ -2,7 +2,9 @@ import { ask } from '~/api/ask';
 import type { GoodsInfoVO } from '~/api/records/goods';
 import type { ApiResponse } from '~/core/request/answer';
 
-/** What is shared: plain goods, goods of a distributor's own shop, goods of the mall's distribution, or a group. */
+/**
+ * What is shared: ordinary goods, goods of a distributor's own shop, the mall's distribution goods, or a buying group.
+ */
 export const ShareType = { Goods: 0, Shop: 1, Mall: 2, Groupon: 3 } as const;
 
 /** The SKU that is shared. */
@@ -15,13 +17,13 @@ export type SharedGoods = GoodsInfoVO & {
 export interface GoodsShare {
   goodsInfo: SharedGoods;
   shareType?: number;
-  /** The goods are paid in points. */
+  /** Set if the goods are paid for with points. */
   pointsGoodsId?: string;
-  /** The group that friends are invited into. */
+  /** The group that friends are invited to. */
   grouponNo?: string;
 }
 
-/** The code on the poster, which leads friends to what is shared and names who shared it. */
+/** The code on the poster. It opens the shared goods or group, and contains the sharer's id. */
 export function fetchQrCode(share: GoodsShare, customerId?: string): Promise<ApiResponse<string | undefined>> {
   const { goodsInfo, shareType = ShareType.Goods, pointsGoodsId, grouponNo } = share;
   const { goodsInfoId: skuId, goodsId: spuId } = goodsInfo;
@@ -45,7 +47,7 @@ export interface Sharer {
   name?: string;
 }
 
-/** Who shares, as the poster names them; nobody when that can't be found out. */
+/** The name and picture of the sharer; empty if they can't be loaded. */
 export async function fetchSharer(): Promise<Sharer> {
   const { context } = await ask('GET /customer/customerCenter');
   const { headImg, customerNameSign, customerName } = context ?? {};

@@ -7,7 +7,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 
 const needs = [{ permission: 'photos', refused: '暂时无法获取到存储授权' }] as const;
 
-/** An iPhone asks for the album only once: after a refusal its settings decide. */
+/** An iPhone asks for access to the album only once. After a refusal the user has to change its settings. */
 async function tellFailed(): Promise<void> {
   if (await hasPermissions('photos').catch(() => true)) return tip('保存失败，请允许访问相册后再试');
   Confirm({
@@ -19,20 +19,20 @@ async function tellFailed(): Promise<void> {
   });
 }
 
-/** Runs what puts pictures into the album. Only Android's users are told why before the system asks. */
+/** Runs `save`, which needs access to the album. On Android a notice explains the permission first. */
 async function withAlbum(save: () => Promise<void>): Promise<void> {
   if (device.isAndroid) await withPermission('photos', needs, () => void save());
   else await save();
 }
 
-/** Puts a picture, a JPEG as Base64 text, into the user's album, and says how that went. */
+/** Saves a JPEG, given as Base64 text, to the user's album, and tells him the result. */
 export const saveImage = (image: string): Promise<void> =>
   withAlbum(async () => {
     if (await saveToAlbum(`data:image/jpeg;base64,${image}`)) tip('保存成功');
     else await tellFailed();
   });
 
-/** Puts pictures into the album. `done` follows when at least one is there; the user is told of those that are not. */
+/** Saves pictures to the album. `done` is called if at least one was saved. The user is told how many have failed. */
 export const savePictures = (addresses: readonly string[], done: (saved: number) => void): Promise<void> =>
   withAlbum(async () => {
     const results = await Promise.all(addresses.map(saveToAlbum));

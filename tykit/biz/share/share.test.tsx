@@ -55,7 +55,7 @@ const open = async (props: Partial<ComponentProps<typeof GoodsShareModal>> = {})
 const ready = () => waitFor(() => expect(screen.getByText('长按识别')).toBeOnTheScreen());
 const bodyOf = (path: string) => world.sandbox.calls.find(({ url }) => url === path)?.body;
 
-describe('the poster carries the code of what is shared', () => {
+describe('the poster has the code of the shared goods or group', () => {
   const PROGRAM = '/distribution/miniProgram-code/distributionMiniProgramQrCode';
   const skuId = goodsInfo.goodsInfoId;
   test.each([
@@ -73,13 +73,13 @@ describe('the poster carries the code of what is shared', () => {
     expect(asked().map((call) => call.split(' ')[1])).toContain(path);
   });
 
-  test('friends who are invited into a group read what they pay there', async () => {
+  test('an invitation to a group shows the group’s price', async () => {
     await logIn();
     await open({ shareType: 3, grouponNo: 'G1', goodsInfo: { ...goodsInfo, salePrice: 69.9, grouponPrice: 49.9 } });
     screen.getByText('49');
   });
 
-  test('without a code the sheet says so and closes', async () => {
+  test('if the code fails to load, the sheet says so and closes', async () => {
     await logIn();
     world.sandbox.fail(`/config/getSkuQrCode/${skuId}`, { code: 'K000001' });
     const closeVisible = jest.fn();
@@ -88,7 +88,7 @@ describe('the poster carries the code of what is shared', () => {
     expect(world.tips).toEqual(['功能不可用']);
   });
 
-  test('before the code is there nothing is shared, and a code that fails too late closes nothing', async () => {
+  test('nothing is shared before the code has loaded, and a failure after the sheet has closed does nothing', async () => {
     await logIn();
     world.sandbox.fail(`/config/getSkuQrCode/${skuId}`, 'no connection');
     const closeVisible = jest.fn();
@@ -101,11 +101,11 @@ describe('the poster carries the code of what is shared', () => {
   });
 });
 
-test('the picture goes to WeChat, and for an activity with who shares it', async () => {
+test('the picture goes to WeChat, for an activity together with the sharer’s id', async () => {
   await logIn();
   await open();
   await ready();
-  // Android can't draw these anywhere but on the screen.
+  // Android can't draw these images into a captured picture.
   expect(screen.UNSAFE_queryAllByType(Image)).toEqual([]);
   fireEvent.press(screen.getByLabelText('微信好友'));
   await waitFor(() => expect(mockWechat.shareImage).toHaveBeenCalledWith('POSTER', 'friends', {}));
@@ -118,7 +118,7 @@ test('the picture goes to WeChat, and for an activity with who shares it', async
   await waitFor(() => expect(mockWechat.shareImage).toHaveBeenLastCalledWith('POSTER', 'moments', record));
 });
 
-test('a visitor keeps the picture of an activity, but nothing is reported', async () => {
+test('a visitor can save an activity’s picture, but nothing is reported', async () => {
   await open({ grouponActivityId: 'a1' });
   fireEvent.press(screen.getByLabelText('保存图片'));
   await waitFor(() => expect(world.tips).toEqual(['保存成功']));
@@ -126,7 +126,7 @@ test('a visitor keeps the picture of an activity, but nothing is reported', asyn
   expect(asked()).toEqual([]);
 });
 
-test('a picture that could not be saved is told; an album that was refused can be allowed in the settings', async () => {
+test('a failed save is reported, and after a refused permission the settings are offered', async () => {
   mockSave.mockResolvedValue(false);
   await open();
   fireEvent.press(screen.getByLabelText('保存图片'));
@@ -157,7 +157,7 @@ describe('a WeChat login', () => {
     expect(mockWechat.listeners.size).toBe(0);
   });
 
-  test('tells that WeChat is missing', () => {
+  test('reports that WeChat is missing', () => {
     jest.replaceProperty(device, 'isAndroid', true);
     mockWechat.error = NOT_INSTALLED;
     void wxLogin();
@@ -172,7 +172,7 @@ test.each([
   ['/a.webp?sign=1', '/a.webp?sign=1'],
 ])('the thumbnail of "%s" is "%s"', (address, thumbnail) => expect(suffixForShare(address)).toBe(thumbnail));
 
-test('a link names the distributor who shares it, as long as he earns by it', () => {
+test('a link names the distributor who shares it, as long as he earns a commission', () => {
   session.customerId = 'c1001';
   const page = 'https://m.example.com/goods-detail/1';
   expect(creditedLink(page, 'mall')).toBe(page);

@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 
-/** Remembers what was shared, and who came by it. */
+/** Records shares, and visits through a shared link. */
 export const ShareRecordApi = {
   saveGoodsShareRecord: (body: object) => ask('POST /goods/share/record/add', { body }),
   saveStoreShareRecord: (body: object) => ask('POST /store/share/record/add', { body }),

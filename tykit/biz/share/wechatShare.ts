@@ -10,12 +10,14 @@ async function isOpen(): Promise<boolean> {
   return isUsable;
 }
 
-/** Runs what needs WeChat, or says that it is missing. */
+/** Runs `share` if WeChat is installed; otherwise tells the user that it is missing. */
 const withWeChat = async (share: () => void): Promise<void> => {
   if (await isOpen()) share();
 };
 
-/** Shares to a chat or to the user's Moments. `image` is a picture as Base64 text, `extra` holds ids of what it shows. */
+/**
+ * Shares to a chat or to the user's Moments. `image` is a picture as Base64 text, `extra` holds the ids of its content.
+ */
 export const wechatShare = {
   isOpen,
   isOpenNotTips,
@@ -23,13 +25,16 @@ export const wechatShare = {
   shareToMoments: (link: WeChatLink) => withWeChat(() => wechat.shareLink(link, 'moments')),
   shareImageToFriends: (image: string, extra?: object | null) =>
     withWeChat(() => wechat.shareImage(image, 'friends', extra ?? undefined)),
-  /** Several pictures, by their addresses, to a friend. False when that came to nothing, absent without WeChat. */
+  /**
+   * Sends several pictures, given by their addresses, to a friend. Returns false if that failed, and undefined without
+   * WeChat.
+   */
   sendImages: async (addresses: readonly string[]): Promise<boolean | undefined> =>
     (await isOpen()) ? wechat.sendImages(addresses) : undefined,
   shareImageToMoments: (image: string, extra?: object | null) =>
     withWeChat(() => wechat.shareImage(image, 'moments', extra ?? undefined)),
 };
 
-/** The thumbnail that goes with a shared link. An address that already asks for something stays as it is. */
+/** The address of a thumbnail for a shared link. An address that already has a query stays as it is. */
 export const suffixForShare = (address: string): string =>
   !address || address.includes('?') ? address : `${address}?x-oss-process=image/resize,w_100,h_100/quality,q_80`;

@@ -4,8 +4,8 @@ import type { WeChatAuth } from '~/platform/wechatTypes';
 import { offerWeChat } from './offerWeChat';
 
 /**
- * Asks WeChat for a code that names the user to the server. When the user or WeChat refuses it never settles: nothing
- * that waits for it may be blocked meanwhile.
+ * Gets a code from WeChat that identifies the user to the server. The promise never settles if the user or WeChat
+ * refuses, so don't block anything while waiting for it.
  */
 export function getCode(scope: 'snsapi_userinfo' | 'snsapi_base'): Promise<WeChatAuth & { code: string }> {
   const state = `${Date.now()}${Math.random()}`;
@@ -28,7 +28,7 @@ export function getCode(scope: 'snsapi_userinfo' | 'snsapi_base'): Promise<WeCha
   });
 }
 
-/** For logging in, and for linking a WeChat account. */
+/** For login, and for linking a WeChat account. */
 export const wxLogin = () => getCode('snsapi_userinfo');
 /** For withdrawing money to WeChat. */
 export const wxBeforeDrawCash = () => getCode('snsapi_base');

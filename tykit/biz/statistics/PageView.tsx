@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { myPvUvStatis } from './pageViews';
 
-/** Stands in a page that says itself whose store it shows: it is reported once, however often it is come back to. */
+/** Reports the view of a store's page, once for each page and store. Returning to the screen doesn't count again. */
 export function PageView({ page, shopId }: { page: string; shopId: number | undefined }) {
   useEffect(() => myPvUvStatis(page, [{ shopId }]), [page, shopId]);
   return null;

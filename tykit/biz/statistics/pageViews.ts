@@ -3,15 +3,18 @@ import { Fetch, WHOLE_ADDRESS } from '~/core/request/fetch';
 import { idle } from '~/platform/idle';
 import { sendId } from './sendId';
 
-/** What a page shows: goods, a store, marketing activities. */
+/** The content of a page: goods, a store, marketing activities. */
 export interface PageItem {
   skuId?: string | null;
-  /** The store's company. */
+  /** The id of the store's company. */
   shopId?: number | null;
   marketingList?: { marketingId?: string | number; marketingType?: string | number }[];
 }
 
-/** Pages that report what they show, themselves, once they know it. Of the others the navigator reports a bare view. */
+/**
+ * Pages that report their views themselves, with their content, once it has loaded. For all others the navigator
+ * reports a view without content.
+ */
 export const whitelist = [
   'GoodsDetail',
   'StoreMain',
@@ -24,23 +27,26 @@ export const whitelist = [
   'BargainGoodsDetail',
 ];
 
-/** Tells the statistics host that a page is looked at. */
+/** Reports a page view to the statistics server. */
 export function myPvUvStatis(page: string, items: PageItem[] = []): void {
   if (!page) throw new Error('埋点方法报错！！！web_modules/tykit/ty_sta下myPvUvStatis方法第一入参是url不能为空！');
   if (!Array.isArray(items)) {
     throw new Error('埋点方法报错！！！web_modules/tykit/ty_sta下myPvUvStatis方法第二入参是Array类型！');
   }
-  // A view that can't be reported is lost, and nobody needs to know.
+  // A view that can't be reported is lost without a message.
   report(page, items).catch(() => undefined);
 }
 
-/** Reports the screen in front, unless it does so itself. The reward centre has one name, as a tab and as a card. */
+/**
+ * Reports a view of the screen in front, unless the screen does so itself. The reward centre is reported under one
+ * name, as a tab and as a card.
+ */
 export function reportScreen(name: string): void {
   if (!whitelist.includes(name)) myPvUvStatis(name === 'RewardCenterWithoutBottom' ? 'RewardCenter' : name);
 }
 
 async function report(page: string, items: PageItem[]): Promise<void> {
-  // The page itself comes first.
+  // The page's own requests go first.
   await idle();
   const sender = { id: await sendId(), clientType: 'APP', url: page };
   const shown = whitelist.includes(page) && items.length ? items : [{}];

@@ -3,15 +3,15 @@ import { session } from '~/core/session';
 import { sendId } from './sendId';
 import { checkRecommendAuth } from './services';
 
-/** The recommendation that led to the goods. */
+/** The recommendation through which the buyer found the goods. */
 interface Click {
   goodsId?: string;
-  /** The list that recommended them. */
+  /** The list that contained the recommendation. */
   type?: string | number;
   recommendType?: string | number;
 }
 
-/** Tells the server that recommended goods were of use. */
+/** Reports that a recommendation was useful. */
 export async function buriedPoint(click: Click = {}): Promise<void> {
   if (!(await checkRecommendAuth())) return;
   const sent = session.token

@@ -3,7 +3,7 @@ import { storedLogin } from '../account/loggedIn';
 
 const DEVICE_ID = 'device-id';
 
-/** This installation's own id, made when it is first asked for. */
+/** The id of this installation, created on first use. */
 let deviceId: Promise<string> | undefined;
 
 async function readDeviceId(): Promise<string> {
@@ -14,7 +14,7 @@ async function readDeviceId(): Promise<string> {
   return made;
 }
 
-/** Who is reporting: the customer, or the device of a visitor. */
+/** The sender's id: the customer's, or for visitors that of the device. */
 export async function sendId(): Promise<string> {
   const customerId = (await storedLogin())?.customerId;
   if (customerId) return customerId;

@@ -4,7 +4,7 @@ import { succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
-/** Services that the platform adds to a mall when they are paid for. */
+/** Paid services of the platform that a mall can have. */
 export const VASConst = {
   /** Enterprise purchasing. */
   IEP: 'vas_iep_setting',
@@ -16,11 +16,11 @@ export const VASConst = {
   O2O: 'vas_o2o_setting',
 } as const;
 
-/** A list that can't be read must not be kept: nobody would ever ask for another. */
+/** Checked before storing: an unreadable list would be kept for good. */
 const isList = (services: unknown): services is AddedService[] =>
   Array.isArray(services) && services.every((service) => typeof service?.serviceName === 'string');
 
-/** The server is asked once: the device keeps the list for good. */
+/** The mall's services. They are requested once, and then stored on the device for good. */
 export async function fetchAllVAS(): Promise<AddedService[] | null> {
   const kept = await storage.getJson(cache.VALUE_ADDED_SERVICES);
   if (isList(kept)) return kept;
@@ -38,14 +38,14 @@ export async function fetchVASStatus(name: string): Promise<boolean> {
 
 export const checkIepAuth = () => fetchVASStatus(VASConst.IEP);
 
-/** Whether the buyer wants to see what is picked out for him. He does until he says no. */
+/** Whether the buyer wants personal recommendations. The default is yes. */
 export const wantsRecommendations = async (): Promise<boolean> =>
   (await storage.get(cache.RECOMMEND_SETTING).catch(() => null)) !== '0';
 
 export const checkRecommendAuth = async (): Promise<boolean> =>
   (await wantsRecommendations()) && fetchVASStatus(VASConst.RECOMMEND);
 
-/** This mall has no enterprise information of its own. */
+/** This mall has no enterprise information of its own. The kit's interface needs the function. */
 export const fetchIepInfo = async () => ({ isIepAuth: false, iepInfo: {} });
 
 export const VAS = { fetchAllVAS, fetchVASStatus, checkIepAuth, checkRecommendAuth, fetchIepInfo };

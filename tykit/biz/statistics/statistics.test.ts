@@ -18,7 +18,7 @@ async function reported(page: string, items?: Parameters<typeof myPvUvStatis>[1]
   return body;
 }
 
-test('a page view tells what the page shows, where the page reports that itself', async () => {
+test('a page view contains the page’s content only if the page reports it itself', async () => {
   await logIn();
   const id = 'c1001';
   expect(await reported('OrderList', [{ skuId: 's1' }])).toEqual([{ ...bare, id, url: 'OrderList' }]);
@@ -31,7 +31,7 @@ test('a page view tells what the page shows, where the page reports that itself'
   expect(() => myPvUvStatis('Main', {} as [])).toThrow('第二入参是Array类型');
 });
 
-test('a visitor is known by the device, also when several ask at once', async () => {
+test('a visitor is identified by the device, also by several requests at once', async () => {
   const [first, second] = await Promise.all([sendId(), sendId()]);
   expect(first).toMatch(/^\w{32}$/);
   expect(second).toBe(first);
@@ -39,7 +39,7 @@ test('a visitor is known by the device, also when several ask at once', async ()
   expect(await sendId()).toBe('c1001');
 });
 
-test('the list of services is asked for once, and kept only when there is one', async () => {
+test('the list of services is requested once, and stored only if it is valid', async () => {
   for (const services of [undefined, 'none', [{ name: 'vas_iep_setting' }]]) {
     world.sandbox.fail('/vas/setting/list', { code: 'K000000', context: { services } });
     expect(await checkIepAuth()).toBe(false);

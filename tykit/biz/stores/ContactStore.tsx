@@ -5,7 +5,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Offers to call a store. */
+/** A button that calls a store after a confirmation. */
 export function ContactStore({ phone }: { phone?: string }) {
   const color = theme.getThemeColor();
   return (
@@ -22,7 +22,7 @@ function ask(phone?: string): void {
 
 async function call(address: string): Promise<void> {
   if (!(await Linking.canOpenURL(address).catch(() => false))) return tip(`Can't handle url: ${address}`);
-  // Who thinks better of a call has not failed.
+  // iOS also reports a failure when the user cancels the call.
   await Linking.openURL(address).catch(() => undefined);
 }
 

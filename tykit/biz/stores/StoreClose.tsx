@@ -8,7 +8,7 @@ import { Picture } from '~/tykit/Picture';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Lies over every screen when a store can't be shown. The one way out leads home. */
+/** Covers every screen when a store can't be shown. Its only button opens the home screen. */
 export function StoreClose() {
   const [visible, changeVisible] = useState(false);
   useEffect(() => msg.on('store-close:visible', changeVisible), []);

@@ -9,7 +9,7 @@ interface ForbidNoticeProps {
   onClose: () => void;
 }
 
-/** Tells distributors that their shop has been disabled, and why. */
+/** Tells distributors that their shop was disabled, and why. */
 export const ForbidNotice = ({ visible = true, reason, onClose }: ForbidNoticeProps) => (
   <Modal
     type="warning"
@@ -23,7 +23,7 @@ export const ForbidNotice = ({ visible = true, reason, onClose }: ForbidNoticePr
   />
 );
 
-/** The same, opened by an event. */
+/** `ForbidNotice` over all screens, opened by an event. */
 export function StoreForbid() {
   const [{ visible, reason }, changeVisible] = useState<Events['store-forbid:visible']>({ visible: false });
   useEffect(() => msg.on('store-forbid:visible', changeVisible), []);

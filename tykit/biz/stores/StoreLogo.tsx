@@ -9,7 +9,7 @@ interface StoreLogoProps {
   radius?: number;
 }
 
-/** A store's picture. Those that have none get the sign of a store. */
+/** A store's logo, or an icon if it has none. */
 export function StoreLogo({ src, size, radius = size / 2 }: StoreLogoProps) {
   const box = { width: size, height: size, borderRadius: radius, backgroundColor: look.muted };
   if (src) return <TYImage src={src} resizeMode="cover" style={box} />;

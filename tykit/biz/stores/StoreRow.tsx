@@ -12,7 +12,7 @@ import { StoreLogo } from './StoreLogo';
 
 interface StoreRowProps {
   store: StoreVO;
-  /** Instead of entering the store. */
+  /** Runs instead of opening the store. */
   onPress?: () => void;
 }
 

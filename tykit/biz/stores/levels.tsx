@@ -7,16 +7,16 @@ import { look } from '~/tykit/look';
 import { Picture } from '~/tykit/Picture';
 import { Text } from '~/tykit/Text';
 
-/** As discounts are told: 8.5 for 15 % off. */
+/** A discount as it is written in Chinese: 8.5 is 15 % off. */
 export const discountText = (discount = 1): string => (discount * 10).toFixed(1);
 
 interface LevelCardProps {
-  /** Absent for who is no member. */
+  /** Undefined if the customer is no member. */
   level?: StoreLevelVO;
   customerName?: string;
 }
 
-/** What a customer is to a store. */
+/** The customer's membership in a store. */
 export function StoreMemberLevelCard({ level, customerName }: LevelCardProps) {
   const color = theme.getThemeTextColor();
   return (
@@ -48,7 +48,7 @@ export function StoreMemberLevelCard({ level, customerName }: LevelCardProps) {
   );
 }
 
-/** The levels of a store's members with what each takes off. */
+/** The member levels of a store, with the discount of each. */
 export const StoreMemberLevelTable = ({ levelList = [] }: { levelList?: readonly StoreLevelVO[] }) => (
   <View style={styles.table}>
     <Text style={styles.title}>会员权益</Text>

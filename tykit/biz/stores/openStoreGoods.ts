@@ -2,8 +2,8 @@ import { msg } from '~/core/msg';
 import type { RouteParams } from '~/core/routes';
 
 /**
- * Opens the goods of a store: all of them, those of a category, or what a text finds. What is not asked for is named too: a
- * list of the same store that shows less is another one.
+ * Opens the goods of a store: all of them, a category, or a search. All parameters are always passed, so that an open
+ * list of the same store with other filters isn't taken for this one.
  */
 export const openStoreGoods = ({
   storeId,

@@ -7,13 +7,19 @@ import { navigateToQiYuKeFuFn } from '../pages/onlineService';
 import { openWeChatService } from '../share/weChatService';
 
 export interface StoreService {
-  /** One can talk with the store in the app, by one channel or another. */
+  /** The store has online customer service in the app. */
   serviceFlag: boolean;
-  /** With an address there is one conversation that all customers begin with. */
+  /**
+   * WeChat customer service. With a `serviceUrl` there is one chat for all customers; otherwise the customer chooses a
+   * contact.
+   */
   wechatInfo: { weChat?: boolean; enterpriseId?: string; serviceUrl?: string };
 }
 
-/** Which customer service of the store is open: WeChat's goes before the others. The mall numbers the kinds of QQ's. */
+/**
+ * Loads the customer services of a store. WeChat is preferred. `qqType` is the mall's number for the kind of QQ
+ * service.
+ */
 export async function loadService(storeId: Id, qqType: 1 | 2 = 2): Promise<StoreService> {
   const [qq, weChat, qiYu] = await Promise.all([
     ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type: qqType }),
@@ -31,7 +37,7 @@ export async function loadService(storeId: Id, qqType: 1 | 2 = 2): Promise<Store
   };
 }
 
-/** Opens a conversation with a store that has a service. `skuId` tells what it is about. */
+/** Opens a chat with a store that has a service. `skuId` names the goods that it is about. */
 export async function openService(about: { storeId?: Id; skuId?: string }, service: StoreService): Promise<void> {
   if (await navigateToQiYuKeFuFn(about)) return;
   const { weChat, enterpriseId, serviceUrl } = service.wechatInfo;

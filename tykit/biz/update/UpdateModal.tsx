@@ -18,7 +18,7 @@ import { Text } from '~/tykit/Text';
 
 const { UPDATE_NOW, NOT_REMIND, COLSE } = AccessibilityLabel.UPDATE_MODAL;
 
-/** Tells that a newer version is there, and leads to it. A forced one can't be put off. */
+/** Offers an update of the app. A forced update can't be dismissed. */
 export function UpdateModal() {
   const [asked, setAsked] = useState<Events['upgrade-modal:visible']>();
   useEffect(() => msg.on('upgrade-modal:visible', (next) => setAsked(next.modalVisible ? next : undefined)), []);

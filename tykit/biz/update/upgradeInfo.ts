@@ -6,13 +6,13 @@ import { isOlderVersion } from '~/core/util/text';
 import { isAlwaysNewest } from '~/platform/updates';
 
 export interface UpgradeInfo extends AppUpgrade {
-  /** What is shown as the version in use. */
+  /** The version that is shown as the installed one. */
   oldVersion?: string;
-  /** There is a newer one. */
+  /** A newer version exists. */
   dotShow?: boolean;
 }
 
-/** Compares this app with the newest one. Absent when the server did not say. */
+/** Compares this app with the latest version. Undefined if the request failed. */
 export async function readUpgradeInfo(): Promise<UpgradeInfo | undefined> {
   if (isAlwaysNewest) return { dotShow: false, oldVersion: config.CURRENT_VERSION };
   const answer = await ask('GET /mobile-setting/get-app-upgrade-setting');

@@ -1,7 +1,7 @@
 import type { WishListVO } from '~/api/records/help';
 import { look } from '~/tykit/look';
 
-/** What has become of a wish, by the server's number. */
+/** The server's states of a wish. */
 export const WishStatus = { SUBMITTED: 0, WORKED_ON: 1, ACHIEVED: 2, VOIDED: 3, REJECTED: 4 } as const;
 
 const states: Record<number, { text: string; color: string }> = {
@@ -14,9 +14,9 @@ const states: Record<number, { text: string; color: string }> = {
 export const stateOf = ({ status = -1 }: Pick<WishListVO, 'status'>) =>
   states[status] ?? { text: '', color: look.soft };
 
-/** The buyer may still change it. */
+/** Whether the buyer can still change the wish. */
 export const isOpen = ({ status }: Pick<WishListVO, 'status'>): boolean =>
   status === WishStatus.SUBMITTED || status === WishStatus.REJECTED;
 
-/** Where the goods are sold, by the server's number. */
+/** The shops that sell the goods, by the server's number. */
 export const platforms = ['京东商城', '华为商城'] as const;

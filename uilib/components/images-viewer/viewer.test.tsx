@@ -12,7 +12,7 @@ const open = (onCancel = jest.fn()) => {
   return { onCancel, picture };
 };
 
-test('opens on the picture that was chosen, and a tap asks to close it', async () => {
+test('opens at the chosen picture, and a tap asks to close it', async () => {
   const { onCancel, picture } = open();
   screen.getByText('3/3');
   drag(picture);

@@ -7,13 +7,13 @@ import { Text } from '~/tykit/Text';
 import { Modal } from '.';
 
 const press = (text: string) => fireEvent.press(screen.getByText(text));
-/** An iPhone shows the next one when the last is gone. */
+/** On an iPhone the next modal opens only after the last one has closed. */
 const turn = () => pass(GOING);
 const mask = () => screen.getByTestId('dialog-mask', { includeHiddenElements: true });
 
 beforeEach(holdClock);
 
-test('a pay password is handed over once it has six digits, and a wrong one stays to be corrected', async () => {
+test('a pay password can be confirmed once it has six digits, and a wrong one stays for correction', async () => {
   const onOk = jest.fn(() => pause(GOING));
   const dialog = (errorText: string, visible = true) => (
     <Modal type="password" visible={visible} errorText={errorText} onOk={onOk} />
@@ -25,7 +25,7 @@ test('a pay password is handed over once it has six digits, and a wrong one stay
   expect(onOk).not.toHaveBeenCalled();
   type('123456');
   press('确定');
-  // It is being checked.
+  // The password is being checked.
   press('确定');
   await turn();
   rerender(dialog('密码错误，还有2次机会'));
@@ -39,7 +39,7 @@ test('a pay password is handed over once it has six digits, and a wrong one stay
   expect(screen.queryAllByTestId('password-dot')).toHaveLength(0);
 });
 
-test('a text entry hands over what its field shows, and keeps it until it is cancelled', async () => {
+test('a text dialog reports its field’s text, and keeps it until it is cancelled', async () => {
   const onOk = jest.fn();
   const dialog = (visible: boolean, content?: string) => (
     <Modal type="email" title="邮箱" visible={visible} content={content} onOk={onOk} />
@@ -61,7 +61,7 @@ test('a text entry hands over what its field shows, and keeps it until it is can
   expect(screen.getByLabelText('邮箱').props.value).toBe('');
 });
 
-test('the kit has one dialog: with buttons of its own only those close it', async () => {
+test('a `TyModal` with its own buttons is closed only by those', async () => {
   const onCancel = jest.fn();
   const onPress = jest.fn();
   const { rerender } = render(<TyModal visible title="删除收货地址" onCancel={onCancel} />);

@@ -23,7 +23,7 @@ test.each([
   expect(alert.mock.calls[0]?.[1]).toBe(refusal);
 });
 
-test('a refused permission is told with a way to the settings, and nothing goes on', async () => {
+test('a refused permission offers the settings, and starts no upload', async () => {
   jest.mocked(requestPermission).mockResolvedValueOnce(false);
   const onGranted = jest.fn();
   await uploadImageUtils.checkRight('photos', onGranted);
@@ -31,7 +31,7 @@ test('a refused permission is told with a way to the settings, and nothing goes 
   expect(onGranted).not.toHaveBeenCalled();
 });
 
-test('a picture that could not be sent is told, and another one can be', async () => {
+test('a failed upload is reported, and another picture can be sent', async () => {
   const onChange = jest.fn();
   render(<UploadImage images={['/old.png']} onChange={onChange} />);
   const add = () => {

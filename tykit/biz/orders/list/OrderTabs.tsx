@@ -10,13 +10,13 @@ interface OrderTabsProps {
   tabs: readonly (readonly [label: string, key: TabKey])[];
   active: TabKey | undefined;
   onPress: (key: TabKey) => void;
-  /** Without it a tab is as wide as its words. */
+  /** By default a tab is as wide as its text. */
   tabWidth?: `${number}%`;
-  /** At the end of the row. */
+  /** Shown at the end of the row. */
   children?: ReactNode;
 }
 
-/** What the orders wait for. */
+/** Tabs that filter orders by their next step. */
 export function OrderTabs({ tabs, active, onPress, tabWidth, children }: OrderTabsProps) {
   const color = theme.getThemeColor();
   return (

@@ -9,12 +9,12 @@ import { useBackKey } from '~/tykit/page/useBackKey';
 
 interface OrdersFrameProps {
   title: string;
-  /** Opened after a payment: nobody wants back to the cashier. */
+  /** Opened after a payment: going back must not lead to the cashier. */
   orderPay?: boolean;
   children: ReactNode;
 }
 
-/** A screen with a list of orders. */
+/** The frame of a screen with a list of orders. */
 export function OrdersFrame({ title, orderPay, children }: OrdersFrameProps) {
   const back = () => (orderPay ? openUserCentre() : msg.emit('router: back'));
   useBackKey(true, back);

@@ -4,12 +4,12 @@ import { Layer } from '~/tykit/modal/Layer';
 import { PickupCodeCard } from '../PickupCodeCard';
 
 interface PickupCodeLayerProps {
-  /** The code on show; without one there is nothing. */
+  /** The code to show. The layer is closed while it is undefined. */
   code: string | undefined;
   onClose: () => void;
 }
 
-/** The code of an order over the whole screen, until it is touched. */
+/** Shows an order's pick-up code over the whole screen. A touch closes it. */
 export const PickupCodeLayer = ({ code, onClose }: PickupCodeLayerProps) =>
   code ? (
     <Layer onBack={onClose} style={{ zIndex: 1_000 }}>

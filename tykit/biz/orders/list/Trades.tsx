@@ -9,7 +9,7 @@ import { ordersView } from './view';
 
 type TradesProps = Omit<OrderListItemProps, 'order' | 'orderListType'>;
 
-/** The orders of the tab. Each tab has a list of its own, which begins empty: it never shows another one's orders. */
+/** The orders of the present tab. Each tab mounts a new, empty list, so that it never shows another tab's orders. */
 export const Trades = Relax<OrdersStore, TradesProps>()(
   ['form', 'orderListType', 'isSkeletonShow', 'initToRefresh', { tab: 'key', isLoading: 'loadingStatus' }],
   ({ relaxProps: { tab, form, orderListType, isLoading, isSkeletonShow, initToRefresh }, rules, ...row }) => {

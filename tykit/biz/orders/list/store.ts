@@ -9,13 +9,13 @@ import { Actor, Store } from '~/core/state/store';
 export type TabKey = NonNullable<RouteParams['OrderList']['tabKey']>;
 
 export interface OrdersState {
-  /** The tab; absent until the screen knows with which it opens. */
+  /** The present tab; undefined until the screen knows with which one it opens. */
   key: TabKey | undefined;
-  /** What the list asks for. */
+  /** The request parameters of the list. */
   form: TradePageRequest;
-  /** 0: the goods of an order by their pictures; otherwise one below the other. */
+  /** 0: only pictures of an order's goods; otherwise the goods one below the other. */
   orderListType: number;
-  /** A further page is on its way. */
+  /** A further page is loading. */
   loadingStatus: boolean;
 }
 
@@ -25,7 +25,7 @@ export class OrdersActor extends Actor<OrdersState> {
   }
 }
 
-/** A list of orders: its tab, and what it asks for. `Own` is what a screen keeps besides. */
+/** The store of an order list: its tab and its request. `Own` is the additional state of a screen. */
 export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
   #reload: () => unknown = () => undefined;
   #goodsType: TradePageRequest['goodsType'];
@@ -36,7 +36,7 @@ export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
   protected keep = (values: Partial<OrdersState>): void => this.set(values as Partial<OrdersState & Own>);
   protected reload = (): unknown => this.#reload();
 
-  /** `goodsType`: the only kind of goods whose orders it shows; an empty text stands for all kinds. */
+  /** `goodsType` limits the list to orders for that kind of goods; an empty text means all kinds. */
   init = async (tabKey: TabKey = '', goodsType?: TradePageRequest['goodsType']): Promise<void> => {
     this.#goodsType = goodsType;
     this.changeTopActive(tabKey);
@@ -44,28 +44,31 @@ export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
     if (succeeded(answer)) this.keep({ orderListType: answer.context.status ?? 0 });
   };
 
-  /** Another tab begins anew. */
+  /** Switches to another tab, whose list starts empty. */
   changeTopActive = (key: TabKey): void => {
     if (key === this.state().get('key')) return;
     this.forgetTab();
     this.keep({ key, form: this.filterOf(key), loadingStatus: false });
   };
-  /** Drops what a screen keeps for the tab that is left. */
+  /** Override it to drop state that belongs to the tab that is left. */
   protected forgetTab(): void {}
-  /** The tab belongs to the route: a reload keeps it, and who is led to another tab finds a list of its own. */
+  /**
+   * Called when the user taps a tab. The tab is stored in the route, so that a reload keeps it, and a link to another
+   * tab opens a list of its own.
+   */
   tapTab = (key: TabKey): void => {
     this.changeTopActive(key);
     msg.emit('router: setParams', { tabKey: key });
     void readServerClock();
   };
-  /** A tab's key names a field of the filter and its value. */
+  /** The key of a tab consists of a filter field and its value. */
   protected filterOf(key: TabKey): TradePageRequest {
     const [field, value] = key.split('-');
     return { ...(this.#goodsType !== undefined && { goodsType: this.#goodsType }), ...(field && { [field]: value }) };
   }
 
   isSkeletonShow = (loadingStatus: boolean): void => this.keep({ loadingStatus });
-  /** After a change the list stays where it is. */
+  /** After a change the list is renewed in place, and keeps its scroll position. */
   initToRefresh = (_reload: unknown, renew: () => unknown): void => {
     this.#reload = renew;
   };

@@ -1,6 +1,6 @@
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
-/** How every list of orders loads, and what it shows when there are none. */
+/** Props shared by all lists of orders. */
 export const ordersView = {
   getServerTime: true,
   isShowLoading: true,

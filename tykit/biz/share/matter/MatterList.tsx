@@ -16,13 +16,16 @@ interface MatterListProps {
   url: '/distribution/goods-matter/page' | '/distribution/goods-matter/page/new';
   params: MatterPageRequest;
   nothing: string;
-  /** Runs before a try again loads them. */
+  /** Called before a retry loads the list. */
   mainInit?: () => void;
-  /** What stands under the pictures of a matter. */
+  /** Drawn below the pictures of an entry. */
   renderGoods?: (matter: Matter) => ReactNode;
 }
 
-/** Texts with pictures that distributors hand on, the last changed first. What opens over them covers their owner. */
+/**
+ * Promotional texts with pictures for distributors, the latest change first. Its layers cover the whole screen of the
+ * owner.
+ */
 export function MatterList({ url, params, nothing, mainInit, renderGoods }: MatterListProps) {
   const [unfolded, setUnfolded] = useState<readonly string[]>([]);
   const [viewed, setViewed] = useState<{ matter: Matter; at: number }>();

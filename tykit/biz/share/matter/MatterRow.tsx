@@ -13,26 +13,26 @@ import { Text } from '~/tykit/Text';
 import { imagesOf } from './images';
 import { MatterPicture } from './MatterPicture';
 
-/** What the pictures are for. */
+/** What the user does with the pictures. */
 export type Purpose = 'save' | 'moments' | 'friends';
 
 interface MatterRowProps {
   matter: DistributionGoodsMatterVO;
-  /** All of the text is shown. */
+  /** Shows the whole text. */
   isUnfolded: boolean;
   onFold: () => void;
-  /** Told the picture's place. */
+  /** Called with the picture's index. */
   onPicture: (at: number) => void;
-  /** The text is copied by then. */
+  /** Called after the text was copied. */
   onShare: (purpose: Purpose) => void;
-  /** Between the pictures and what can be done with them. */
+  /** Shown between the pictures and the buttons. */
   children?: ReactNode;
 }
 
 const LINE = 20;
 const FOLDED = 3;
 
-/** A text with pictures that a distributor hands on. */
+/** A promotional text with pictures that a distributor can share. */
 export function MatterRow({ matter, isUnfolded, onFold, onPicture, onShare, children }: MatterRowProps) {
   const { recommend = '', recommendNum = 0, updateTime } = matter;
   const [isLong, setLong] = useState(false);
@@ -57,7 +57,7 @@ export function MatterRow({ matter, isUnfolded, onFold, onPicture, onShare, chil
         <Text numberOfLines={isUnfolded ? undefined : FOLDED} style={styles.text}>
           {recommend}
         </Text>
-        {/* The same text, unseen, says how long it is. */}
+        {/* An invisible copy of the whole text, to measure its height. */}
         <Text
           aria-hidden
           testID="whole-text"

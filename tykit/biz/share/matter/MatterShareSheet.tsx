@@ -18,12 +18,12 @@ const buttons: Record<Purpose, string> = { save: '保存', moments: '分享至�
 interface MatterShareSheetProps {
   images: readonly MatterImage[];
   purpose: Purpose;
-  /** Pictures have been saved or sent. */
+  /** Called after pictures were saved or sent. */
   onShared: () => void;
   onClose: () => void;
 }
 
-/** Which pictures of a matter are saved or sent. Its text is copied already. */
+/** Lets the user choose the pictures to save or send. The text has already been copied. */
 export function MatterShareSheet({ images, purpose, onShared, onClose }: MatterShareSheetProps) {
   const [left, setLeft] = useState<readonly number[]>([]);
   const chosen = images.flatMap(({ imgSrc }, at) => (left.includes(at) ? [] : (imageAddress(imgSrc) ?? [])));

@@ -5,7 +5,7 @@ import { Layer } from '~/tykit/modal/Layer';
 import { Picture } from '~/tykit/Picture';
 import { Text } from '~/tykit/Text';
 
-/** The pictures are in the album: the rest is done in WeChat. */
+/** Shown after the pictures were saved to the album: the user posts them in WeChat himself. */
 export const MomentsSuccessLayer = ({ onClose }: { onClose: () => void }) => (
   <Layer onBack={onClose} style={styles.mask}>
     <View style={styles.box}>

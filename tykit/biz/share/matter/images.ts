@@ -3,7 +3,7 @@ import { parseJson } from '~/core/util/text';
 
 const OF_THE_MALL = 1;
 
-/** The pictures of a matter; there may be none. */
+/** The pictures of a promotional text. The mall's own come as JSON, all others as addresses joined by ",". */
 export function imagesOf({ matterType, matter = '' }: DistributionGoodsMatterVO): MatterImage[] {
   if (matterType !== OF_THE_MALL)
     return matter
