@@ -5,10 +5,10 @@ import { splash } from '../platform/splash';
 import { chooseColors, keepLoadingPicture } from './appearance';
 import { lookAhead } from './startUp';
 
-/** Modules read the theme when they first run, so the app's own run only once it is known. */
+/** Modules read the theme when they are loaded, so the app's own are loaded only once it is known. */
 const openMain = () => (require('./MainApp') as typeof import('./MainApp')).default;
 
-/** Decides what the app looks like and whether it runs at all. */
+/** Sets the app's colours, and then shows the app, or a notice if it can't run. */
 export function AppRoot() {
   const [Shown, setShown] = useState<ComponentType>();
   useEffect(() => {

@@ -38,7 +38,7 @@ async function lastColors(): Promise<Colors> {
   return { themeColor, assistColor };
 }
 
-/** Keeps the address of the picture that the loading indicator shows. */
+/** Stores the address of the picture that the loading indicator shows. */
 export async function keepLoadingPicture(): Promise<void> {
   const answer = await inTime(ask('GET /system/loadingUrl'), PATIENCE);
   if (!answer || !succeeded(answer)) return;

@@ -2,7 +2,7 @@ import type { StyleProp } from 'react-native';
 import { Image } from './image/Image';
 import type { ImageStyle } from './image/imageProps';
 
-/** The app's own drawings by their role. */
+/** The app's illustrations, by their use. */
 const drawings = {
   empty: require('@lobehub/fluent-emoji-3d/assets/1f4ed.webp'),
   failed: require('@lobehub/fluent-emoji-3d/assets/1f4e1.webp'),

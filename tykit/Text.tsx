@@ -30,7 +30,7 @@ function joined(children: ReactNode): ReactNode {
   return isMixed ? children : children.filter((child) => typeof child !== 'boolean').join('');
 }
 
-/** Text in the app's ink. It ignores the system's font size, as all texts of the app do. */
+/** Text in the app's default colour. Like all texts of the app it ignores the system's font size. */
 export function Text({ style, children, ...props }: TextProps & { ref?: Ref<NativeText> }) {
   return (
     <NativeText allowFontScaling={false} style={[styles.text, style]} {...props}>

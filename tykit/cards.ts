@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { look } from './look';
 
-/** The white card of a page. Styles that add to it begin with it. */
+/** The white card of a page, as a base for more specific styles. */
 export const pageCard = {
   marginHorizontal: look.edge,
   marginTop: look.gap,

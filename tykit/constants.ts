@@ -122,11 +122,11 @@ export const Const = {
   SECONDS_FORMAT: 'YYYY-MM-DD HH:mm:ss',
   /** The most kinds of goods that a cart can hold. */
   PURCHASE_MAX_SIZE: 50,
-  /** Yuan that may be withdrawn in one day. */
+  /** The most that can be withdrawn in one day, in yuan. */
   MAX_DRAW_CASH: 10_000,
-  /** Yuan of the smallest withdrawal. */
+  /** The smallest withdrawal, in yuan. */
   MIN_DRAW_CASH: 1,
-  /** Points that are worth a yuan. */
+  /** The points that are worth one yuan. */
   pointRatio: 100,
   /** The released version of a mini program. */
   miniProgramType: 0,

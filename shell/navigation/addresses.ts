@@ -29,7 +29,7 @@ export function addressOf(state: State): { address: string; rest: Params } {
   return { address: `/${route.name}${text && `?${text}`}`, rest };
 }
 
-/** The screen that an address names, above the home screen. */
+/** The navigation state for an address: the screen that it names, above the home screen. */
 export function stateAt(address: string, rest: Params = {}): PartialState<NavigationState> {
   const [path = '', query = ''] = address.split('?');
   const name = path.replaceAll('/', '');

@@ -3,12 +3,12 @@ import { createNavigationContainerRef, type NavigationState } from '@react-navig
 /** The app's one navigation container. Only the shell holds it: screens send route events. */
 export const container = createNavigationContainerRef<Record<string, object | undefined>>();
 
-/** What the container holds; absent until it is drawn. */
+/** The navigation state; undefined until the container is mounted. */
 export const rootState = () => (container.isReady() ? (container.getRootState() as NavigationState) : undefined);
 
 const waiting: (() => unknown)[] = [];
 
-/** Runs at once when screens can be opened, otherwise as soon as they can. */
+/** Runs the callback at once if screens can be opened, otherwise as soon as they can. */
 export function whenReady(run: () => unknown): void {
   if (container.isReady()) run();
   else waiting.push(run);

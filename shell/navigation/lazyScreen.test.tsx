@@ -5,7 +5,7 @@ import { lazyScreen } from './lazyScreen';
 test('a screen appears when another instance has loaded its code meanwhile', () => {
   const module = { default: () => <Text>there</Text> };
   // The code arrives between the second instance's render and its effects.
-  // biome-ignore lint/suspicious/noThenProperty: a promise that answers at once
+  // biome-ignore lint/suspicious/noThenProperty: a promise that resolves at once
   const load = () => ({ then: (take: (loaded: typeof module) => void) => take(module) }) as Promise<typeof module>;
   const Screen = lazyScreen(load);
   render(

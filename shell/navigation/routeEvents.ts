@@ -19,7 +19,7 @@ import { currentTabs, nameNow } from './tabs';
 
 type How = 'goToNext' | 'push' | 'replace';
 
-/** Pages, adverts and messages may name screens that only a later version has. */
+/** Pages, adverts and messages may name screens that exist only in a later version of the app. */
 const known = (name: RouteName): RouteName => (Object.hasOwn(routes, String(name)) ? name : 'Error');
 
 /** The parameters that decide what a screen shows. `orderPay` only decides where its back button leads. */
@@ -109,7 +109,7 @@ function afterLogin(isAwaited: boolean): void {
   else open({ routeName: 'Main' }, 'goToNext');
 }
 
-/** From the order-submitted screen past the checkout, to the screen that the order was begun on. */
+/** Leads from a submitted order past the checkout, to the screen on which the purchase began. */
 function backPastCheckout(): void {
   const target = rootState()?.routes.at(-3);
   if (!target) return open({ routeName: 'Main' }, 'goToNext');

@@ -8,7 +8,9 @@ import { type LazyScreen, lazyScreen } from './lazyScreen';
 type Screen = LazyScreen<ScreenProps<RouteName>>;
 const made = new Map<RouteName, Screen>();
 
-/** The component of a route. It stays the same for the whole run, or the screen would start again at each drawing. */
+/**
+ * The component of a route. It is created once for each route: a new component would restart the screen at each render.
+ */
 export function screenOf(name: RouteName): Screen {
   const screen = made.get(name) ?? lazyScreen(routes[name] as never, name === 'Main' ? MainSkeleton : undefined);
   made.set(name, screen);
@@ -36,5 +38,5 @@ export async function readOn(isWanted: () => boolean): Promise<void> {
   }
 }
 
-/** A screen always has parameters to read from, also when it was opened without any. */
+/** Ensures that `params` exists, also for a screen that was opened without any. */
 export const withParams = <R extends { params?: object }>(route: R) => ({ ...route, params: route.params ?? {} });

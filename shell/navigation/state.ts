@@ -4,7 +4,7 @@ import { deepEqual } from '~/core/util/equal';
 type State = NavigationState | PartialState<NavigationState>;
 type Route = State['routes'][number];
 
-/** The way down to the screen in front: the card, and in the lowest one the tab. */
+/** The path to the screen in front: its card in the stack and, for the lowest card, the tab. */
 export function pathTo(state: State | undefined): Route[] {
   const route = state?.routes[state.index ?? state.routes.length - 1];
   return route ? [route, ...pathTo(route.state)] : [];
@@ -13,18 +13,18 @@ export function pathTo(state: State | undefined): Route[] {
 /** The screen in front. */
 export const getActiveRoute = (state: State | undefined): Route | undefined => pathTo(state).at(-1);
 
-/** Every open screen, the tabs' among them. */
+/** All open screens, including the tabs. */
 export const openRoutes = (state: State | undefined): Route[] =>
   state?.routes.flatMap((route) => (route.state ? [route, ...openRoutes(route.state)] : route)) ?? [];
 
-/** Whether an open screen shows what is asked for: every parameter named is the same. */
+/** Whether a screen is of this route, and has all of these parameters with equal values. */
 const shows = (route: Route, name: string, params: object) =>
   route.name === name &&
   Object.entries(params).every(([key, value]) => deepEqual((route.params as Record<string, unknown>)?.[key], value));
 
 /**
- * How many screens to close to come back to the one that is asked for; undefined when it isn't open. A screen that
- * shows something else stays below: other goods open a new screen.
+ * How many screens to close to return to this one; undefined if it isn't open. A screen of the same route with other
+ * parameters doesn't count: other goods open a new screen.
  */
 export function distanceTo(state: State, name: string, params: object): number | undefined {
   const at = state.routes.findLastIndex((route) => shows(route, name, params));

@@ -60,7 +60,7 @@ const routeOfLink: Record<string, RouteName | undefined> = {
   main: 'Main',
 };
 
-/** The bar as it is now, kept for the whole run. */
+/** The present bar. */
 let bar = defaults;
 const { watch, drawAll } = drawing();
 

@@ -17,7 +17,7 @@ export function lazyLayer<Name extends keyof Events>(
   load: () => Promise<ComponentType>,
   { bars = false } = {},
 ): ComponentType {
-  // biome-ignore lint/correctness/noComponentHookFactories: made once for each layer
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for each layer, outside of components
   return function Layer() {
     const [Loaded, setLoaded] = useState<ComponentType>();
     const [isBarred, setBarred] = useState(false);

@@ -44,16 +44,19 @@ declare module '~/core/routes' {
     FlashSaleOrderInvoice: InvoiceChoice;
     GoodsBill: {
       storeId?: Id;
-      /** 0: sent, 1: picked up, 2: cannot be picked up; all goods without it. */
+      /** 0: sent, 1: picked up, 2: cannot be picked up; undefined: all goods. */
       deliveryType?: 0 | 1 | 2;
       isFlashSale?: boolean;
     };
     SelfDeliveryList: PickUpChoice;
-    /** Without a store it picks a place for an address: the one that `addressId` names, or a new one. */
+    /**
+     * With a store it shows pick-up points. Without one it picks the position of an address: that of `addressId`, or a
+     * new one.
+     */
     SelfDeliveryMap: PickUpChoice & { addressId?: string };
     UseCoupon: CouponChoice;
     UseFreightCoupon: CouponChoice;
-    /** Goods delivered again and again. */
+    /** A periodic purchase, with several deliveries. */
     CyclePlan: { skuId: string; marketingId?: Id };
   }
 }

@@ -15,9 +15,9 @@ declare module '~/core/routes' {
     /** `mid`: only this package. */
     CombinationGoods: { skuId?: string; mid?: Id };
     GoodsListPromotion: {
-      /** The activity; with `freightDescribe` the template of the freight rule, or an empty text. */
+      /** The activity's id. With `freightDescribe` it is the id of the freight rule's template, or an empty text. */
       mid: Id;
-      /** The rest is given to collect goods for free freight. */
+      /** The parameters from here on are set when the buyer collects goods for free freight. */
       freightDescribe?: string;
       freightTemplateType?: 0 | 1 | '';
       providerStoreId?: Id;

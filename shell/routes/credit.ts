@@ -3,7 +3,7 @@ import type { RouteTable } from '../navigation/table';
 
 declare module '~/core/routes' {
   interface RouteParams {
-    /** 1: asks for another limit. */
+    /** 1: applies for a change of the limit. */
     CreditApply: { isChangeFlag?: 0 | 1 };
     CreditCenter: object;
     CreditHistory: { startTime?: string; endTime?: string };

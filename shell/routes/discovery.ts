@@ -1,7 +1,7 @@
 import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
-/** What the goods list shows. */
+/** The filters of the goods list. */
 interface GoodsQuery {
   cateId?: Id;
   cateName?: string;

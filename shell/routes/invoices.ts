@@ -14,7 +14,7 @@ declare module '~/core/routes' {
     InvoiceInfo: { tid: string };
     /** `orderPay`: the way back leads to the user centre. */
     IssueInvoiceList: { tabKey?: '0' | '1'; orderPay?: boolean };
-    /** The orders chosen, and what they cost together. */
+    /** The chosen orders and the sum of their prices. */
     InvoiceAdd: { totalPrice: number; selectIdList: string[] };
     InvoiceDetail: { id: Id };
     TaxInfo: object;

@@ -7,12 +7,12 @@ declare module '~/core/routes' {
     RegisterAgreement: object;
     PrivacyPolicy: object;
     InviteCode: object;
-    /** Ties a phone number to a WeChat identity. */
+    /** Links a phone number to a WeChat account. */
     WechatLogin: { id: string };
     /** The account information of a user who is not logged in yet. */
     ImproveInformation: { customerId: string };
     ImproveResult: object;
-    /** The same for an enterprise whose information is under review or was refused. */
+    /** `ImproveInformation` for an enterprise whose information is under review or was refused. */
     ImproveIepInfo: { customerId: string };
     CompanyInfo: object;
     LinkedAccount: object;

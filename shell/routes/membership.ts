@@ -17,7 +17,10 @@ declare module '~/core/routes' {
     PointsList: object;
     Sign: object;
     PointsMall: object;
-    /** The ids beside `params` name the goods to go back to; `begun` is what the buyer has filled in so far. */
+    /**
+     * The ids beside `params` name the goods that the back button returns to. `begun` holds what the buyer has filled
+     * in so far.
+     */
     PointsOrderConfirm: {
       params: PointsExchange;
       skuId?: string;
@@ -31,7 +34,7 @@ declare module '~/core/routes' {
     PointsOrderDetail: { oId: string };
     PointsOrderDetailSkus: { tId: string };
     PayingMemberCenter: object;
-    /** `selected` is the place of a price among those of the level. */
+    /** `selected` is the index of a price in the level's list. */
     PayMemberOpen: { levelId: Id; isFirst: boolean; selected: number };
     PaidMemberAgreement: object;
     PayingMemberPrivilegeDetails: { priceId: Id; rightsId: Id };

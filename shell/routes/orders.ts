@@ -1,7 +1,9 @@
 import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
-/** The tab that an order list opens with: a field of its filter and the value; all orders without one. */
+/**
+ * The tab that an order list opens with: a field of its filter and the value. An empty text is the tab with all orders.
+ */
 export type OrderTab =
   '' | 'payState-NOT_PAID' | 'flowState-AUDIT' | 'flowState-DELIVERED' | 'flowState-COMPLETED' | 'flowState-VOID';
 
@@ -22,7 +24,7 @@ declare module '~/core/routes' {
     OrderDetail: { oId: string; communityOrder?: boolean };
     OrderDetailHistory: { oId: string };
     OrderDetailSkus: { tId: string };
-    /** What one parcel held. */
+    /** The goods in one parcel. */
     ShipmentGoods: { tid: string; deliverId: string; type: number; pointsGoodsId?: string };
     ShipRecord: {
       tId: string;
@@ -35,7 +37,7 @@ declare module '~/core/routes' {
     LogisticInfo: {
       orderId?: string;
       deliverId?: string;
-      /** The kind of shipment; "prizeInfo": a prize, told by the fields from `logisticsCode` on. */
+      /** The kind of shipment. "prizeInfo" is a prize, described by the fields from `logisticsCode` on. */
       type?: string | number;
       thirdPlatformType?: number;
       /** The user and the order at the outside source of the goods. */
@@ -59,7 +61,7 @@ declare module '~/core/routes' {
     EvaluateCenter: { queryType?: 0 | 1 | 2 };
     EvaluateSubmit: { queryType: 0 | 1 | 2; goodInfo: { skuId?: string; storeId?: Id; tid?: string } };
     ModifyAddress: {
-      /** The order. */
+      /** The order's id. */
       id: string;
       addressInfo: { detailAddress?: string; name?: string; phone?: string; deliveryAddressId?: string };
     };

@@ -21,9 +21,9 @@ declare module '~/core/routes' {
       /** All orders of one checkout, in place of `tid`. */
       trades?: PlacedTrade[];
     };
-    /** One order by its number, or all of a purchase by their common one. */
+    /** `tid` is the number of one order, `parentTid` the common number of all orders of a purchase. */
     PaySuccess: { tid?: string; parentTid?: string; payType: 'online' | 'offline' };
-    /** Orders that await a transfer. */
+    /** Orders that await a bank transfer. */
     OrderResults: { results: PlacedTrade[] };
     PayDelivery: { storeId?: Id };
     FillPayment: { tid: string };

@@ -9,7 +9,7 @@ declare module '~/core/routes' {
     ReturnFirstStep: { tid: string; skuId?: string };
     ReturnFirstStepVop: { tid: string; skuId: string };
     ReturnSecond: object;
-    /** `rid` is the number of the return here and below. */
+    /** `rid` is the id of the return, here and below. */
     ApplySuccess: { rid: string };
     /** `rids`: only these returns; `tabKey`: only returns in this state. */
     RefundList: { rids?: string[]; tabKey?: ReturnFlowState };
@@ -19,7 +19,7 @@ declare module '~/core/routes' {
     ReturnRecord: { rid: string; returnFlowState?: string };
     LogisticsInput: { rid: string; storeId?: Id; sellPlatformType?: number };
     LogisticsSelect: { storeId?: Id; sellPlatformType?: number | null };
-    /** Says that the goods cannot be returned, and whom to ask. */
+    /** Explains that the goods can't be returned, and offers customer service. */
     VirtualGoodsReturn: { storeId?: Id; orderId?: string };
   }
 }

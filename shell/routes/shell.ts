@@ -11,7 +11,7 @@ declare module '~/core/routes' {
     Error: object;
     NetBreak: object;
     GoodsEmpty: object;
-    /** The kit's components in their states: one `area` of them, or those whose title holds `at`. */
+    /** A catalogue of the kit's components. `area` shows one area, `at` only titles that contain this text. */
     Gallery: { area?: string; at?: string };
   }
 }

@@ -40,7 +40,7 @@ declare module '~/core/routes' {
     };
     /** A new address without an id, or with -1. */
     UserAddressEditShop: { addressId?: string | -1 };
-    /** The same without a map. */
+    /** `UserAddressEditShop` without a map. */
     UserAddressEdit: { addressId?: string };
     SelectCity: { fromRoute?: 'SelectAddressMap' };
     SearchShippingAddress: object;

@@ -24,7 +24,7 @@ function customerGoodsfootmarkRecordFn(skuId?: string): void {
 export const TYkit = {
   ...login,
   isDistributorLogin: login.isDistributor,
-  /** Logging in makes nobody a distributor or a paying member in this mall. */
+  /** In this mall a login never makes a customer a distributor or a paying member. */
   setIsDistributor: () => false,
   fetchPaymemberCheckUser: async () => false,
   ...validate,

@@ -18,7 +18,7 @@ interface AddCartProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The small cart on a card of goods. */
+/** The small cart button on a card of goods. */
 export function AddCart({
   skuId = '',
   goodsId,

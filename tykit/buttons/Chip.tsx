@@ -7,12 +7,12 @@ import { Text } from '../Text';
 interface ChipProps {
   text: string;
   isChosen: boolean;
-  /** Looks as if it could not be chosen. A press still runs `onPress`, which may say why. */
+  /** Looks disabled. A press still runs `onPress`, which may say why. */
   isPale?: boolean;
   onPress?: () => void;
 }
 
-/** One of a few choices that lie side by side. */
+/** One of several choices side by side. */
 export function Chip({ text, isChosen, isPale, onPress }: ChipProps) {
   const color = theme.getThemeColor();
   const chosen = { borderColor: color, backgroundColor: `${color}14` };

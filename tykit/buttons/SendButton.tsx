@@ -9,7 +9,7 @@ import { type ClickAction, tellFailure } from './useClickGuard';
 
 interface SendButtonProps {
   text?: string;
-  /** Seconds until it can be pressed again. */
+  /** Seconds until the next code can be requested. */
   time?: number;
   disabled?: boolean;
   /** Returns false to stop the press, after it has told the user why. */

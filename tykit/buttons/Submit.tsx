@@ -16,7 +16,7 @@ interface SubmitProps {
   note?: string;
   disabled?: boolean;
   onClick?: ClickAction;
-  /** As wide as its place, instead of 120. */
+  /** As wide as its parent, instead of 120. */
   aotuFixed?: boolean;
   /** On a gradient of `colors`, which is the theme's unless others are given. */
   isLinear?: boolean;

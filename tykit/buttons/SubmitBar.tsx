@@ -6,7 +6,7 @@ import type { ClickAction } from './useClickGuard';
 interface SubmitBarProps {
   text: string;
   disabled?: boolean;
-  /** Looks as if it could not be pressed. A press still runs `onClick`, which may say why. */
+  /** Looks disabled. A press still runs `onClick`, which may say why. */
   isPale?: boolean;
   onClick: ClickAction;
 }

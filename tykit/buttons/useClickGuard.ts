@@ -9,7 +9,7 @@ export type ClickAction = () => unknown;
 
 interface Guard {
   disabled?: boolean;
-  /** Milliseconds between two presses that count. */
+  /** The shortest time between two presses, in ms. */
   rest?: number;
 }
 
@@ -29,7 +29,7 @@ export function tellFailure(failure: unknown): void {
 export const isUnderWay = (action: unknown): action is PromiseLike<unknown> =>
   typeof (action as PromiseLike<unknown> | undefined)?.then === 'function';
 
-/** Runs a button's action once at a time. */
+/** Runs a button's action, and ignores presses until it has ended. */
 export function useClickGuard(onClick: ClickAction, { disabled, rest = 0 }: Guard = {}) {
   const [busy, setBusy] = useState(false);
   const running = useRef(false);

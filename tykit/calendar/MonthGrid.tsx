@@ -19,11 +19,11 @@ export const WeekDays = () => (
 
 interface MonthGridProps<Day> {
   month: Month<Day>;
-  /** Fills the day's place. */
+  /** Draws the cell of a day. */
   renderDay: (day: Day) => ReactNode;
 }
 
-/** A month in weeks. */
+/** A month as a grid of weeks. */
 export const MonthGrid = <Day,>({ month: { year, month, days }, renderDay }: MonthGridProps<Day>) => (
   <View>
     <Text style={styles.month}>{`${year}年${month}月`}</Text>

@@ -8,7 +8,7 @@ export interface Month<Day> {
   days: (Day | undefined)[];
 }
 
-/** The whole months from one date to another, with what `dayOf` makes of each day ("2027-01-08"). */
+/** All months from one date to another, with a value for each day. `dayOf` gets the day as "2027-01-08". */
 export function monthsBetween<Day>(
   from: string,
   to: string,

@@ -20,13 +20,13 @@ interface RadioBoxProps<Id> {
   isBadge?: boolean;
   /** The layout for reasons: lower rows in smaller letters. */
   returnReason?: boolean;
-  /** The options are ways to pay: the one of id "1" is offline. */
+  /** The options are ways to pay; the id "1" is payment offline. */
   isSelectPay?: boolean;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Named options, of which one is chosen. */
+/** A list of named options, of which one can be chosen. */
 export function RadioBox<Id extends string | number>({
   data = [],
   checked = 0,

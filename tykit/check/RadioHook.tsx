@@ -17,7 +17,7 @@ interface RadioHookProps {
   onCheck?: (id: Option['id']) => void;
 }
 
-/** Named options in a white block of their own, of which one is chosen. */
+/** A list of named options in a white block, of which one can be chosen. */
 export function RadioHook({ data = [], checked = '0', onCheck = noop }: RadioHookProps) {
   const options = [...data];
   if (!options.length) return null;

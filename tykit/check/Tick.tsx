@@ -10,7 +10,7 @@ interface TickProps {
   color?: string;
 }
 
-/** The round mark of everything that can be chosen. */
+/** The round check mark of all controls with a choice. */
 export function Tick({ checked, disabled, size = 18, color = theme.getThemeColor() }: TickProps) {
   const ring = checked ? { backgroundColor: color, borderColor: color } : { borderColor: look.pale };
   const blocked = checked ? { opacity: 0.4 } : { backgroundColor: look.muted };

@@ -10,7 +10,7 @@ import { useServerClock } from './useServerClock';
 interface CountDownProps extends Pick<TextProps, 'allowFontScaling' | 'numberOfLines'> {
   /** The end of the countdown, by the server's clock. */
   until?: Moment | null;
-  /** More than a day is told in days and hours instead of hours alone. */
+  /** Shows days and hours, instead of more than 24 hours. */
   showTimeDays?: boolean;
   /** Both are called once at the end. If no time is left at the start, they are not called. */
   overHandler?: () => void;
@@ -62,7 +62,7 @@ export function CountDown({
   };
   const own = useOwnErrand();
   const clock = useServerClock();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another time leaves other seconds
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a corrected clock restarts the countdown
   useEffect(() => {
     const seconds = secondsUntil(until);
     setLeft(seconds);

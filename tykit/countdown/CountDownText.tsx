@@ -49,7 +49,7 @@ export function CountDownText<Parameter = object>({
 
   const own = useOwnErrand();
   const corrections = useServerClock();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another time leaves other seconds
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a corrected clock restarts the countdown
   useEffect(() => {
     const seconds = secondsUntil(until);
     let isTold = seconds < LAST_MINUTE;

@@ -8,7 +8,7 @@ export function useMoment(moment: Moment | undefined, run: () => unknown): void 
   const came = useEffectEvent(run);
   const own = useOwnErrand();
   const clock = useServerClock();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another time leaves another wait
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a corrected clock restarts the wait
   useEffect(() => {
     if (!moment || !secondsUntil(moment)) return;
     return countDownTo(moment, (left) => left || came(), own);

@@ -90,7 +90,7 @@ export function GroupedList<Row>({ renderRow, rowHeight, lead, startAt = 0, ...p
     scrollTo(startAt ? (layout[startAt]?.offset ?? 0) : 0, false);
     mark(startAt);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other groups begin with their first
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new groups start at their top
   useLayoutEffect(() => begin(), [groups]);
 
   return (

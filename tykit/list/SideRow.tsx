@@ -21,7 +21,7 @@ export function SideRow({ chosen, isCentred, style, contentContainerStyle, child
     const { x = 0, width = 0 } = (room.current && places[chosen]) || {};
     row.current?.scrollTo({ x: isCentred ? Math.max(0, x - (room.current - width) / 2) : x, animated });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows the choice
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it runs when the choice changes
   useEffect(() => show(true), [chosen]);
   return (
     <ScrollView

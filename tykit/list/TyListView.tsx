@@ -142,7 +142,7 @@ export function TyListView<
   const isOutdated = shown.refreshing && !shown.answered && !shown.isFirstLoading;
   const { renderRow, extraData = NONE as Extra, columnWrapperStyle, reusesRows } = props;
   const clock = useServerClock();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: by another time other rows are over
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a corrected clock changes which rows are over
   const drawRow = useCallback(
     (row: Listed<Row>, index: number) => renderRow(row, extraData, index, shown.others, shown.serverTime),
     [renderRow, extraData, shown.others, shown.serverTime, clock],
@@ -168,7 +168,7 @@ export function TyListView<
 
   const list = useRef<FlashListRef<Line<Listed<Row>>>>(null);
   // Scroll to the first row when the answer to a new request comes. A header that is still in view stays where it is.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it happens once for each question
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it runs once for each request
   useEffect(() => {
     const offset = latest.current.answerTop ?? list.current?.getFirstItemOffset() ?? 0;
     if ((list.current?.getAbsoluteLastScrollOffset() ?? 0) > offset) {

@@ -34,7 +34,7 @@ export function TipModal({
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const disappeared = useEffectEvent(onTipDisappear);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another text is shown anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new text is shown again
   useEffect(() => {
     if (!visible) return;
     setShown(true);

@@ -71,7 +71,7 @@ export function useLoaded<Context>(
   );
   const reload = useCallback(async () => void (await ask(false)), [ask]);
   const renew = useCallback(() => ask(true), [ask]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another question is asked at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `question` loads at once
   useEffect(() => {
     void reload();
     return () => runs.end();

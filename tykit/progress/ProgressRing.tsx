@@ -28,7 +28,7 @@ export function ProgressRing({
   style,
 }: ProgressRingProps) {
   const [filled, setFilled] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it fills once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it runs only at mount
   useEffect(() => {
     const value = new Animated.Value(0);
     value.addListener((now) => setFilled(Math.min(100, now.value)));

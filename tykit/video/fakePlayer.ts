@@ -34,7 +34,7 @@ export const fakeVideo = {
   last: undefined as FakePlayer | undefined,
   VideoView: () => null,
   useVideoPlayer: (source: unknown, setUp: (player: FakePlayer) => void) =>
-    // biome-ignore lint/correctness/useExhaustiveDependencies: a player is set up once, as the package does it
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a player is set up only once, as in the real package
     useMemo(() => {
       const player = new FakePlayer(source);
       setUp(player);

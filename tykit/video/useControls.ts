@@ -17,7 +17,7 @@ export function useControls(showOnStart: boolean, delay: number, isOver: boolean
     Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration: 300, useNativeDriver: true }).start();
     if (isShown && !isOver) restart();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they fade when they come, go or get another time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it runs when they show, hide or get another delay
   useEffect(() => {
     turned();
     return () => clearTimeout(timer.current);

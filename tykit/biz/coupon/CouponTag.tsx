@@ -10,7 +10,7 @@ interface CouponTagProps {
   alphaBj?: boolean;
 }
 
-/** A coupon in a few words, outlined as a ticket. */
+/** A short text about a coupon, outlined as a ticket. */
 export function CouponTag({ text, style, alphaBj }: CouponTagProps) {
   const ground = { backgroundColor: alphaBj ? theme.getCurrentBackgroundAlpha() : '#FFFFFF' };
   return (

@@ -44,8 +44,8 @@ export interface OrderListItemProps {
 const ROOM = 3;
 
 /**
- * Splits the buttons into those that fit into the row and those behind "更多". Filled buttons come first, then the last
- * ones.
+ * Splits the buttons into those that fit into the row and those behind "更多". Filled buttons have priority, then the
+ * last ones.
  */
 export function sortOut(available: readonly Operation[]): { shown: Operation[]; others: Operation[] } {
   if (available.length <= ROOM) return { shown: [...available], others: [] };

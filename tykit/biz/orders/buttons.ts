@@ -60,8 +60,8 @@ export function isReturnable(order: Order): boolean {
 }
 
 /**
- * Orders of some platforms can't be returned through the app: the bar of the order's detail and the further buttons of
- * a list hide the operation.
+ * Orders of some platforms are returned on that platform, so the bar of the order's detail and the further buttons of a
+ * list hide the operation.
  */
 export const offersReturn = ({ sellPlatformType }: Order): boolean => sellPlatformType !== 0;
 

@@ -74,7 +74,7 @@ export function VexoWebview(props: VexoWebviewProps) {
   const tellNewView = useEffectEvent(() => {
     if (hasTip !== undefined) tellTip();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each view is told once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it runs once for each view
   useEffect(() => {
     const timer = setTimeout(() => tellNewView(), 2_000);
     return () => clearTimeout(timer);

@@ -9,7 +9,7 @@ import { useGoodsActions } from './useGoodsActions';
 import { type Question, useRecommendation } from './useRecommendation';
 
 interface RecommendGoodsListScrollProps extends Partial<Omit<Question, 'relationCateIdList'>> {
-  /** Scrolls the surrounding screen back to its top after other goods were opened. */
+  /** Scrolls the surrounding screen back to its top when other goods are opened. */
   handleScrollTo?: () => void;
   recommendGoodsListCOMStyle?: StyleProp<ViewStyle>;
 }

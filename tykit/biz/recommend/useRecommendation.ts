@@ -69,7 +69,7 @@ export function useRecommendation<Row>(
   const ask = useEffectEvent(() => {
     last.current = last.current.then(load);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another question is asked, whatever else has changed
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it runs when the request changes
   useEffect(() => ask(), [type, pageIndex, pageSize, recommendType, related]);
 
   return shown;

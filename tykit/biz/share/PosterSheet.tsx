@@ -15,7 +15,7 @@ import { saveImage } from './saveImage';
 import { wechatShare } from './wechatShare';
 
 interface PosterSheetProps {
-  /** What the poster is for. */
+  /** The heading above the poster. */
   title?: string;
   /** The poster is only for single friends, not for the user's Moments. */
   isForFriends?: boolean;

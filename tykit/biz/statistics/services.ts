@@ -45,7 +45,7 @@ export const wantsRecommendations = async (): Promise<boolean> =>
 export const checkRecommendAuth = async (): Promise<boolean> =>
   (await wantsRecommendations()) && fetchVASStatus(VASConst.RECOMMEND);
 
-/** This mall has no enterprise information of its own. The kit's interface needs the function. */
+/** This mall has no enterprise information of its own. */
 export const fetchIepInfo = async () => ({ isIepAuth: false, iepInfo: {} });
 
 export const VAS = { fetchAllVAS, fetchVASStatus, checkIepAuth, checkRecommendAuth, fetchIepInfo };
