@@ -17,10 +17,7 @@ import { whenReady } from './navigation/container';
 import { loadBar } from './navigation/tabs';
 
 const PROBE_EVERY = 2_000;
-/**
- * After this time (ms) the server is asked once more beside the first attempt: in a tunnel a connection stays open and
- * may never answer.
- */
+/** After this time (ms) a second attempt begins: in a tunnel a connection stays open and may never answer. */
 const HANGS = 5_000;
 /**
  * The longest time (ms) that the start waits for the server's tabs and its clock. Without the tabs the default ones are
@@ -47,8 +44,7 @@ async function lookForServer(): Promise<Found> {
   // A logged-in customer needs no rule for visitors: any successful answer shows that there is a connection.
   const isThere = async () => succeeded((await inTime(asked, PATIENCE)) ?? NETWORK_FAILURE);
   const isFound = (session.token && (await isThere())) || (await fetchVisitorRule());
-  // The answer with the settings also tells that the mall is stopped. The theme's answer tells it too, but may have
-  // come too late.
+  // The answer with the settings also tells that the mall is stopped. The theme's does, too, but may be too late.
   const answer = await (isFound ? inTime(asked, PATIENCE) : asked);
   if (answer?.status === 'STOP_1') return 'stopped';
   if (!isFound) return 'away';
@@ -57,9 +53,7 @@ async function lookForServer(): Promise<Found> {
 }
 
 let ahead: Promise<Found> | undefined;
-/**
- * Starts the first attempt early: it needs no screens, so it can run while the mall's colours are still being loaded.
- */
+/** Starts the first attempt early: it needs no screens, so it runs while the mall's colours are being loaded. */
 export function lookAhead(): void {
   ahead = lookForServer();
 }

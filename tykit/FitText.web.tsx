@@ -2,10 +2,7 @@ import { type ComponentRef, useLayoutEffect, useRef } from 'react';
 import type { TextProps, TextStyle } from 'react-native';
 import { Text } from './Text';
 
-/**
- * One observer for all texts. It runs after the browser's layout, so that measuring many amounts causes no layouts of
- * its own.
- */
+/** One observer for all texts. It runs after the browser's layout, so measuring many amounts causes no further one. */
 const places = new ResizeObserver((entries) => {
   for (const { target } of entries) {
     const { scrollWidth, clientWidth, style } = target as HTMLElement;

@@ -11,10 +11,7 @@ import { unsettled } from './form/unsettled';
 import { Reach } from './Reach';
 
 interface TapProps {
-  /**
-   * What the control does, for screen readers. It is added to the text inside, or is the name of a control without
-   * text.
-   */
+  /** What the control does, for screen readers. It is added to the text inside, or names a control without text. */
   label: string;
   /** The control's fixed id, by which interface tests find it. */
   id?: string;
@@ -28,9 +25,7 @@ interface TapProps {
   checked?: boolean;
   selected?: boolean;
   style?: StyleProp<ViewStyle>;
-  /**
-   * The control that this key belongs to, as `unsettled` knows it. Pressing the key continues that control's change.
-   */
+  /** The control that this key belongs to, as `unsettled` knows it. A press continues that control's change. */
   part?: () => void;
   children?: ReactNode;
 }
@@ -41,10 +36,7 @@ const words = { position: 'absolute', width: 1, height: 1 } as const;
 /** The label may be missing: many come from the server. */
 const wordsOf = (text = '') => text.split(/[\s,，]+/);
 
-/**
- * The words of the label that the key's text lacks. Undefined when the label holds the whole text, and so names the key
- * alone.
- */
+/** The label's words that the key's text lacks. Undefined if the label holds the whole text, and so replaces it. */
 function addedTo(content: string | undefined, label: string): string | undefined {
   const held = wordsOf(content).join('');
   if (wordsOf(label).join('').includes(held)) return undefined;
@@ -69,8 +61,7 @@ export function Tap({
   onPress,
 }: TapProps) {
   const key = useRef<View>(null);
-  // Keys with several children mostly contain text. Starting with the right guess spares the cards of a list a second
-  // render.
+  // Keys with several children mostly contain text: the right guess spares cards of a list a second render.
   const [added, setAdded] = useState(Array.isArray(children) ? '' : undefined);
   useLayoutEffect(() => setAdded(addedTo(key.current?.textContent, label)));
   const press = (event: GestureResponderEvent) => {

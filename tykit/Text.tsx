@@ -65,9 +65,7 @@ export const fieldInUse = (): HostInstance | null => NativeTextInput.State.curre
 
 export interface InputProps extends TextInputProps {
   ref?: Ref<NativeTextInput>;
-  /**
-   * The field holds a number of at most so many digits. Other characters of a pasted text are removed before it is cut.
-   */
+  /** The field holds a number of at most so many digits. Other characters are removed before a pasted text is cut. */
   digits?: number;
 }
 

@@ -1,6 +1,4 @@
-/**
- * The whole kit in one import, with each module loaded when it is first used. Inside the kit import by path instead.
- */
+/** The whole kit in one import; each module is loaded when it is first used. Inside the kit import by path instead. */
 export { config } from '../core/config';
 export { noop } from '../core/noop';
 export { Fetch } from '../core/request/fetch';

@@ -11,10 +11,7 @@ type Params = Record<string, unknown>;
 /** Marks a parameter that is not a text: "type:=0" is the number 0. */
 const TYPED = ':';
 
-/**
- * The address of the screen in front: its route's name, with parameters as the query. `rest` holds the parameters that
- * an address may not carry.
- */
+/** The address of the screen in front, with parameters as the query. `rest` holds those that it may not carry. */
 export function addressOf(state: State): { address: string; rest: Params } {
   const route = getActiveRoute(state);
   if (!route || route.name === 'Main') return { address: '/', rest: {} };

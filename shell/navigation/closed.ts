@@ -7,9 +7,7 @@ const closed = new Set<string>();
 
 export const closeForGood = ({ key }: { key: string }): void => void closed.add(key);
 
-/**
- * Ignores a browser's step back into a closed stack: the present screen stays, and the address becomes its own again.
- */
+/** Ignores a browser's step back into a closed stack: the present screen stays, and the address shows it again. */
 export const keepClosed = <Action extends { type: string; payload?: object }>({
   getStateForAction,
 }: Router<State, Action>): Partial<Router<State, Action>> => ({

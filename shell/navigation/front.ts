@@ -82,10 +82,7 @@ export function noteFront(): void {
   else shown.set(key, { logins, customerId: session.customerId });
 }
 
-/**
- * Renews the screen in front after a login above it, and when the user returns to the app. Returns the function that
- * stops this.
- */
+/** Renews the screen in front after a login above it and on returning to the app. Returns a function that stops it. */
 export function watchWhoIsThere(): () => void {
   let wasAway = false;
   const app = AppState.addEventListener('change', (state) => {

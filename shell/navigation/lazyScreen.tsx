@@ -52,9 +52,7 @@ const Waiting = () => (
   </View>
 );
 
-/**
- * Shown when the code, which a browser loads over the network, has not come. There is a way back, except from a tab.
- */
+/** Shown when the code, which browsers load over the network, has not come. It has a way back, except on a tab. */
 function Missing({ onRetry }: { onRetry: () => void }) {
   const isTab = useIsTab();
   return (

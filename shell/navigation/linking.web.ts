@@ -4,8 +4,7 @@ import { tabStore } from '~/platform/tabStore';
 import { addressOf, stateAt } from './addresses';
 import { restIn, withOwner } from './ownRest';
 
-// Parameters that an address may not carry survive a reload in the browser tab's own storage, until the customer logs
-// out.
+// Parameters that an address may not carry survive a reload in the browser tab's storage, until the user logs out.
 msg.on('router: clear', () => tabStore.clear());
 
 /** In a browser every screen has an address, so that it can be loaded again. */

@@ -3,16 +3,10 @@ import { ownJson } from '~/core/util/text';
 
 type Params = Record<string, unknown>;
 
-/**
- * The stored parameters of a screen, with their owner: somebody else may be logged in when the browser's tab is used
- * again.
- */
+/** A screen's stored parameters with their owner: another user may be logged in when the tab is used again. */
 export const withOwner = (rest: Params): string => JSON.stringify({ ...rest, [OWNER]: session.customerId });
 
-/**
- * Reads stored parameters for the present user. A visitor's stay valid after a login, a customer's are for that
- * customer only.
- */
+/** Reads stored parameters. A visitor's stay valid after a login, a customer's are for that customer only. */
 export function restIn(text: string | null): Params | undefined {
   const { [OWNER]: owner, ...rest } = ownJson<Params>(text) ?? {};
   return owner && owner !== session.customerId ? undefined : rest;

@@ -91,8 +91,7 @@ function openTab(name: RouteName, params: Record<string, unknown>): void {
 
 function back(): void {
   if (!container.isReady() || !container.canGoBack()) return;
-  // If only the home screen lies below, the page may have been reloaded here: then the way back is in the browser's
-  // history.
+  // If only the home screen lies below after a reload, the way back is in the browser's history.
   if (rootState()?.routes.length !== 2 || !backBeforeReload()) container.dispatch(StackActions.pop());
 }
 

@@ -8,9 +8,7 @@ import { type LazyScreen, lazyScreen } from './lazyScreen';
 type Screen = LazyScreen<ScreenProps<RouteName>>;
 const made = new Map<RouteName, Screen>();
 
-/**
- * The component of a route. It is created once for each route: a new component would restart the screen at each render.
- */
+/** The component of a route, created only once: a new component would restart the screen at each render. */
 export function screenOf(name: RouteName): Screen {
   const screen = made.get(name) ?? lazyScreen(routes[name] as never, name === 'Main' ? MainSkeleton : undefined);
   made.set(name, screen);

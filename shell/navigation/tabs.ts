@@ -33,9 +33,7 @@ const cards: { [Name in RouteName]?: RouteName } = {
   UserCenter: 'UserCenterWithoutBottom',
 };
 
-/**
- * The route under which a screen opens: messages and links name the route of a tab, even where the bar has no such tab.
- */
+/** The route under which a screen opens: messages and links name a tab's route even where the bar has no such tab. */
 export const nameNow = (name: RouteName): RouteName => (currentTabs().includes(name) ? name : (cards[name] ?? name));
 
 const HOME: TabEntry = { key: 'Main', tabName: '首页', icon: 'home' };

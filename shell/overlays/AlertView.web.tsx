@@ -8,10 +8,7 @@ import { Modal } from '~/tykit/modal/Modal';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/**
- * For this long (ms) after an answer nothing behind the alert can be tapped: the second tap of a double tap must not
- * hit it.
- */
+/** After an answer the app ignores taps for this long (ms): a double tap must not hit what lay behind the alert. */
 const SECOND_TAP = 400;
 
 /** Draws the app's alerts in a browser, one after the other, above all other layers. */

@@ -50,8 +50,7 @@ declare module '~/core/routes' {
     };
     SelfDeliveryList: PickUpChoice;
     /**
-     * With a store it shows pick-up points. Without one it picks the position of an address: that of `addressId`, or a
-     * new one.
+     * With a store it shows pick-up points, otherwise it picks a position for the address `addressId`, or a new one.
      */
     SelfDeliveryMap: PickUpChoice & { addressId?: string };
     UseCoupon: CouponChoice;

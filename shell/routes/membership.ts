@@ -17,10 +17,7 @@ declare module '~/core/routes' {
     PointsList: object;
     Sign: object;
     PointsMall: object;
-    /**
-     * The ids beside `params` name the goods that the back button returns to. `begun` holds what the buyer has filled
-     * in so far.
-     */
+    /** The ids beside `params` name the goods to go back to. `begun` holds what the buyer has filled in so far. */
     PointsOrderConfirm: {
       params: PointsExchange;
       skuId?: string;

@@ -1,9 +1,7 @@
 import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
-/**
- * The tab that an order list opens with: a field of its filter and the value. An empty text is the tab with all orders.
- */
+/** The tab of an order list: a field of its filter and the value. An empty text is the tab with all orders. */
 export type OrderTab =
   '' | 'payState-NOT_PAID' | 'flowState-AUDIT' | 'flowState-DELIVERED' | 'flowState-COMPLETED' | 'flowState-VOID';
 

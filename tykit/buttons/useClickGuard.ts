@@ -16,9 +16,7 @@ interface Guard {
 /** No request takes longer than this (ms). After it the button works again, even if an outside app never answers. */
 const PATIENCE = 60_000;
 
-/**
- * Tells the user why a button's action was rejected. Errors of our own code are thrown again, so that they are noticed.
- */
+/** Tells the user why a button's action was rejected. Errors of our own code are thrown again, to be noticed. */
 export function tellFailure(failure: unknown): void {
   if (failure instanceof Error) throw failure;
   // The request itself has told the server's refusals, but not a missing connection.

@@ -32,15 +32,10 @@ export interface NumInputProps {
   /** An error text below the row. */
   error?: string;
   onChange?: (count: number) => void;
-  /**
-   * Called when the count has not changed for `timeout` ms (a little longer while it is typed), or when the typing is
-   * finished.
-   */
+  /** Called `timeout` ms after the last change (a little later while typing), or when the typing is finished. */
   onDelayChange?: (count: number, direction?: Direction) => void;
   timeout?: number;
-  /**
-   * Called when the plus key asked for a count, or when a typed one exceeds `max`. `refused`: that count was not taken.
-   */
+  /** Called when the plus key asked for a count, or a typed one exceeds `max`. `refused`: that count was not taken. */
   onAddClick?: (refused: boolean, count: number) => void;
   /** A rule of the owner: returns the count to take instead of `nextValue`. */
   handleValue?: (event: StepperEvent) => number | undefined;

@@ -86,8 +86,7 @@ const styles = StyleSheet.create({
     color: 'transparent',
     backgroundColor: 'transparent',
     ...Platform.select({
-      // Browsers would show the selection. Moving the text to the left also puts the caret behind it when the cells are
-      // touched.
+      // Browsers would show the selection. Moving the text to the left also keeps the caret behind it after a touch.
       web: { opacity: 0, textIndent: -1_000 } as object,
       // An iPhone gives no touches to a field with opacity 0. Tiny text also has the caret behind it.
       default: { fontSize: 1 },

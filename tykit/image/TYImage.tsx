@@ -11,10 +11,7 @@ interface TYImageProps {
   src?: string | null;
   /** Its width decides the size of the copy that is loaded. */
   style?: StyleProp<ImageStyle>;
-  /**
-   * The picture's share of the window's width ("36%"), needed where the percentage in `style` refers to a narrower
-   * parent.
-   */
+  /** Its share of the window's width ("36%"), needed where a percentage in `style` refers to a narrower parent. */
   share?: string;
   resizeMode?: ImageResizeMode;
   /** A tap shows the picture over the whole screen. */

@@ -32,10 +32,7 @@ interface FewEntriesProps<Entry> {
   empty: ReactNode;
 }
 
-/**
- * A short list of entries that the customer keeps in the mall. He can edit each one, and delete it after swiping it
- * aside.
- */
+/** A short list of the customer's own entries. He can edit each one, and delete it after swiping it aside. */
 export function FewEntries<Entry>({ entries, renew, limit, add, empty, ...about }: FewEntriesProps<Entry>) {
   const pull = usePull(renew);
   const { idOf, nameOf, draw, onEdit, question, remove } = about;

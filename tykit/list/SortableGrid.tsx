@@ -109,10 +109,7 @@ interface SlotProps extends Pick<SortableGridProps<unknown>, 'slot'> {
   x: number;
   y: number;
   name: string;
-  /**
-   * `onHold`: the item was picked up; `onDrag`: its present distance from its slot; `onDrop`: the distance at which it
-   * was dropped.
-   */
+  /** `onHold`: the item was picked up; `onDrag`: its distance from its slot; `onDrop`: the distance when dropped. */
   onHold: () => void;
   onDrag: (dx: number, dy: number) => void;
   onDrop: (dx: number, dy: number) => void;
@@ -144,8 +141,7 @@ function Slot({ x, y, slot, name, children, ...on }: SlotProps) {
     };
     const responder = PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      // The list may take over the touch until the item is picked up. Without this, Android's list would never scroll
-      // from a touch on an item.
+      // The list may take the touch until the item is picked up: otherwise Android's would never scroll from an item.
       onPanResponderTerminationRequest: () => !held,
       onShouldBlockNativeResponder: () => false,
       onPanResponderGrant: () => {

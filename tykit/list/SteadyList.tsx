@@ -5,10 +5,7 @@ import { View, type ViewProps } from 'react-native';
 /** The present number of rows. */
 const Count = createContext<RefObject<number>>({ current: 0 });
 
-/**
- * The container of a row. When a list becomes shorter, a row past its end may still report its size, which makes
- * FlashList throw.
- */
+/** The container of a row. A row past the end of a shortened list may still report its size: FlashList would throw. */
 function Cell({ index, onLayout, ...props }: ViewProps & { index: number }) {
   const count = useContext(Count);
   return <View {...props} onLayout={(event) => index < count.current && onLayout?.(event)} />;

@@ -70,10 +70,7 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   reusesRows?: boolean;
   style?: StyleProp<ViewStyle>;
   showsVerticalScrollIndicator?: boolean;
-  /**
-   * Shows a spinner during the first load, in a view of `loadingStyle`. By default only where `loadingStatus` is not
-   * given.
-   */
+  /** Shows a spinner during the first load, in a view of `loadingStyle`. Default: true without `loadingStatus`. */
   isShowLoading?: boolean;
   loadingStyle?: StyleProp<ViewStyle>;
   /**
@@ -176,10 +173,7 @@ export function TyListView<
     }
   }, [shown.asked]);
 
-  /**
-   * A list under another screen may have no height, so that its end always seems near. Load no further page until it
-   * has one.
-   */
+  /** Under another screen a list may have no height: its end always seems near. It loads nothing until it has one. */
   const end = useRef({ isHidden: false, isNear: false }).current;
   const reachEnd = () => {
     end.isNear = end.isHidden;
@@ -262,10 +256,7 @@ export function TyListView<
 
 const NONE = {};
 const styles = StyleSheet.create({
-  /**
-   * Keeps the views below in place while the rows load. It has to be in a `StyleSheet`: in a browser `loadingStyle`
-   * would replace a plain object.
-   */
+  /** Keeps the views below in place during the load. In browsers `loadingStyle` would replace a plain object. */
   room: { flexGrow: 1, flexShrink: 1 },
   outdated: { opacity: 0.4 },
 });

@@ -24,10 +24,7 @@ export function linesOf<Row extends object>(rows: readonly Row[], keyProps: stri
   });
 }
 
-/**
- * One row for each key: it keeps the place of the first and has the values of the last. Rows without a key are all
- * kept.
- */
+/** One row for each key, at the place of the first, with the values of the last. Rows without a key are all kept. */
 export const onePerKey = <Row extends object>(rows: readonly Row[], keyProps: string): Row[] => [
   ...new Map(rows.map((row) => [field(row, keyProps) ?? row, row])).values(),
 ];

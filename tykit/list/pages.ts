@@ -27,10 +27,7 @@ export interface PageProps<Context> {
   getServerTime?: boolean;
   /** "community": when a later page repeats a row, its earlier place is removed. */
   type?: string;
-  /**
-   * Called with every page's answer, merged with the filter options of the goods. Those are requested only if this is
-   * given.
-   */
+  /** Called with every page's answer, merged with the goods' filter options, which are requested only for this. */
   onDataReached?: (answer: ApiResponse<Context>) => void;
   /** False once the first page is drawn; true and then false around each further page. */
   loadingStatus?: (isLoading: boolean) => void;
@@ -54,10 +51,7 @@ export interface Shown<Row> {
   failure?: ApiResponse;
 }
 
-/**
- * The request as it is compared. Visitors use other paths (`/unLogin/`), but after a login the request counts as the
- * same.
- */
+/** The request for comparisons. Visitors use other paths (`/unLogin/`); a login alone doesn't make it a new one. */
 export const questionOf = <Asked extends Pick<PageProps<never>, 'url' | 'params'>>({ url, params }: Asked) => ({
   url: url?.replace('/unLogin/', '/'),
   params,
@@ -227,10 +221,7 @@ export class Pages<Row extends object, Context> {
     return { rows, others, noMore };
   }
 
-  /**
-   * Whether a page is empty or repeats the last rows on show. Servers without paging send the same rows for every page
-   * number.
-   */
+  /** Whether a page is empty or repeats the last rows on show, as servers without paging do for every page number. */
   #isOnShow(rows: Listed<Row>[]): boolean {
     const last = this.shown.rows.slice(-rows.length);
     return rows.every((row, at) => deepEqual({ ...row, _readAt: 0 }, { ...last[at], _readAt: 0 }));

@@ -1,9 +1,6 @@
 import { Pressable, type PressableProps, StyleSheet } from 'react-native';
 
-/**
- * Browsers open a dialog with the focus on its first focusable element, even one with `tabIndex` -1. So this has no
- * `tabIndex` at all.
- */
+/** No `tabIndex` at all: browsers open a dialog with the focus on its first focusable element, even one with -1. */
 const NO_FOCUS = { tabIndex: null as unknown as undefined };
 
 /** The area beside a panel: a touch there closes it. Keyboards and screen readers use the panel's own buttons. */

@@ -21,9 +21,7 @@ interface BottomPanelProps {
   children: ReactNode;
 }
 
-/**
- * A titled sheet over the lower part of a screen, for texts or choices. Its content stays mounted while it is hidden.
- */
+/** A titled sheet over the lower part of a screen, for texts or choices. While hidden, its content stays mounted. */
 export function BottomPanel({
   visible = true,
   title,

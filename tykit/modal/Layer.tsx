@@ -15,9 +15,7 @@ interface LayerProps {
   children?: ReactNode;
 }
 
-/**
- * Covers everything that its parent shows. While it is open, the views behind it can't be reached by touch or keyboard.
- */
+/** Covers everything that its parent shows. The views behind an open layer can't be reached by touch or keyboard. */
 export function Layer({ visible = true, onBack, title, style, children }: LayerProps) {
   const layer = useRef<View>(null);
   const { place, isInFront } = useInFront(visible);

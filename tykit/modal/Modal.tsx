@@ -25,8 +25,7 @@ export function Modal({ visible = true, animationType, onRequestClose, title, ch
     <NativeModal
       statusBarTranslucent
       {...props}
-      // A modal that makes way closes without fading: during the fade a browser would keep the focus in it, and typed
-      // text would go there.
+      // A modal that makes way doesn't fade: meanwhile a browser would keep the focus in it, and take typed text there.
       animationType={waits ? 'none' : animationType}
       aria-label={Platform.select({ web: title })}
       onRequestClose={onRequestClose}

@@ -18,10 +18,7 @@ interface SheetProps {
   children?: ReactNode;
 }
 
-/**
- * The panel takes no touches for this time (ms) after it opens: the second tap of a double tap would choose something
- * in it.
- */
+/** After opening, the panel ignores touches for this long (ms): a double tap would choose something in it. */
 const DOUBLE_TAP = 350;
 
 /** A panel that slides in over the dimmed screen. Its content stays mounted while it is hidden. */

@@ -4,9 +4,7 @@ import { PromptModal, type PromptModalProps } from './PromptModal';
 
 type PromptProps = PromptModalProps & Required<Pick<PromptModalProps, 'footer'>>;
 
-/**
- * With a `footer`, a prompt around the children. Without it, one of the ready-made dialogs, which show their `content`.
- */
+/** With a `footer`, a prompt around the children. Otherwise one of the ready-made dialogs, which show `content`. */
 export function TyModal(props: PromptProps | (ModalProps & { footer?: undefined; children?: undefined })) {
   return props.footer ? <PromptModal {...props} /> : <KitModal {...props} />;
 }

@@ -13,10 +13,7 @@ const note = groundUnder<Element>(
     (element as View).setNativeProps({ importantForAccessibility: isOut ? 'no-hide-descendants' : 'auto' }),
 );
 
-/**
- * Hides the views behind a layer from Android's screen reader. Finding them takes time, so this runs only while a
- * screen reader is on.
- */
+/** Hides the views behind a layer from the screen reader. Finding them takes time, so it runs only while one is on. */
 export function hideBehind(layer: View | null): () => void {
   let forget: (() => void) | undefined = noop;
   void AccessibilityInfo.isScreenReaderEnabled().then((isHeard) => {

@@ -1,7 +1,4 @@
 import type { View } from 'react-native';
 
-/**
- * Nothing to do on an iPhone: `accessibilityViewIsModal` hides the rest from the screen reader, and the layer takes
- * every touch.
- */
+/** iPhones need nothing: `accessibilityViewIsModal` hides the rest from the screen reader, the layer takes touches. */
 export const hideBehind = (_layer: View | null): (() => void) | undefined => undefined;

@@ -1,8 +1,6 @@
 import { createContext, useContext, useLayoutEffect, useState } from 'react';
 
-/**
- * How long (ms) a closed modal takes to disappear. iOS can't open anything over the app meanwhile, not even the camera.
- */
+/** How long (ms) a closed modal takes to disappear. Meanwhile iOS opens nothing over the app, not even the camera. */
 export const GOING = 400;
 
 /** Modals that are open or closing, each with a function that shows it. Only the first one is visible. */

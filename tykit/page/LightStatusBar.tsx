@@ -1,10 +1,7 @@
 import { StatusBar } from 'react-native';
 import { useIsInFront } from './useIsInFront';
 
-/**
- * White status bar texts above a coloured header. Only while the screen is in front: a tab stays mounted behind the
- * others, whose headers are white.
- */
+/** White status bar texts above a coloured header. Hidden tabs stay mounted, so only the screen in front sets them. */
 export function LightStatusBar() {
   return useIsInFront() ? <StatusBar translucent backgroundColor="transparent" barStyle="light-content" /> : null;
 }

@@ -1,10 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 
-/**
- * Renders its children only once the screen is in front. A user who follows a link to another screen needn't wait for
- * them.
- */
+/** Renders its children once the screen is in front, so that a link through it to another screen needn't wait. */
 export function OnceInFront({ children }: { children: ReactNode }) {
   const navigation = useContext(NavigationContext);
   const [isSeen, setSeen] = useState(() => !navigation || navigation.isFocused());

@@ -24,10 +24,7 @@ export interface LoadedOptions {
   question?: Id;
   /** Shown until the content has loaded, instead of the spinner. */
   waiting?: ReactElement;
-  /**
-   * Called when the mall has refused, the user hasn't been told, and no older content is on show. It tells the reason,
-   * and may lead away.
-   */
+  /** Called if the mall has refused, the user hasn't been told, and nothing is on show. Says why, and may lead away. */
   refused?: (answer: ApiResponse) => unknown;
 }
 
@@ -60,8 +57,7 @@ export function useLoaded<Context>(
       const come = await latest.current.load(keeps ? latest.current.onShow?.context : undefined);
       if (isLate()) return come;
       setShown((now) =>
-        // Keep the old record if the new one is equal: a list that starts again with other records then keeps its
-        // scroll position.
+        // Keep an equal record: lists that start again with other records then keep their scroll position.
         now.answer && !succeeded(come) ? now : { question: asked, answer: keepSame(now.answer, come) },
       );
       if (isRefused(come) && !(keeps && latest.current.onShow)) latest.current.refused?.(come);

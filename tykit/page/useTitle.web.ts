@@ -3,10 +3,7 @@ import { useIsInFront } from './useIsInFront';
 
 const mall = document.title;
 
-/**
- * Sets the title of the browser's tab, and so of its history entry, while the screen is in front. Screens without a
- * title show the mall's name.
- */
+/** Sets the title of the browser's tab and history while the screen is in front. Without one it is the mall's name. */
 export function useTitle(title?: string): void {
   const isInFront = useIsInFront();
   useEffect(() => {

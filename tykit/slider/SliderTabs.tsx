@@ -4,10 +4,7 @@ import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
-/**
- * The top of buttons that lie over the pictures. The pictures reach up to the screen's edge, the buttons stay below the
- * status bar.
- */
+/** The top of buttons over the pictures: those reach up to the screen's edge, buttons stay below the status bar. */
 export const KEYS_TOP = device.hasNotch ? 50 : device.isAndroid ? device.statusBar + 5 : 30;
 
 export interface SliderTab {

@@ -26,10 +26,7 @@ export function useNoteUpload(form?: RouteName) {
   };
 }
 
-/**
- * Whether a picture of this screen's form is still being uploaded. The buttons that end a form wait for it, so that no
- * form has to.
- */
+/** Whether a picture of this screen's form is being uploaded. The buttons that end a form wait for it by themselves. */
 export function useIsUploading(): boolean {
   const screen = useContext(NavigationRouteContext);
   return useSyncExternalStore(watch, () => underWay.some(({ form }) => form === screen?.key || form === screen?.name));

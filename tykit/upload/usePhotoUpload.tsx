@@ -8,9 +8,7 @@ import { useNoteUpload } from './underWay';
 import { acceptPhoto, type NamedPhoto, type Sending, uploadPhoto } from './uploadPhoto';
 
 export interface PhotoUpload {
-  /**
-   * Called with the address of the uploaded picture and the picture itself, or with an empty text if the upload failed.
-   */
+  /** Called with the address of the uploaded picture and the picture, or with an empty text if the upload failed. */
   onChange: (address: string, photo?: Photo) => void;
   /** Sends the picture to another place than the mall's common pictures. */
   send?: Sending;

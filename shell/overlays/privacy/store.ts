@@ -93,10 +93,7 @@ export class PrivacyPolicyStore extends Store<State> {
 
   closeAgreement = (): void => this.set({ showAgreement: false });
 
-  /**
-   * Without consent the app closes. An iPhone doesn't let apps close themselves, so a message tells its user that he
-   * has to agree.
-   */
+  /** Without consent the app closes. iPhone apps can't close themselves, so a message says that consent is needed. */
   refuse = (): void => {
     tip('同意后才能使用商城');
     leaveApp();

@@ -82,10 +82,7 @@ async function takeIntoCheckout(saved: Address): Promise<void> {
   msg.emit('flash:order:confirm');
 }
 
-/**
- * Removes a deleted address from the data of other screens. `standIn` returns the buyer's default address, which
- * replaces it.
- */
+/** Removes a deleted address from other screens' data. `standIn` returns the default address, which replaces it. */
 export async function forgetAddress(gone: Address, standIn: () => Promise<Address>): Promise<void> {
   const kept = await storage.getJson<Kept>(cache.ORDER_CONFIRM);
   const held = [kept?.defaultAddr, kept?.defaultInvoiceAddr, ...(kept?.orderConfirm ?? []).map(invoiceOf)];

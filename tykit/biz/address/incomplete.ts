@@ -3,8 +3,8 @@ import { succeeded, TIME_OUT, tipFailure } from '~/core/request/answer';
 import type { Address } from './kept';
 
 /**
- * Whether the buyer must complete an address before goods can be delivered there. Undefined if the check failed; the
- * user has then been told.
+ * Whether the buyer must complete an address before goods can be delivered there. False after a timeout. Undefined after
+ * any other failure; the user has then been told.
  */
 export async function isIncomplete({ provinceId, cityId, areaId, streetId }: Address): Promise<boolean | undefined> {
   const body = { provinceId, cityId, areaId, streetId };

@@ -85,10 +85,7 @@ function Amount({ value, color }: { value: number | undefined; color: string }) 
   );
 }
 
-/**
- * Explains the two kinds of welfare points. This has to be a native modal: cards are rows of lists, which would clip a
- * layer of the app.
- */
+/** Explains the two kinds of welfare points. A native modal, because a list of cards would clip a layer of the app. */
 const CashCardExplainLayer = ({ onClose }: { onClose: () => void }) => (
   <Modal transparent animationType="fade" onRequestClose={onClose}>
     <View style={styles.veil}>

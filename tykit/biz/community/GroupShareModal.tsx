@@ -26,10 +26,7 @@ interface GroupShareModalProps {
   closeVisible: () => void;
 }
 
-/**
- * A poster with a QR code through which neighbours buy from their leader. Opening it registers him as a helper of the
- * activity.
- */
+/** A poster with a QR code for buying from a community leader. Opening it registers him as the activity's helper. */
 export function GroupShareModal({ activityInfo, customerInfo, closeVisible }: GroupShareModalProps) {
   const { activityId, activityName, buyPoint = 0 } = activityInfo;
   // Undefined until the server has answered.
@@ -94,9 +91,7 @@ export function GroupShareModal({ activityInfo, customerInfo, closeVisible }: Gr
 
 const MOST = 9;
 
-/**
- * With a single product only its picture. Otherwise the activity's own pictures come first, then those of its goods.
- */
+/** A single product's picture. Otherwise the activity's own pictures come first, then those of its goods. */
 export function picturesOf({ images, esGoodsInfoVOList: goods = [] }: CommunityActivityVO): string[] {
   const ofGoods = goods.map(({ goodsInfoImg = '' }) => goodsInfoImg);
   if (goods.length === 1) return ofGoods;

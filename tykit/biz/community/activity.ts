@@ -12,10 +12,7 @@ interface PriceRange {
   minBuyPoint: number;
 }
 
-/**
- * The lowest and the highest price, each with its points. Of equal highest prices the last counts, of equal lowest ones
- * the first.
- */
+/** The lowest and the highest price with their points. Of equal highest prices the last counts, of lowest the first. */
 export function priceRange([first, ...others]: readonly Cost[]): PriceRange | undefined {
   if (!first) return undefined;
   let [highest, lowest] = [first, first];

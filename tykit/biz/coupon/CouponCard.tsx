@@ -10,10 +10,7 @@ import { CouponFrame } from './CouponFrame';
 import { openCouponGoods } from './open';
 
 const ends = new WeakMap<CouponInfoVO, number>();
-/**
- * The time at which an offer ends. The server sends only the time left, counted from its answer, so the end is computed
- * once for each coupon record.
- */
+/** The end of an offer, computed once for each record: the server sends only the time left, counted from its answer. */
 function endOf(coupon: CouponInfoVO): number {
   const end = ends.get(coupon) ?? serverNow() + (coupon.activityCountDown ?? 0);
   ends.set(coupon, end);

@@ -17,9 +17,7 @@ import { CouponFrame } from './CouponFrame';
 import { validityText } from './words';
 
 interface RegisterCouponProps {
-  /**
-   * The event that brings the coupons: by default those for registering, or those that a store gives to its visitors.
-   */
+  /** The event that brings the coupons: those for registering, or those that a store gives to its visitors. */
   event?: 'registerCouponVisible' | 'enterStoreCouponVisible';
 }
 

@@ -73,17 +73,11 @@ interface Seen {
 /** Why a bill is read: the cashier opens, the buyer is about to pay, or an earlier payment may have paid it. */
 export type Reading = 'opening' | 'paying' | 'looking back';
 
-/**
- * Collects the money for a bill, through an outside app or from the buyer's balance or credit. Subclasses supply the
- * bill.
- */
+/** Collects the money for a bill, by an outside app or from balance or credit. Subclasses supply the bill. */
 export abstract class CashierStore extends Store<CashierState> {
   /** One run per load of the bill. It ends when the cashier closes. */
   readonly #runs = new Runs();
-  /**
-   * How many steps of a payment are running. They can overlap: the wait for the result may begin before the step that
-   * opened the other app has ended.
-   */
+  /** Running steps of a payment. The wait for the result may begin before the opening of the other app has ended. */
   #works = 0;
   protected isLakala = false;
   readonly #outside = new OutsidePayment({
@@ -203,10 +197,7 @@ export abstract class CashierStore extends Store<CashierState> {
     if (succeeded(credit)) this.set({ credit: credit.context });
   }
 
-  /**
-   * Starts a payment by a channel. Before a deposit, a dialog tells the buyer that the rest can be paid only by the
-   * same kind of channel.
-   */
+  /** Starts a payment. Before a deposit a dialog says that the rest can be paid only by the same kind of channel. */
   pay = async (item: PayChannelItemVO): Promise<void> => {
     const way = wayOf(item);
     if (!way) return;
@@ -370,10 +361,7 @@ export abstract class CashierStore extends Store<CashierState> {
     if (answer && succeeded(answer)) await noteElsewhere(this.#payment());
     return answer;
   }
-  /**
-   * Sends a payment only if the amount on the screen is still right. If the server's amount has changed, it is shown
-   * first.
-   */
+  /** Sends a payment only if the amount on the screen is still right. A changed amount is shown first. */
   async #request(body: IntegrationPayRequest): Promise<ApiResponse | undefined> {
     const isLate = this.#runs.join();
     requestPool.forget();

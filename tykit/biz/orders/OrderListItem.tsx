@@ -43,10 +43,7 @@ export interface OrderListItemProps {
 
 const ROOM = 3;
 
-/**
- * Splits the buttons into those that fit into the row and those behind "更多". Filled buttons have priority, then the
- * last ones.
- */
+/** Splits the buttons into the row and the menu "更多". Filled buttons have priority for the row, then the last ones. */
 export function sortOut(available: readonly Operation[]): { shown: Operation[]; others: Operation[] } {
   if (available.length <= ROOM) return { shown: [...available], others: [] };
   const filled = available.filter((text) => isFillBtn(text, available));

@@ -49,20 +49,14 @@ export const RECEIVABLE: readonly Pair[] = ['DELIVERED NOT_PAID', 'DELIVERED PAI
 export const _isBuyCycleFlag = (order: Order): boolean =>
   !order.orderTag?.buyCycleFlag || !(isSent(order) || order.tradeState?.flowState === 'COMPLETED');
 
-/**
- * Whether an order's state allows a return. Goods from abroad can be returned only before they are sent and after
- * completion.
- */
+/** Whether an order's state allows a return. Goods from abroad: only before they are sent and after completion. */
 export function isReturnable(order: Order): boolean {
   if (order.crossBorderFlag) return isIn(order, 'AUDIT PAID', 'COMPLETED PAID');
   const isUnderWay = isIn(order, 'AUDIT PAID', 'DELIVERED_PART PAID', 'DELIVERED PAID');
   return isUnderWay || (!order.orderTag?.virtualFlag && isIn(order, 'COMPLETED PAID'));
 }
 
-/**
- * Orders of some platforms are returned on that platform, so the bar of the order's detail and the further buttons of a
- * list hide the operation.
- */
+/** Orders of some platforms are returned there, so the detail's bar and a list's further buttons hide the operation. */
 export const offersReturn = ({ sellPlatformType }: Order): boolean => sellPlatformType !== 0;
 
 /** Sources that accept no change of address after an order was placed. */

@@ -46,7 +46,7 @@ export const openCalendar = ({ id, supplier, tradeState, isReturn = false }: Tra
     isReturn: isReturn || tradeState.deliverStatus === 'SHIPPED',
   });
 
-/** Opens the return form for virtual goods, which nothing is sent back for. Returns false for other orders. */
+/** For virtual goods opens the page that explains how they are returned. Returns false for other orders. */
 export function openVirtualReturn(order: TradeVO): boolean {
   if (!isVirtual(order)) return false;
   const { id, supplier } = order;

@@ -9,10 +9,7 @@ import { celebrate } from '../cart/added';
 /** How to open the next screen: above a list, but in place of an order's detail. */
 type How = 'router: goToNext' | 'router: replace';
 
-/**
- * Starts the payment of an order: at the cashier, or with a transfer slip. If nothing is left to pay, it is completed
- * at once.
- */
+/** Starts the payment of an order: at the cashier or by a transfer slip. If nothing is due, it is completed at once. */
 export async function payOrder({ id: tid, payInfo, tradePrice }: TradeVO, how: How = 'router: goToNext') {
   if (tradePrice.totalPrice === 0) return defaultPay(tid, how);
   const payType = Number(payInfo?.payTypeId ?? 0);

@@ -34,10 +34,7 @@ const TIPS_SCRIPT = `(function () {
   document.addEventListener('message', listen);
 })();`;
 
-/**
- * A page that only prepares the browser. The actual page lies beside it, and gets the login and the store as
- * parameters.
- */
+/** A page that only prepares the browser. The actual page lies beside it, and gets the login as a parameter. */
 const LOADER = 'loader.html';
 
 function behindLoader({ source, model, o2oStoreId, customerId }: VexoWebviewProps): string | undefined {

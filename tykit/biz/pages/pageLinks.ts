@@ -20,10 +20,7 @@ export interface PageLink {
   wechat?: { pathname?: string };
 }
 
-/**
- * Screens that are tabs if the server's bar has them: `tab` is the tab's name there, `otherwise` the route if it has
- * none.
- */
+/** Screens that may be tabs: `tab` is the tab's name in the server's bar, `otherwise` the route if it has none. */
 const tabs: Record<string, { tab: string; otherwise: string }> = {
   UserCenter: { tab: 'UserCenter', otherwise: 'UserCenterWithoutBottom' },
   PurchaseOrder: { tab: 'cart', otherwise: 'PurchaseOrderWithoutBottom' },

@@ -1,6 +1,4 @@
-/**
- * A script that adds a style to a page. It runs on phones only: a browser allows no scripts in pages of another host.
- */
+/** A script that adds a style to a page. On phones only: browsers allow no scripts in pages of another host. */
 const styled = (css: string) => `(function () {
   var rule = document.createElement('style');
   rule.textContent = ${JSON.stringify(css)};

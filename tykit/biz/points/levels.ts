@@ -26,16 +26,11 @@ export function progressOf(levels: readonly CustomerLevelVO[], mine: Partial<Min
   return { held: levels[at], next, isLastOne, growth, need: (next?.growthValue ?? 0) - growth };
 }
 
-/**
- * The progress to the next level in words. At least 1 is missing, because levels are granted a little later than they
- * are reached.
- */
+/** The progress in words. At least 1 is missing, because levels are granted a little later than they are reached. */
 export const wayToNext = ({ isLastOne, next, need }: LevelProgress): string =>
   isLastOne ? '您已达到最高等级' : `距离 ${next?.customerLevelName ?? ''} 等级还差 ${Math.max(1, need)}`;
 
-/**
- * The progress to the next level from 0 to 100. On the highest level it is measured against that level's own threshold.
- */
+/** The progress to the next level from 0 to 100. On the highest level it refers to that level's own threshold. */
 export function growthPercent({ held, next, growth }: LevelProgress): number {
   const goal = (next ?? held)?.growthValue ?? 0;
   return goal > 0 ? Math.min(100, (growth / goal) * 100) : 100;

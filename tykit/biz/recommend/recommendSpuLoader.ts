@@ -29,10 +29,7 @@ export const recommendSpuLoader = {
     return open.at(-1) ?? {};
   },
 
-  /**
-   * Loads the goods with their specs and flash sale. The user is told if they are no longer sold. `tell` reports a
-   * failed request.
-   */
+  /** Loads goods with their specs and flash sale, or tells that they are no longer sold. `tell` reports a failure. */
   async querySpuAndOpenSpec(
     skuId: string,
     isGoodsList = false,

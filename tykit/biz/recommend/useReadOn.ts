@@ -9,10 +9,7 @@ const NEAR = 2;
 const isAtEnd = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) =>
   contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR;
 
-/**
- * Loads more recommendations when the user scrolls to the end. `list` holds props for the list of goods, `scroll` those
- * for the surrounding scroll view.
- */
+/** Loads more recommendations at the screen's end. `list` holds props for the goods, `scroll` for the scroll view. */
 export function useReadOn() {
   const [pageIndex, setPageIndex] = useState(0);
   const isShort = useRef(false);

@@ -21,10 +21,7 @@ interface O2oRangeTipsProps {
   positionStyle?: StyleProp<ViewStyle>;
 }
 
-/**
- * For the store-delivery mode: checks whether the nearest store delivers to the buyer's address, and shows a warning if
- * not.
- */
+/** For store delivery: checks whether the nearest store delivers to the buyer's address, and warns him if not. */
 export function O2oRangeTips({
   isBeyondCallBack = noop,
   getShopInfoCallBack = noop,

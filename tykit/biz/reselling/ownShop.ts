@@ -5,10 +5,7 @@ import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import type { Listed } from '~/tykit/list/rows';
 
-/**
- * Whether goods are in the distributor's own shop. A change made on this phone after the row was loaded overrides the
- * row.
- */
+/** Whether goods are in the distributor's own shop. A change made on this phone overrides rows loaded before it. */
 export function isInOwnShop({ goodsInfoId, joinDistributior, _readAt = 0 }: Listed<ResoldSku>): boolean {
   const change = session.inOwnShop[goodsInfoId];
   return change && change.time >= _readAt ? change.isIn : joinDistributior === 1;

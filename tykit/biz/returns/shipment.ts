@@ -1,6 +1,4 @@
-/**
- * The form in which the buyer describes how he sends goods back. It is stored on the device while he chooses a carrier.
- */
+/** The buyer's entries on how he sends goods back, stored on the device while he chooses a carrier. */
 export interface ShipmentForm {
   /** The id of the return. */
   rid: string;

@@ -2,9 +2,7 @@ import { ask } from '~/api/ask';
 import type { GoodsInfoVO } from '~/api/records/goods';
 import type { ApiResponse } from '~/core/request/answer';
 
-/**
- * What is shared: ordinary goods, goods of a distributor's own shop, the mall's distribution goods, or a buying group.
- */
+/** What is shared: ordinary goods, a distributor's own shop, the mall's distribution goods, or a buying group. */
 export const ShareType = { Goods: 0, Shop: 1, Mall: 2, Groupon: 3 } as const;
 
 /** The SKU that is shared. */

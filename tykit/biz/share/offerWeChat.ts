@@ -7,10 +7,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 
 const APP_STORE_PAGE = config.WX_APP_STORE;
 
-/**
- * Tells the user that WeChat is not installed, and on an iPhone offers to install it. Other errors are shown by WeChat
- * itself.
- */
+/** Tells the user that WeChat is missing, and on an iPhone offers to install it. WeChat shows other errors itself. */
 export function offerWeChat(error: string, texts: { title: string; onIPhone: string; onAndroid: string }): void {
   if (error !== NOT_INSTALLED) return;
   if (device.isAndroid) return tip(texts.onAndroid);

@@ -15,9 +15,7 @@ const withWeChat = async (share: () => void): Promise<void> => {
   if (await isOpen()) share();
 };
 
-/**
- * Shares to a chat or to the user's Moments. `image` is a picture as Base64 text, `extra` holds the ids of its content.
- */
+/** Shares to a chat or to the user's Moments. `image` is a picture as Base64 text, `extra` the ids of its content. */
 export const wechatShare = {
   isOpen,
   isOpenNotTips,
@@ -25,10 +23,7 @@ export const wechatShare = {
   shareToMoments: (link: WeChatLink) => withWeChat(() => wechat.shareLink(link, 'moments')),
   shareImageToFriends: (image: string, extra?: object | null) =>
     withWeChat(() => wechat.shareImage(image, 'friends', extra ?? undefined)),
-  /**
-   * Sends several pictures, given by their addresses, to a friend. Returns false if that failed, and undefined without
-   * WeChat.
-   */
+  /** Sends several pictures, given by address, to a friend. False if that failed, undefined without WeChat. */
   sendImages: async (addresses: readonly string[]): Promise<boolean | undefined> =>
     (await isOpen()) ? wechat.sendImages(addresses) : undefined,
   shareImageToMoments: (image: string, extra?: object | null) =>

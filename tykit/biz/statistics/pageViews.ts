@@ -11,10 +11,7 @@ export interface PageItem {
   marketingList?: { marketingId?: string | number; marketingType?: string | number }[];
 }
 
-/**
- * Pages that report their views themselves, with their content, once it has loaded. For all others the navigator
- * reports a view without content.
- */
+/** Pages that report their views with their content, once it has loaded. The navigator reports all others. */
 export const whitelist = [
   'GoodsDetail',
   'StoreMain',
@@ -37,10 +34,7 @@ export function myPvUvStatis(page: string, items: PageItem[] = []): void {
   report(page, items).catch(() => undefined);
 }
 
-/**
- * Reports a view of the screen in front, unless the screen does so itself. The reward centre is reported under one
- * name, as a tab and as a card.
- */
+/** Reports a view of the screen in front, unless it does so itself. The reward centre has one name as tab and card. */
 export function reportScreen(name: string): void {
   if (!whitelist.includes(name)) myPvUvStatis(name === 'RewardCenterWithoutBottom' ? 'RewardCenter' : name);
 }

@@ -9,17 +9,11 @@ import { openWeChatService } from '../share/weChatService';
 export interface StoreService {
   /** The store has online customer service in the app. */
   serviceFlag: boolean;
-  /**
-   * WeChat customer service. With a `serviceUrl` there is one chat for all customers; otherwise the customer chooses a
-   * contact.
-   */
+  /** With a `serviceUrl` there is one chat for all customers; otherwise the customer chooses a contact. */
   wechatInfo: { weChat?: boolean; enterpriseId?: string; serviceUrl?: string };
 }
 
-/**
- * Loads the customer services of a store. WeChat is preferred. `qqType` is the mall's number for the kind of QQ
- * service.
- */
+/** Loads a store's customer services. WeChat is preferred. `qqType` is the mall's number for the kind of QQ service. */
 export async function loadService(storeId: Id, qqType: 1 | 2 = 2): Promise<StoreService> {
   const [qq, weChat, qiYu] = await Promise.all([
     ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type: qqType }),

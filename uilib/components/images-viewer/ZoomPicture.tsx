@@ -61,8 +61,7 @@ export function ZoomPicture(props: ZoomPictureProps) {
 
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      // An enlarged picture keeps the touch and is moved. Otherwise the pager around it may take the touch to turn the
-      // page.
+      // An enlarged picture keeps the touch and is moved. Otherwise the pager may take the touch to turn the page.
       onPanResponderTerminationRequest: () => now.scale === 1,
       onPanResponderGrant: () => {
         from = { ...now };

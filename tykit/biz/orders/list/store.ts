@@ -52,10 +52,7 @@ export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
   };
   /** Override it to drop state that belongs to the tab that is left. */
   protected forgetTab(): void {}
-  /**
-   * Called when the user taps a tab. The tab is stored in the route, so that a reload keeps it, and a link to another
-   * tab opens a list of its own.
-   */
+  /** Called when the user taps a tab. The route stores it: a reload keeps it, and other tabs open their own list. */
   tapTab = (key: TabKey): void => {
     this.changeTopActive(key);
     msg.emit('router: setParams', { tabKey: key });

@@ -22,10 +22,7 @@ interface MatterListProps {
   renderGoods?: (matter: Matter) => ReactNode;
 }
 
-/**
- * Promotional texts with pictures for distributors, the latest change first. Its layers cover the whole screen of the
- * owner.
- */
+/** Promotional texts with pictures for distributors, the latest change first. Its layers cover the view around it. */
 export function MatterList({ url, params, nothing, mainInit, renderGoods }: MatterListProps) {
   const [unfolded, setUnfolded] = useState<readonly string[]>([]);
   const [viewed, setViewed] = useState<{ matter: Matter; at: number }>();

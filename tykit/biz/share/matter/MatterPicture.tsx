@@ -7,10 +7,7 @@ import { platformConst } from '~/tykit/platformConst';
 
 const PER_LINE = 3;
 
-/**
- * One picture of a promotional text; three fit into a line. With `children` in the top right corner, the link's icon
- * moves to the bottom.
- */
+/** One of three pictures in a line. `children` take the top right corner; the link's icon then moves to the bottom. */
 export function MatterPicture({ image, children }: { image: MatterImage; children?: ReactNode }) {
   const side = (platformConst.screenWidth - 4 * look.edge - (PER_LINE - 1) * look.gap) / PER_LINE;
   return (
