@@ -4,7 +4,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 const load = () => ask('GET /mobile-setting/get-about-us');
 
-/** Who runs the mall, in the operator's own words. */
+/** The operator's own description of the mall. */
 export default function AboutUs() {
   return (
     <LoadedPage title="关于我们" load={load}>

@@ -11,29 +11,32 @@ import { askCategories, type Category } from '~/tykit/biz/goods/categories';
 import { clickRecommendation, getRecommendation } from '~/tykit/biz/recommend/webapi';
 import { checkRecommendAuth } from '~/tykit/biz/statistics/services';
 
-/** The category screen's place among those that recommend. */
+/** Identifies the category screen in recommendation requests. */
 const PLACE = '9';
 
 type State = {
-  /** The first level, each entry with what is below it; absent until it has been loaded. */
+  /** The first-level entries with their subcategories; absent until they have been loaded. */
   cateList?: readonly Category[];
-  /** The position of the chosen entry; -1 while none is. */
+  /** The position of the chosen entry; -1 while none is chosen. */
   index: number;
-  /** Of the last recommendation; reports of clicks name it. */
+  /** Identifies the last recommendation in the reports of clicks. */
   recommendConfig?: Recommendation['recommendPositionConfigurationVO'];
-  /** The user has pulled the panel down. */
+  /** The user has pulled the panel down, and it is being loaded. */
   refreshing: boolean;
   isLoading: boolean;
 };
 
-/** "content": somebody looks at the recommendation entry, so it is fetched with what is in it. */
+/**
+ * "content" loads the recommendation entry with its categories and brands, since it is on show; "menu" only adds the
+ * entry.
+ */
 type Kind = 'menu' | 'content';
 
 /** The id of the recommendation entry, which stands before the categories. */
 const RECOMMENDED = -1;
 export const isRecommended = (entry?: Category): boolean => entry?.cateId === RECOMMENDED;
 
-/** How long categories need not be loaded again: the tab is pressed each time that one comes back to it. */
+/** Milliseconds for which loaded categories are reused: the buyer presses the tab again and again. */
 const FRESH = 60_000;
 
 const firstPosition = () => (isLoginOrNotOpen() ? -1 : 0);
@@ -51,9 +54,9 @@ class CategoryActor extends Actor<State> {
 }
 
 export class CategoryStore extends Store<State> {
-  /** The changes of the first level. */
+  /** Drops changes of the first level that a later one has overtaken. */
   readonly #changes = new Runs();
-  /** The last answer, or the one under way, and who was logged in. */
+  /** The last answer, or the request under way, with the login that it belongs to. */
   #loaded?: { time: number; token: string; answer: Promise<ApiResponse> };
 
   override bindActor() {
@@ -69,7 +72,7 @@ export class CategoryStore extends Store<State> {
     return answer && token === session.token && Date.now() - time < FRESH ? answer : this.#load(cateId);
   };
 
-  /** The panel was pulled down. */
+  /** Loads the categories anew after the panel was pulled down. */
   refreshInit = async (): Promise<void> => {
     this.set({ refreshing: true });
     const answer = await this.#load();
@@ -100,7 +103,7 @@ export class CategoryStore extends Store<State> {
     return answer;
   }
 
-  /** Shows a first level. `index` is the position asked for; without one, the first entry is chosen. */
+  /** Shows these first-level entries. `index` is the wanted position; without it, the first entry is chosen. */
   _initOtherHandle = async (list: readonly Category[], kind: Kind, index?: number): Promise<void> => {
     const isLate = this.#changes.begin();
     this.set({ isLoading: true, ...(index !== undefined && { index }) });
@@ -111,7 +114,7 @@ export class CategoryStore extends Store<State> {
     if (!menu) void this.#takeLate(list, adding, isLate);
   };
 
-  /** What comes after the categories moves nobody off the one that he looks at. */
+  /** Adds a recommendation entry that comes late. The entry that the buyer looks at stays chosen. */
   async #takeLate(list: readonly Category[], adding: Promise<Pick<State, 'cateList'>>, isLate: IsLate): Promise<void> {
     const { cateList = [] } = await adding;
     const index = this.state().get('index') + cateList.length - list.length;
@@ -150,7 +153,7 @@ export class CategoryStore extends Store<State> {
     return recommendationEntry(answer.context);
   };
 
-  /** Reports that a recommendation was followed. A brand has no category id. */
+  /** Reports a click on a recommendation. Brands have no category id. */
   _clickCates = async ({ cateId }: Category): Promise<void> => {
     if (!(await checkRecommendAuth())) return;
     const recommendType = this.state().get('recommendConfig')?.tacticsType;

@@ -11,7 +11,7 @@ import { LineTabs } from '~/tykit/page/LineTabs';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
-/** What moved the balance, by the server's number. */
+/** The kinds of movements on the balance, by the server's `subType`. */
 const kinds: Record<number, readonly [name: string, sign: '+' | '-']> = {
   1: ['推广返利', '+'],
   2: ['佣金提现', '-'],
@@ -26,7 +26,7 @@ const kinds: Record<number, readonly [name: string, sign: '+' | '-']> = {
 /** The values of `fundsType` whose amounts are drawn in plain ink. The sign doesn't go by them: refunds can have them, too. */
 const PLAIN = [2, 5];
 
-/** Everything that came to the balance or went from it, newest first. */
+/** All movements on the balance, newest first. */
 export default function CashAccountDetail() {
   const [tab, setTab] = useState(0);
   return (

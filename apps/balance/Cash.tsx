@@ -13,7 +13,7 @@ import { Text } from '~/tykit/Text';
 const tellFailure = (answer: ApiResponse) =>
   alertFailure(answer, () => msg.emit('router: goToNext', { routeName: 'BalanceHome' }));
 
-/** Where the balance can be paid out to: the WeChat wallet, once the account is linked with it. */
+/** Offers the WeChat wallet for withdrawals, once the account is linked with WeChat. */
 export default function BalanceCash() {
   return (
     <LoadedPage title="提现" load={() => ask('GET /third/login/linked-account-flags')} refused={tellFailure}>

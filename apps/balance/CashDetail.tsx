@@ -19,7 +19,7 @@ import { WeChatAccount } from './WeChatAccount';
 
 const toRecords = () => msg.emit('router: replace', { routeName: 'BalanceCashRecord' });
 
-/** One application to withdraw money. While it awaits its audit it can be called off. */
+/** One application to withdraw money. It can be cancelled while it awaits its audit. */
 export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
   const { drawCashId = '' } = route.params;
   const calledOff = () => {

@@ -29,9 +29,9 @@ import { amountFault, mostToDraw } from './amount';
 const NAMELESS = '微信用户';
 const FROM_THE_APP = 2;
 
-/** How much is paid out, and to whom. The pay password and WeChat have to agree. */
+/** Asks for the amount to withdraw. Sending it takes the pay password and WeChat's consent. */
 export default function BalanceCashForm() {
-  /** Absent until the mall has told them. */
+  /** Absent until the mall has told the balance. */
   const [balance, setBalance] = useState<number>();
   const [drawnToday, setDrawnToday] = useState(0);
   const [account, setAccount] = useState<{ nickname?: string; headimgurl?: string }>({});
@@ -39,7 +39,7 @@ export default function BalanceCashForm() {
   const [remark, setRemark] = useState('');
   const [isAsking, setAsking] = useState(false);
   const [isSending, setSending] = useState(false);
-  /** WeChat may never answer, and an earlier attempt must not go on beside a later one. */
+  /** Ends earlier attempts: WeChat may answer them late, or never. */
   const [attempts] = useState(() => new Runs());
 
   const readMoney = async () => {
@@ -59,13 +59,13 @@ export default function BalanceCashForm() {
     void readMoney();
     void ask('GET /third/login/linked-account-flags').then((answer) => succeeded(answer) && setAccount(answer.context));
   };
-  // Meanwhile money may have been withdrawn, or come back.
+  // Withdrawals and refunds may have changed the balance meanwhile.
   useVisit(load);
 
   const most = balance === undefined ? undefined : mostToDraw(balance, drawnToday);
   const fault = amount ? amountFault(amount, most) : undefined;
 
-  /** The limits as they are now: they may have changed since the form was opened. */
+  /** Checks against the present limits: they may have changed since the form was opened. */
   const isWithinLimits = async (): Promise<boolean> => {
     const now = await readMoney();
     if (now.balance !== undefined && Number(amount) > now.balance) {
@@ -82,7 +82,7 @@ export default function BalanceCashForm() {
     if ((await isWithinLimits()) && (await isPayPwdValid('提现'))) setAsking(true);
   };
   const cancel = () => {
-    // An answer that WeChat still gives sends nothing.
+    // If WeChat still answers, nothing is sent.
     attempts.end();
     setAsking(false);
   };
@@ -116,7 +116,7 @@ export default function BalanceCashForm() {
       done: ({ customerDrawCashVO }) => {
         const { drawCashId = '', drawCashNo = '', drawCashSum = 0 } = customerDrawCashVO ?? {};
         setAsking(false);
-        // He may be elsewhere by now, where nothing opens.
+        // If the buyer has left the form meanwhile, the success page doesn't open.
         tip('提现申请已提交');
         msg.emit('router: goToNext', { routeName: 'BalanceCashSuccess', drawCashId, drawCashNo, drawCashSum });
       },
@@ -205,9 +205,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: look.edge,
   },
-  // As wide as in the row below.
+  // The width of the label in the row below.
   label: { minWidth: 72 },
-  // Wide enough for its hint: where there is no room left, the button goes below.
+  // Wide enough for the placeholder. On narrow screens the button moves to the next line.
   input: { flexGrow: 1, flexBasis: 170, height: 44, padding: 0 },
   fault: { paddingHorizontal: look.edge, paddingVertical: 6 },
 });

@@ -17,7 +17,7 @@ import { Text } from '~/tykit/Text';
 import { callOff } from './callOff';
 import { drawCashStatusText, isOpen } from './status';
 
-/** What each tab asks for. Applications that were called off are only among all of them. */
+/** The tabs with their filters. Only "全部" also lists cancelled applications. */
 const tabs = [
   { name: '全部', customerOperateStatus: null, auditStatus: null, finishStatus: null },
   { name: '待审核', customerOperateStatus: 0, auditStatus: 0, finishStatus: null },

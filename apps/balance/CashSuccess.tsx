@@ -14,7 +14,7 @@ import { useLoaded } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 import { isOpen } from './status';
 
-/** An application to withdraw money has been taken on. An address can name any: the server says how it stands. */
+/** Confirms that an application was filed. The id may come from an address, so the server is asked for the state. */
 export default function BalanceCashSuccess({ route }: ScreenProps<'BalanceCashSuccess'>) {
   const { drawCashId = '' } = route.params;
   const load = async () => {

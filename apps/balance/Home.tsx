@@ -24,7 +24,7 @@ const entries: readonly { icon: IconName; name: string; routeName: PlainRoute }[
   { icon: 'time', name: '提现记录', routeName: 'BalanceCashRecord' },
 ];
 
-/** What the buyer holds in the mall, and the ways to it. */
+/** The customer's balance in the mall, and the screens for it. */
 export default function BalanceHome() {
   const load = async (shown?: { isSplit: boolean }) => {
     const [funds, gateway] = await withExtras(
@@ -45,7 +45,7 @@ export default function BalanceHome() {
 
 interface BalanceSummaryPanelProps {
   amounts: CustomerFundsStatisticsResponse;
-  /** Payments go through the gateway that pays sellers, and this buyer, by itself. */
+  /** Payments go through the gateway that splits them between sellers and pays this customer out automatically. */
   isSplit: boolean;
 }
 

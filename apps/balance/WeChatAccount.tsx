@@ -5,7 +5,7 @@ import { TYImage } from '~/tykit/image/TYImage';
 import { Picture } from '~/tykit/Picture';
 import { Text } from '~/tykit/Text';
 
-/** The WeChat account that the money goes to: its name, and the picture of the one that is linked now. */
+/** The WeChat account that receives the money: the given name, and the picture of the account that is linked now. */
 export function WeChatAccount({ name = '' }: { name?: string }) {
   const [headImgUrl, setHeadImgUrl] = useState('');
   useEffect(() => {

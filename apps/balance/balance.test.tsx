@@ -21,7 +21,7 @@ beforeEach(async () => {
   await logIn();
 });
 const money = () => balance(world.sandbox.mall, 'balance', 'c1001');
-/** The form's key, or that of the dialog over it. */
+/** The button of the form, or of the dialog over it. */
 const submit = () => fireEvent.press(screen.getAllByLabelText('提交').at(-1) as never);
 async function typePassword() {
   fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');

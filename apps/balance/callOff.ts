@@ -7,7 +7,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 
 const CALLED_OFF = 1;
 
-/** Calls an application to withdraw money off, after a question. `done` shows how things stand then. */
+/** Cancels an application to withdraw money, after a question. `done` then shows the new state. */
 export function callOff(dcId: Id, done: () => void): void {
   const go = () =>
     submitOnce({

@@ -11,7 +11,7 @@ import { progressOf, setbacksOf } from './binding';
 
 const OWN = 0;
 
-/** A store that takes part in split payments, and how the customer stands with it. */
+/** A store that takes part in split payments, and the state of the customer's binding to it. */
 export function BindListItem({ store, onApply }: { store: LedgerRelMobileVO; onApply: () => unknown }) {
   const { storeLogo, storeName, companyType } = store;
   const progress = progressOf(store);

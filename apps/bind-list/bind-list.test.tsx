@@ -21,14 +21,14 @@ test('a refused application is told; one that was taken shows in the list', asyn
   const [first] = await screen.findAllByText('申请绑定');
   fireEvent.press(first as never);
   await waitFor(() => expect(world.tips).toEqual(['请先完成实名认证']));
-  // By now he has enrolled, and is bound to some stores.
+  // Now he has enrolled, and is bound to some stores.
   const { mall } = world.sandbox;
   splitAccounts.liveIn?.(mall, firstCustomer(mall));
   fireEvent.press(first as never);
   await waitFor(() => expect(world.tips.at(-1)).toBe('请勿重复申请'));
   fireEvent.press(screen.getAllByText('申请绑定').at(-1) as never);
   await waitFor(() => expect(world.tips.at(-1)).toBe('申请成功'));
-  // The tab, the one from before, and the new one.
+  // The tab, the earlier application and the new one.
   await waitFor(() => expect(screen.getAllByText('审核中')).toHaveLength(3));
 });
 

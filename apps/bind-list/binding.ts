@@ -6,14 +6,16 @@ const FAILED = 3;
 
 type Binding = Pick<LedgerRelMobileVO, 'checkState' | 'rejectReason' | 'bindState'>;
 
-/** How far the binding to a store has come; nothing where it can be applied for. An application comes first. */
+/**
+ * The state of the binding to a store; undefined where the customer can apply. An application under audit has priority.
+ */
 export function progressOf({ checkState, bindState }: Binding): '审核中' | '绑定中' | '已绑定' | undefined {
   if (checkState === UNDER_AUDIT) return '审核中';
   if (checkState === REFUSED) return undefined;
   return bindState === 1 ? '绑定中' : bindState === 2 ? '已绑定' : undefined;
 }
 
-/** Why it has to be applied for again. */
+/** The reasons why the customer has to apply again. */
 export const setbacksOf = ({ checkState, rejectReason = '', bindState }: Binding): string[] => [
   ...(checkState === REFUSED ? [`已驳回，原因：${rejectReason}`] : []),
   ...(bindState === FAILED ? ['绑定失败'] : []),

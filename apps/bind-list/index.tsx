@@ -16,11 +16,11 @@ import { BindListItem } from './BindListItem';
 import { progressOf } from './binding';
 import { useThrottled } from './useThrottled';
 
-/** By the number that the server knows them by. */
+/** The positions are the server's numbers for these states. */
 const tabs = ['全部店铺', '审核中', '审核失败', '绑定中', '已绑定', '绑定失败'];
 const BETWEEN_SEARCHES = 1_000;
 
-/** Stores that a distributor can be bound to, so that he gets his share of what is paid there. */
+/** Stores to which a distributor can be bound, so that he gets his share of their payments. */
 export default function BindList() {
   const [status, setStatus] = useState(0);
   const [typed, setTyped] = useState('');

@@ -1,7 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { pause } from '~/core/util/pause';
 
-/** Follows what changes quickly: the first change at once, then at most one in `wait` milliseconds, always the latest. */
+/**
+ * Follows a value that changes quickly: takes the first change at once, then at most one per `wait` milliseconds, the
+ * latest.
+ */
 export function useThrottled<Value>(value: Value, wait: number): Value {
   const [taken, take] = useState(value);
   const next = useRef(0);

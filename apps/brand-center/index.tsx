@@ -18,13 +18,13 @@ const renderBrand = (brand: GoodsBrandVO) => <BrandRow key={brand.brandId} {...b
 /** Every brand of the mall, by its initial. */
 export default function BrandCenter() {
   const [searchText, setSearchText] = useState('');
-  /** What was searched for last: that is not all that stands in the field. */
+  /** The text of the last search: the field may already hold another one. */
   const likeBrandName = useRef('');
   const { standIn, context, renew } = useLoaded(() =>
     ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: likeBrandName.current }),
   );
   const groups = useMemo(() => context && groupsOf(context), [context]);
-  /** A search, too: what is on show stays until the brands that fit the text are there. */
+  /** Searches, too: the brands on show stay until the new ones have loaded. */
   const pulled = usePulled(renew);
   const search = () => {
     likeBrandName.current = searchText;

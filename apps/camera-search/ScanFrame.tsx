@@ -4,7 +4,7 @@ import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
 import { useSweep } from '~/tykit/progress/useSweep';
 
-/** Everything is dark but a square, in which a red line looks for a barcode. */
+/** A dark veil with a clear square, in which a red line sweeps for a barcode. */
 export function ScanFrame() {
   const { width } = useWindowDimensions();
   const side = width * 0.7;
@@ -30,7 +30,7 @@ export function ScanFrame() {
 
 const DOWN = 800;
 
-/** Moves down over a picture that is being looked at. */
+/** A red band that sweeps down over a picture while the server analyses it. */
 export function PictureSweep() {
   const sweep = useSweep(2_400);
   const translateY = sweep.interpolate({ inputRange: [0, 1], outputRange: [0, DOWN] });

@@ -21,7 +21,7 @@ export default function CameraSearch() {
   const [imageUri, setImageUri] = useState<string>();
   const [isScan, setScan] = useState(false);
   const camera = useRef<CameraHandle>(null);
-  /** Counts searches: one that was called off shows nothing any more. */
+  /** Counts searches, so that the answer to a cancelled one is ignored. */
   const run = useRef(0);
   const callOff = () => {
     run.current += 1;
@@ -51,7 +51,7 @@ export default function CameraSearch() {
     callOff();
     setImageUri(undefined);
   };
-  // The camera goes on reading the code as long as it sees it: the first one counts.
+  // The camera reports a code again and again while it sees it. Only the first report counts.
   const isReading = useRef(false);
   const onReadCode = async (code: ReadCode) => {
     if (isReading.current) return;

@@ -5,7 +5,7 @@ import type { ReadCode } from '~/platform/Camera';
 import { resizePhoto } from '~/platform/photos';
 import { openGoodsList } from '~/tykit/biz/goods/open';
 
-/** The server needs no more to recognise goods. */
+/** Pixels. The server recognises goods at this width. */
 const WIDTH = 800;
 
 type Search = Promise<ApiResponse<{ goodsIds?: string[] }>>;
@@ -19,7 +19,7 @@ export async function searchPicture(uri: string): Search {
 export const searchCode = ({ data: barcode, type: format }: ReadCode): Search =>
   ask('POST /aliimage/barcode', { body: { barcode, format } });
 
-/** Opens the goods that were found, or says that there are none. */
+/** Opens the list of the goods that were found, or says that there are none. */
 export function show(answer: Awaited<Search>): void {
   if (!succeeded(answer)) return tipFailure(answer);
   const { goodsIds: searchIdList = [] } = answer.context;

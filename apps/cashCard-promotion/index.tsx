@@ -20,7 +20,7 @@ import { CashCardPromotionStore, cashCardGoodsQL } from './store';
 const back = () => msg.emit('router: back');
 const openCart = () => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' });
 
-/** What opens below the orders: these, or the categories of what the card buys. */
+/** The menus that open below the sort bar: the ways to sort, or the categories of the goods that the card buys. */
 const Menus = Relax<CashCardPromotionStore>()(
   ['tabName', 'selectedCate', 'activityCustomerId', 'ruleId', 'setCateId', 'closeShade'],
   ({ relaxProps: { tabName, selectedCate, setCateId, closeShade, ...card } }) =>
@@ -72,7 +72,7 @@ const Goods = Relax<CashCardPromotionStore>()(
   },
 );
 
-/** What a welfare-point card buys, searched and narrowed like all goods. */
+/** The goods that a welfare-point card can buy, with search and filters. */
 export default listingScreen(CashCardPromotionStore, Goods);
 
 const styles = StyleSheet.create({

@@ -10,7 +10,7 @@ type State = {
   activityCustomerId?: Id;
   activityId?: Id;
   ruleId?: Id;
-  /** The card; absent until it has come. */
+  /** Absent until the card has loaded. */
   fudianCardVO?: FudianActivityCustomerVO;
 };
 

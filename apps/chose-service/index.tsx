@@ -13,7 +13,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 import { findServices, type Service } from './services';
 
-/** Everybody at a store's or the mall's customer service with whom one can talk by QQ or WeChat. */
+/** The QQ and WeChat contacts of a store's or the mall's customer service. */
 export default function ChoseService({ route }: ScreenProps<'ChoseService'>) {
   const { storeId, whereFrom } = route.params;
   const back = () => (whereFrom === userCentre() ? openUserCentre() : msg.emit('router: back'));

@@ -10,7 +10,7 @@ import { chatOnQQ } from '~/platform/qq';
 import { openWeChatService } from '~/tykit/biz/share/weChatService';
 import { Confirm } from '~/tykit/modal/alerts';
 
-/** Somebody to talk with. */
+/** A contact of the customer service. */
 export interface Service {
   key: string;
   name: string;
@@ -19,7 +19,7 @@ export interface Service {
   open: () => unknown;
 }
 
-/** Who can be reached at a store (0: at the mall), first by QQ and then by WeChat. */
+/** The contacts of a store (0: of the mall), QQ before WeChat. */
 export async function findServices(storeId: Id): Promise<ApiResponse<Service[]>> {
   const [qq, weChat] = await Promise.all([
     ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type: PHONE_APP }),
@@ -41,7 +41,7 @@ export async function findServices(storeId: Id): Promise<ApiResponse<Service[]>>
     }
   }
   const failed = [qq, weChat].find((answer) => !succeeded(answer));
-  // Nobody there, and not known whether there is nobody.
+  // Without any contact, a failed request is reported as a failure: there may be contacts all the same.
   if (failed && !services.length) return { ...failed, context: undefined };
   if (failed) tipFailure(failed);
   return { code: config.SUCCESS_CODE, context: services };

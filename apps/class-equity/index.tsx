@@ -17,7 +17,7 @@ import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** What each level of the mall's members gives. */
+/** The benefits of each member level. */
 export default function ClassEquity({ route }: ScreenProps<'ClassEquity'>) {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
@@ -28,10 +28,10 @@ export default function ClassEquity({ route }: ScreenProps<'ClassEquity'>) {
 }
 
 function Rights({ levels: { levels, ...progress }, asked }: { levels: Levels; asked?: Id }) {
-  /** The place of a level that the customer has picked. */
+  /** The position of the level that the customer has tapped. */
   const [picked, setPicked] = useState<number>();
   const first = levels.findIndex(({ customerLevelId }) => String(customerLevelId) === String(asked));
-  // Without one that is known it begins with the highest.
+  // Without a known level the highest is shown.
   const at = picked ?? (first < 0 ? levels.length - 1 : first);
   const rights = levels[at]?.customerLevelRightsVOS ?? [];
   return (

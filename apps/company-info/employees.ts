@@ -1,5 +1,5 @@
 const ranges = ['1-49', '50-99', '100-499', '500-999', '1000以上'];
 
-/** How many people a company employs, as the employee-count picker offers it. */
+/** The size of a company as the employee-count picker offers it, by its position there. */
 export const findBusinessEmployeeNumValue = (code?: number | string | null): string | undefined =>
   ranges.find((_range, key) => String(key) === String(code));

@@ -18,7 +18,7 @@ import { findBusinessEmployeeNumValue } from './employees';
 
 const load = () => ask('GET /enterpriseInfo');
 
-/** What the mall knows of an enterprise customer's company. */
+/** The company data of an enterprise customer. */
 export default function CompanyInfo() {
   return (
     <LoadedPage title="公司信息" load={load}>
@@ -33,7 +33,7 @@ const label = { fontSize: 14 };
 function CompanyForm({ company }: { company: EnterpriseInfo }) {
   const [typed, change] = useDraft(DRAFT, company);
   const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = typed;
-  /** Sends the whole record back, with what this screen does not show. */
+  /** Sends the whole record back, including the fields that this screen doesn't show. */
   const save = async () => {
     const answer = await ask('PUT /enterpriseInfo', { body: typed });
     if (!succeeded(answer)) return tipFailure(answer);

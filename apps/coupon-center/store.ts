@@ -6,11 +6,11 @@ import { Actor, QL, Store } from '~/core/state/store';
 import type { CouponKind } from '~/tykit/biz/coupon/kinds';
 import { takeCoupon } from '~/tykit/biz/coupon/take';
 
-/** What has happened to an offer since the list came. */
+/** Changes of an offer since the list was loaded. */
 export interface CouponMark {
   hasFetched?: true;
   couponCodeId?: string;
-  /** Its time has run out. */
+  /** The offer has run out. */
   countOver?: true;
 }
 
@@ -38,10 +38,10 @@ class CouponCenterActor extends Actor<State> {
   }
 }
 
-/** One offer among all: its coupon may be offered elsewhere too. */
+/** Identifies an offer: the same coupon may be offered by several activities. */
 export const offerKey = ({ activityId, couponId }: CouponInfoVO): string => `${activityId}${couponId}`;
 
-/** What the list is asked for; null narrows nothing. */
+/** The filters of the list request; null stands for no filter. */
 export const formQL = QL('form', [
   'couponType',
   'couponCateId',
@@ -51,7 +51,7 @@ export const formQL = QL('form', [
   }),
 ]);
 
-/** The server's answer when the customer has taken enough of them: the list is right as it is. */
+/** The server's code for "the customer has taken as many as he may". The list needs no renewal then. */
 const ENOUGH = 'K080087';
 
 export class CouponCenterStore extends Store<State> {
@@ -61,7 +61,7 @@ export class CouponCenterStore extends Store<State> {
     return [new CouponCenterActor()];
   }
 
-  /** Coupons are asked for by category. The first one is chosen, until the customer chooses. */
+  /** Loads the categories of coupons. The first one is chosen until the customer chooses another. */
   init = async (): Promise<ApiResponse> => {
     const answer = await ask('GET /coupon-cate/list');
     if (succeeded(answer)) {
@@ -74,14 +74,14 @@ export class CouponCenterStore extends Store<State> {
   };
   #isOpen = (): boolean => this.state().get('couponCateList').length > 0;
 
-  /** There is nothing to narrow until the list is there. */
+  /** The menu can't open before the categories have loaded. */
   changeDrapMenu = (): void => {
     this.set({ showDrapMenu: this.#isOpen() && !this.state().get('showDrapMenu'), showCateMask: false });
   };
   changeCateMask = (): void => this.set({ showCateMask: !this.state().get('showCateMask'), showDrapMenu: false });
   setCouponCate = (couponCateId: Id): void => this.#choose({ couponCateId });
   setCouponType = (couponType: CouponKind): void => this.#choose({ couponType });
-  /** Another list says by itself what has been taken. */
+  /** Another choice drops the marks: the list that it loads already tells which coupons are taken. */
   #choose(choice: Partial<Pick<State, 'couponCateId' | 'couponType'>>): void {
     const before = this.state().toObject();
     const { couponCateId, couponType } = { ...before, ...choice };
@@ -92,7 +92,9 @@ export class CouponCenterStore extends Store<State> {
     });
   }
 
-  /** What is on show stays until there is something newer. */
+  /**
+   * Keeps the list's own way of renewing its rows, which leaves the old rows on show until the new ones have loaded.
+   */
   initToRefresh = (_: unknown, renewRows: () => unknown): void => {
     this.#renew = renewRows;
   };

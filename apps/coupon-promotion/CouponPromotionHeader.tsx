@@ -10,12 +10,12 @@ import { Text } from '~/tykit/Text';
 import type { CouponPromotionStore } from './store';
 import { benefitText, periodText } from './words';
 
-/** What the coupon does, and for what. */
+/** What the coupon takes off, when, and for which goods. */
 export const CouponPromotionHeader = Relax<CouponPromotionStore>()(
   ['couponInfo', 'loadCoupon'],
   ({ relaxProps: { couponInfo, loadCoupon } }) => {
     if (couponInfo === null) return <MoreFailed onRetry={() => void loadCoupon()} />;
-    // Its place is kept until the coupon is there.
+    // An empty band of the same height keeps the goods below from moving when the coupon appears.
     if (!couponInfo) return <View style={styles.band} />;
     const { platformFlag, storeName = '' } = couponInfo;
     const lines = [
@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: look.gap,
   },
-  /** What doesn't fit beside the days goes below them as a whole. */
+  /** A text that doesn't fit beside the dates moves to the next line as a whole. */
   line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
 });

@@ -56,7 +56,7 @@ test('goods of a coupon are counted into the cart, which is where they go on', a
   await waitFor(() => expect(inCart().map(({ count }) => count)).toEqual([1, 2]));
   expect(counts().slice(0, 3)).toEqual(['2', '1', '0']);
 
-  // What happens in the cart meanwhile shows here too.
+  // Changes of the cart show here when the buyer comes back.
   leave();
   carts(world.sandbox.mall).set(firstCustomer(world.sandbox.mall), []);
   await comeBack();
@@ -73,7 +73,7 @@ test('the list is searched and put in order, and nothing typed finds everything 
   fireEvent.changeText(field, ' 红茶 ');
   press('搜索');
   await waitFor(() => expect(questions()[1]).toMatchObject({ keywords: '红茶', activity: 'offer-mall30' }));
-  // Soon after the opening the first answer would be taken again, without a request.
+  // Wait until equal requests are no longer merged: earlier, the first answer would be used again.
   await pass(1_600);
   fireEvent.changeText(field, '');
   press('价格');

@@ -27,5 +27,5 @@ const CouponPromotionView = Relax<CouponPromotionStore>()(
   ),
 );
 
-/** The goods that a coupon is for. */
+/** The goods that a coupon can be used for. */
 export default listingScreen(CouponPromotionStore, CouponPromotionView);

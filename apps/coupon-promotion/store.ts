@@ -12,9 +12,9 @@ import type { ListingState, Question } from '~/tykit/biz/listing/state';
 
 type State = {
   couponId: string;
-  /** Of the coupon; `NO_ACTIVITY` without one. */
+  /** The coupon's activity; `NO_ACTIVITY` if it has none. */
   activity: string;
-  /** Null: it did not come. */
+  /** Null if the coupon could not be loaded. */
   couponInfo?: CouponInfoVO | null;
 };
 
@@ -50,7 +50,7 @@ export class CouponPromotionStore extends PromotionListingStore<State> {
   }
 
   init = async ({ couponId, activityId = NO_ACTIVITY }: Partial<RouteParams['CouponPromotion']>): Promise<void> => {
-    // An address may name no coupon.
+    // The screen may be opened by an address without a coupon.
     if (!couponId) return msg.emit('router: replace', { routeName: 'CouponCenter' });
     this.set({ couponId, activity: activityId, isByKindOnly: true });
     void this.loadCounts();

@@ -5,7 +5,7 @@ import { CouponMarketingType } from '~/tykit/biz/coupon/coupon';
 
 const { AMOUNT, DISCOUNT, FREIGHT } = CouponMarketingType;
 
-/** What a coupon does, in one word: 满100减20. */
+/** The coupon's discount in short: 满100减20. */
 export function benefitText(coupon: CouponInfoVO): string {
   const { couponMarketingType, denomination = 0, couponDiscountMode } = coupon;
   const threshold = `满${coupon.fullBuyType === 0 ? 0 : (coupon.fullBuyPrice ?? 0)}`;
@@ -21,9 +21,9 @@ export function benefitText(coupon: CouponInfoVO): string {
   }
 }
 
-/** When its goods can be bought with it. */
+/** When the coupon is valid. */
 export function periodText({ rangeDayType, effectiveDays, startTime, endTime }: CouponInfoVO): string {
-  // Of a coupon that is held already only the days themselves are told.
+  // A coupon that the customer holds already has fixed dates, and shows only these.
   if (rangeDayType === 1 && effectiveDays) return `领取后${effectiveDays}天内`;
   return startTime && endTime ? `${formatDay(startTime)}至${formatDay(endTime)}` : '';
 }

@@ -1,9 +1,12 @@
 import type { CreditApplyRecordVo } from '~/api/records/credit';
 
-/** What the screen shows of an application. */
+/** The views of the screen, by the state of the application. */
 export type Face = 'form' | 'reviewed' | 'refused' | 'approved';
 
-/** A limit that was changed can be changed again; credit is granted once. */
+/**
+ * An approved change of the limit leads back to the form, since the limit can be changed again. Credit is granted only
+ * once.
+ */
 export function faceOf({ auditStatus }: CreditApplyRecordVo, isChangeFlag: 0 | 1, isEdit: boolean): Face {
   if (isEdit) return 'form';
   if (auditStatus === 0 || auditStatus === 3) return 'reviewed';
@@ -11,7 +14,7 @@ export function faceOf({ auditStatus }: CreditApplyRecordVo, isChangeFlag: 0 | 1
   return auditStatus === 2 && !isChangeFlag ? 'approved' : 'form';
 }
 
-/** Until the application has come nobody knows what it is. */
+/** The screen's title. Until the application has loaded it is that of a new application. */
 export function titleOf(alias: string, isChangeFlag: 0 | 1, record: CreditApplyRecordVo | undefined): string {
   if (!record) return `${alias}申请`;
   const status = record.auditStatus ?? undefined;

@@ -20,7 +20,7 @@ import { useLoaded } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 import { type Face, faceOf, titleOf } from './faces';
 
-/** Applies for credit, or for another limit, and tells how far that is. */
+/** Applies for credit, or for another limit, and shows the state of the application. */
 export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
   const isChangeFlag = Number(route.params.isChangeFlag) === 1 ? 1 : 0;
   const [alias, setAlias] = useState('');
@@ -68,7 +68,7 @@ interface ApplicationFormProps extends Pick<CreditApplyRecordVo, 'applyNotes'> {
   sent: () => Promise<void>;
 }
 
-/** Begins with what was written before, if that was refused. */
+/** Starts with the text of the last application if that was refused. */
 function ApplicationForm({ isChangeFlag, applyNotes, sent }: ApplicationFormProps) {
   const form = `credit ${isChangeFlag}`;
   const [{ notes }, change] = useDraft(form, { notes: applyNotes ?? '' });

@@ -15,7 +15,7 @@ import { Text } from '~/tykit/Text';
 /** The orders that a repayment settles. */
 export default function CreditAssociateOrder({ route }: ScreenProps<'CreditAssociateOrder'>) {
   const { repayOrderCode = '' } = route.params;
-  /** What is repaid for each order, by its number: a return to the screen may renew only a part of the list. */
+  /** The repaid amounts by order number: coming back to the screen may renew only a part of the list. */
   const [prices, setPrices] = useState<Readonly<Record<string, number>>>();
   const total = prices && Object.values(prices).reduce(add, 0);
   return (

@@ -24,7 +24,7 @@ import { Text } from '~/tykit/Text';
 
 const tabs = ['使用记录', '还款记录'];
 
-/** The buyer's credit: what is left of it, what is owed, and what was bought and repaid in the present period. */
+/** The customer's credit: what is left, what he owes, and the purchases and repayments of the present period. */
 export default function CreditCenter() {
   const [tab, setTab] = useState(0);
   const { standIn, context: account } = useLoaded(async () => {

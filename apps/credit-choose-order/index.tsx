@@ -19,10 +19,10 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** The orders that a repayment is for. What can't be ticked now is not repaid, though it was chosen before. */
+/** Chooses the orders to repay. Orders that can't be ticked any more are dropped from an earlier choice. */
 export default function CreditChooseAssociateOrder({ route }: ScreenProps<'CreditChooseAssociateOrder'>) {
   const [ticked, setTicked] = useState<readonly string[]>(() => [route.params.selectedOrderIds ?? []].flat());
-  /** Absent until they have come. */
+  /** Absent until the orders have loaded. */
   const [orders, setOrders] = useState<readonly RepayableTrade[]>();
   const possible = (orders ?? []).filter(({ canCheckFlag }) => canCheckFlag);
   const chosen = stillOwed(possible, ticked);

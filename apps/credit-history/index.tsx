@@ -22,7 +22,7 @@ const shared = {
   renderEmpty: () => <TYEmpty desc="暂无记录哦" />,
 } as const;
 
-/** All periods of the buyer's credit, and all of his repayments. */
+/** All periods and repayments of the customer's credit. */
 export default function CreditHistory() {
   const [tab, setTab] = useState(0);
   return (

@@ -25,7 +25,7 @@ import { Upload } from '~/tykit/upload/Upload';
 
 const EARLIEST = toDate('2021-01-01');
 
-/** Reports a transfer by which credit was repaid. */
+/** Reports an offline transfer that repays credit. */
 export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
   const { orderIds = [], repayAmount = 0, repayNotes = '' } = route.params.repayInfo ?? {};
   const form = `repayment ${orderIds.join()}`;

@@ -6,7 +6,7 @@ import { StoreProvider } from '~/core/state/store';
 import { CashierPage } from '~/tykit/biz/money/CashierPage';
 import { CreditPayStore } from './store';
 
-/** Where a repayment of credit is paid. */
+/** The cashier for a repayment of credit. */
 class CreditPay extends Component<ScreenProps<'CreditPay'>> {
   store!: CreditPayStore;
   #watching?: { remove: () => void };

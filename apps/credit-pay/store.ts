@@ -8,11 +8,11 @@ import type { Way } from '~/tykit/biz/money/channels';
 import type { OutsideApp } from '~/tykit/biz/money/outsidePayment';
 import { Alert } from '~/tykit/modal/alerts';
 
-/** The repayment can't be paid any more as it is: it is called off, and a new one begun. */
+/** Codes that end a repayment: it is cancelled, and the customer has to start a new one. */
 const WORTHLESS = ['K020029', 'K020030', 'V-081015'];
 const [PAID, FAILED] = ['1', '2'];
 
-/** The bill is a repayment of credit. */
+/** A cashier whose bill is a repayment of credit. */
 export class CreditPayStore extends CashierStore {
   #code = '';
 
@@ -33,7 +33,7 @@ export class CreditPayStore extends CashierStore {
   protected channelQuestion = () => ({ crossBorderFlag: false, directPaymentFlag: true });
   protected askState = () => ask('GET /pay/credit-repay/check/:repayOrderCode', { repayOrderCode: this.#code });
 
-  /** Credit is not repaid by credit. */
+  /** Credit can't be repaid with credit. */
   protected override takes(way: Way | undefined): boolean {
     return way !== 'credit';
   }

@@ -16,7 +16,7 @@ import { Text } from '~/tykit/Text';
 
 const REPAID = 1;
 
-/** What has become of a repayment, as the server knows it. News of a payment can come late. */
+/** The state of a repayment as the server knows it. The news of a payment can reach the server late. */
 export default function CreditRepayResult({ route }: ScreenProps<'CreditRepayResult'>) {
   const { repayOrderCode = '' } = route.params;
   const load = async () => {

@@ -13,7 +13,7 @@ import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 
-/** One repayment: how far it is, how it was made, and for which orders. */
+/** One repayment: its state, how it was paid, and its orders. */
 export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepaymentDetail'>) {
   const { id = '' } = route.params;
   const color = theme.getThemeColor();

@@ -13,7 +13,7 @@ import { cards } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-/** What was bought, what it cost, and what the distributor earns by it. */
+/** The goods of an order, their price, and the distributor's commission. */
 export function CustomerOrderGoods({ order, showCommission }: { order: PromotedTradeVO; showCommission: boolean }) {
   const { id, supplier, tradeItems, gifts = [], tradePrice, electronicCards, commission = 0 } = order;
   return (

@@ -11,7 +11,7 @@ import { cards } from '~/tykit/cards';
 import { copyText } from '~/tykit/device/copyText';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 
-/** How far an order has come, and by what it is known. */
+/** The state of an order, its number and its date. */
 export function CustomerOrderStatusInfo({ order }: { order: PromotedTradeVO }) {
   const { id, tradeState, platform = 'CUSTOMER' } = order;
   const placed = createdAt(order);

@@ -28,7 +28,7 @@ async function load(oId: string): Promise<ApiResponse<PromotedTradeVO>> {
   return { ...answer, context: undefined };
 }
 
-/** Without the order there is nothing to do here. */
+/** Leaves the screen, which can't show anything without the order. */
 function leadOn(refusal: ApiResponse): void {
   if (refusal.code === NOT_FOUND) {
     tip('订单不存在');
@@ -39,7 +39,7 @@ function leadOn(refusal: ApiResponse): void {
   }
 }
 
-/** An order that a distributor has brought in. It is his customer's: he can look at it, and nothing else. */
+/** An order that a distributor has brought in. It belongs to his customer, so he can only look at it. */
 export default function CustomerOrderDetail({ route }: ScreenProps<'CustomerOrderDetail'>) {
   const { oId = '', showCommission = true } = route.params;
   return (
@@ -50,7 +50,7 @@ export default function CustomerOrderDetail({ route }: ScreenProps<'CustomerOrde
 }
 
 function PromotedOrder({ order, showCommission }: { order: PromotedTradeVO; showCommission: boolean }) {
-  /** The attached picture that is open. */
+  /** The position of the attached picture that is open. */
   const [opened, setOpened] = useState<number>();
   const { writeOffInfo, orderTag, pickupFlag, pickSettingInfo, consignee } = order;
   return (
@@ -83,7 +83,7 @@ function PromotedOrder({ order, showCommission }: { order: PromotedTradeVO; show
   );
 }
 
-/** What the server may leave out. */
+/** Defaults for fields that the server may leave out. */
 const BLANK: Pick<PromotedTradeVO, 'tradeState' | 'tradeItems' | 'tradePrice'> = {
   tradeState: {} as PromotedTradeVO['tradeState'],
   tradeItems: [],

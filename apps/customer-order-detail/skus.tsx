@@ -4,7 +4,7 @@ import { GoodsBill } from '~/tykit/biz/orders/GoodsBill';
 import { levelPrice, orderSkuOf } from '~/tykit/biz/orders/OrderSkuList';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-/** Every line of an order that a distributor has brought in, with what he earns by it. */
+/** All lines of an order that a distributor has brought in, with his commission. */
 export default function CustomerOrderDetailSkus({ route }: ScreenProps<'CustomerOrderDetailSkus'>) {
   const { tId: tid = '' } = route.params;
   return (

@@ -20,7 +20,7 @@ const tabs: readonly (readonly [label: string, key: TabKey])[] = [
   ['已作废', 'flowState-VOID'],
 ];
 
-/** The orders that a distributor has brought in, and what he earns by them. */
+/** The orders that a distributor has brought in, and his commission on them. */
 export default function CustomerOrderList({ route }: ScreenProps<'CustomerOrderList'>) {
   const { tabKey } = route.params;
   const [, active] = tabs.find(([, key]) => key === tabKey) ?? tabs[0] ?? ['', ''];

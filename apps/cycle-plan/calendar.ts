@@ -4,18 +4,18 @@ import { type Calendar, formatDay } from '~/core/util/date';
 import { type Month, monthsBetween } from '~/tykit/calendar/months';
 
 export interface Day {
-  /** Of the month. */
+  /** The day of the month. */
   value: number;
   date: string;
-  /** Goods can't come for the first time then. */
+  /** The first delivery can't be on this day. */
   disabled: boolean;
-  /** Which delivery comes that day. */
+  /** The delivery of this day: "首期", "第2期". */
   tip?: string;
 }
 const BY_WEEKDAY = 4;
 const BY_DAY_OF_MONTH = 5;
 
-/** Some purchases come on fixed days of the week (1 is Monday) or of the month, others on any day. */
+/** Whether goods can be delivered on a day. Some plans have fixed days of the week (1 is Monday) or of the month. */
 function isDeliveryDay(
   { day, weekday }: Calendar,
   { deliveryCycle, deliveryCycleDay }: NonNullable<CyclePlanResponse['tradeBuyCycleVO']>,
@@ -30,12 +30,12 @@ function isDeliveryDay(
 }
 
 const DAY = 86_400_000;
-/** So many days are offered where the mall proposes neither a first delivery nor a last day for it. */
+/** Days on offer where the mall proposes neither a first delivery nor a last day for it. */
 const CHOICE = 31;
 
 /**
- * The months from the first possible delivery to the last planned one. Where the mall proposes none, goods can come from
- * tomorrow on.
+ * The months from the first possible delivery to the last planned one. Without a proposal of the mall, deliveries can
+ * start tomorrow.
  */
 export function calendarOf(
   proposal: NonNullable<CyclePlanResponse['tradeBuyCycleVO']>,

@@ -22,7 +22,7 @@ test('a plan is bought with its number, its first day and its count, and costs a
   expect(total()).toBe(4);
   fireEvent.press(screen.getByTestId('periods-add'));
   fireEvent.press(screen.getByTestId('count-add'));
-  // A look at the goods changes nothing.
+  // Coming back from the goods page keeps the choices.
   leave();
   await comeBack();
   expect(total()).toBe(10);
@@ -32,7 +32,7 @@ test('a plan is bought with its number, its first day and its count, and costs a
   const later = screen.getAllByRole('button', { name: /^\d{4}-\d{2}-\d{2}$/, disabled: false });
   fireEvent.press(later[1] as never);
   const chosen = later[1]?.props.accessibilityLabel;
-  // Before the answer to that tap is there.
+  // Confirm before the server has answered that tap.
   fireEvent.press(screen.getByText('确认'));
   await waitFor(() => expect(screen.queryByText('确认')).toBeNull());
   fireEvent.press(screen.getByLabelText('确定'));
@@ -93,7 +93,7 @@ describe('the calendar', () => {
       [2025, 3],
       [2025, 4],
     ]);
-    // Saturday, Tuesday.
+    // A Saturday and a Tuesday.
     expect(months.map(({ days }) => days.findIndex((day) => day?.value === 1))).toEqual([6, 2]);
     const tips = months.flatMap(({ days }) => days.flatMap((day) => (day?.tip ? [[day.date, day.tip]] : [])));
     expect(tips).toEqual([

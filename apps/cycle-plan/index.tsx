@@ -11,7 +11,7 @@ import { FirstDeliveryCalendar } from './components/FirstDeliveryCalendar';
 import { CyclePlanGoodsCard, CyclePlanKindCard, CyclePlanSettingsCard } from './components/PlanCards';
 import { CyclePlanStore } from './store';
 
-/** Sets up a purchase that is delivered again and again. */
+/** Sets up a purchase with repeated deliveries. */
 class CyclePlan extends Component<ScreenProps<'CyclePlan'>> {
   store!: CyclePlanStore;
 

@@ -10,7 +10,7 @@ import { pause } from '~/core/util/pause';
 import { Runs } from '~/core/util/runs';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
-/** So long the reason can be read before the screen closes. */
+/** Milliseconds to read the reason before the screen closes. */
 const READING = 800;
 
 interface Plan {
@@ -21,13 +21,13 @@ interface Plan {
 type CyclePlanState = Required<CyclePlanResponse> &
   Plan & {
     marketingId: Id | undefined;
-    /** The earliest day for the first delivery. */
+    /** The earliest possible day of the first delivery. */
     initDeliveryDate: string | undefined;
     numberOfDeliveryPeriods: number;
-    /** What comes with each delivery. */
+    /** The number of pieces in each delivery. */
     cycleNum: number;
     isFirstDeliveryTimeModal: boolean;
-    /** What is chosen in the open calendar. */
+    /** The choice in the open calendar, until it is confirmed. */
     draft: Plan;
   };
 
@@ -49,18 +49,18 @@ class CyclePlanActor extends Actor<CyclePlanState> {
   }
 }
 
-/** How often, how many and from when on goods are to be delivered. */
+/** The plan of a purchase with repeated deliveries: how many there are, their size and their first day. */
 export class CyclePlanStore extends Store<CyclePlanState> {
-  /** Questions for the deliveries. */
+  /** Drops the answer to an earlier question for the deliveries. */
   readonly #plans = new Runs();
-  /** The day that was tapped last, with its deliveries. */
+  /** Settles when the deliveries for the last tapped day have loaded. */
   #drafted: Promise<void> = Promise.resolve();
 
   override bindActor() {
     return [new CyclePlanActor()];
   }
 
-  /** Loads the server's proposal. With another one the buyer's choice begins anew. */
+  /** Loads the server's proposal. If it differs from the last one, the buyer's choices start anew. */
   init = async (skuId = '', marketingId?: Id): Promise<ApiResponse> => {
     const answer = await ask('GET /optimization/trade/cycle/deliveryPlan/:skuId', { skuId });
     if (!succeeded(answer)) return answer;
@@ -96,7 +96,10 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     const { tradeItemVO, numberOfDeliveryPeriods } = this.state().toObject();
     return { skuId: tradeItemVO.skuId ?? '', deliveryCycleNum: numberOfDeliveryPeriods, deliveryDate };
   }
-  /** The deliveries that follow from the first one. The latest question wins. */
+  /**
+   * Asks for the deliveries that follow from the first one. Gives nothing if a newer request has begun, or this one
+   * failed.
+   */
   async #plan(firstDeliveryDate: string | undefined): Promise<Plan | undefined> {
     const isLate = this.#plans.begin();
     if (!firstDeliveryDate) return { firstDeliveryDate, plans: [] };
@@ -111,7 +114,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
 
   changePeriods = (numberOfDeliveryPeriods: number): void => this.set({ numberOfDeliveryPeriods });
   changeCount = (cycleNum: number): void => this.set({ cycleNum });
-  /** The number of deliveries has settled: their days follow. */
+  /** Loads the delivery days again, once the buyer has stopped changing the number of deliveries. */
   planAgain = async (): Promise<void> => {
     const plan = await this.#plan(this.state().get('firstDeliveryDate'));
     if (plan) this.set(plan);
@@ -133,7 +136,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     this.set({ ...this.state().get('draft'), isFirstDeliveryTimeModal: false });
   };
 
-  /** A tap on a day that only a later delivery can have tells the last day for the first one. */
+  /** Explains why a tapped day is too late for the first delivery. */
   tellLatest = (): void => {
     const { deliveryEndDate } = this.state().get('tradeBuyCycleVO');
     if (deliveryEndDate) tip(`首期送达时间不能超出 ${formatBy(deliveryEndDate, 'YYYY年MM月DD日')}`);

@@ -13,11 +13,11 @@ import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
 
 interface PriceProps extends Omit<ComponentProps<typeof GoodsDetailPrice>, 'children'> {
-  /** The goods with every SKU, where they are sold by the batch. */
+  /** The goods with all SKUs, if they are sold wholesale. */
   offer?: SpuContext;
 }
 
-/** What the goods cost, by the batch for all SKUs or for each count; and what a piece earns. */
+/** The price, wholesale for all SKUs or by quantity, and the commission on one piece. */
 export function Price({ offer, sku, ...keys }: PriceProps) {
   return (
     <View style={{ gap: 6 }}>

@@ -36,7 +36,7 @@ test('a distributor sees what the goods earn, also where he shares them; the pos
   expect(world.opened).toMatchObject([{ routeName: 'GraphicMaterial' }]);
   press('分享赚');
   screen.getByText(`赚 ${earning}`);
-  // They are in his shop already.
+  // The goods are in his shop already.
   expect(screen.queryByText('分享此商品后添加至我的店铺')).toBeNull();
   press('图文分享');
   await waitFor(() => expect(asked().join()).toContain('distributionMiniProgramQrCode'));

@@ -26,7 +26,7 @@ import { DistGoodsDetailStore } from './store';
 
 const APPEAL = '我发现了一件好货，赶快来看看吧...';
 
-/** Goods of a distributor's own shop: he buys them there, or shares them and earns. */
+/** Goods in a distributor's own shop. He can buy them there, or share them for a commission. */
 const DistributionGoodsDetail = () => (
   <GoodsPage
     bar={<DetailBottomBar />}
@@ -53,7 +53,7 @@ const DistributionGoodsDetail = () => (
   </GoodsPage>
 );
 
-/** The way to pictures and texts with which others have shared the goods. */
+/** Opens pictures and texts with which other distributors have shared the goods. */
 const MaterialKey = Relax<DistGoodsDetailStore>()(
   ['goodsInfo', 'showVideo'],
   ({ relaxProps: { goodsInfo, showVideo } }) => {

@@ -14,7 +14,7 @@ export class DistGoodsDetailStore extends GoodsPageStore {
     this.#goodsId = goodsId ?? '';
   }
 
-  /** Nothing is shown of a shop that has been closed. */
+  /** A closed shop shows no goods. */
   protected override async askMayShow() {
     const shop = await ask('GET /distribute/check/status');
     return succeeded(shop) && !shop.context ? { code: 'closed' } : shop;
@@ -31,6 +31,6 @@ export class DistGoodsDetailStore extends GoodsPageStore {
   protected override holdsAllSkus(): boolean {
     return true;
   }
-  /** These goods have no reviews and no coupons here. */
+  /** Goods in a distributor's shop show neither reviews nor coupons. */
   protected override loadAbout(): void {}
 }

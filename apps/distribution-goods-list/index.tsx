@@ -27,7 +27,7 @@ const renderRow = (row: ListedSku, { displayField = [], isShow, onPress, onShare
   />
 );
 
-/** Goods that earn a distributor something when his friends buy them. */
+/** Goods that earn a distributor a commission when his friends buy them. */
 class DistributionGoodsList extends Component<ScreenProps<'DistributionGoodsList'>> {
   store!: PromotedGoodsStore;
 

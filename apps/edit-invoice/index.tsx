@@ -18,7 +18,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
-/** Changes something that invoices can be made out to, or deletes it. */
+/** Changes or deletes a buyer's details that invoices are made out to. */
 export default function EditInvoice({ route }: ScreenProps<'EditInvoice'>) {
   const { customerInvoiceId = 0, isFromApply = false } = route.params;
   const load = () => ask('GET /customer/invoiceInfo/id/:customerInvoiceId', { customerInvoiceId });

@@ -1,7 +1,7 @@
 import { msg } from '~/core/msg';
 import { FallbackPage } from '~/tykit/page/FallbackPage';
 
-/** A page that does not exist. */
+/** Shown for an address that leads to no screen. */
 export default function PageMissing() {
   return (
     <FallbackPage

@@ -29,7 +29,7 @@ test('a slip keeps what was filled in while the account is chosen, and reports t
   await slip.findByText('招商银行571908234510801');
   slip.unmount();
 
-  // Also after a reload, or a swipe back.
+  // The slip also survives a reload, or a swipe back.
   openScreen(FillPayment, { tid });
   await screen.findByText('招商银行571908234510801');
 });

@@ -24,20 +24,20 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 import { Upload } from '~/tykit/upload/Upload';
 
-/** A transfer as the buyer reports it, while he fills it in. */
+/** The draft of the buyer's report of a transfer. */
 interface Slip {
   tid: string;
   accountId: string;
-  /** The account as it is shown: its bank and its number. */
+  /** The account's bank and number, for display. */
   accountNm: string;
   /** The day of the payment. */
   createTime: string;
   remark: string;
-  /** The picture of the voucher. */
+  /** The picture of the transfer voucher. */
   encloses: string;
 }
 
-/** Reports a transfer that was made for an order. One that awaits no money shows how it was paid instead. */
+/** Reports a transfer for an order. If the order awaits no money, its payment is shown instead. */
 export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
   const { tid = '' } = route.params;
   const load = async () => {
@@ -53,7 +53,7 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
   );
 }
 
-/** `before`: how the order stands without the slip. */
+/** `before` is the order's payment state before the slip is sent. */
 function FillPaymentPart({ tid, before }: { tid: string; before: PayState }) {
   const { form, change, forget } = useKeptForm<Slip>(cache.FILL_PAYMENT_INFO, 'tid', () => ({
     tid,
@@ -84,7 +84,7 @@ function FillPaymentPart({ tid, before }: { tid: string; before: PayState }) {
       what: ['transfer slip', tid],
       send: () => ask('POST /trade/pay/offline', { body }),
       lookUp: () => ask('GET /trade/:tid', { tid }),
-      // With a slip it awaits its confirmation, or has it.
+      // The slip changes the order's payment state.
       find: ({ tradeState }) => known(tradeState?.payState) !== before,
       place: '付款记录',
       route: { routeName: 'PayRecord', tId: tid },

@@ -2,10 +2,10 @@ import { pinyin } from 'pinyin-pro';
 import type { FinclipVO } from '~/api/records/partners';
 import type { RowGroup } from '~/tykit/list/GroupedList';
 
-/** For what has no name. */
+/** The group for programs without a name. */
 const NAMELESS = '#';
 
-/** Of a Chinese character its first letter in pinyin, of anything else that itself. */
+/** The first letter of the pinyin for a Chinese character, otherwise the first character itself. */
 function initialOf(name = ''): string {
   const [first = NAMELESS] = name;
   const letter = /[\u4E00-\u9FA5]/.test(first) ? pinyin(first, { pattern: 'first', toneType: 'none' }) : first;
@@ -14,7 +14,7 @@ function initialOf(name = ''): string {
 
 const isDigit = (initial: string) => /\d/.test(initial);
 
-/** By the initials of their names: digits first, then letters. In a group the server's order holds. */
+/** Groups by the initials of the names, digits before letters. Each group keeps the server's order. */
 export function groupByInitialLetter(list: readonly FinclipVO[]): RowGroup<FinclipVO>[] {
   const groups = new Map<string, FinclipVO[]>();
   for (const one of list) {

@@ -19,7 +19,7 @@ import { groupByInitialLetter } from './groups';
 
 const ROW = 48;
 
-/** Other companies' mini programs by their initials. */
+/** Mini programs of other companies, grouped by their initials. */
 export default function FinclipList() {
   return (
     <LoadedPage

@@ -17,7 +17,7 @@ const orders = (): readonly TradeVO[] => tradesOf(world.sandbox.mall, firstCusto
 const due = () => screen.getByLabelText('订单总额').props.children.replace('¥', '');
 const submit = () => fireEvent.press(screen.getByLabelText('提交订单'));
 
-/** The buyer has won some pieces. */
+/** Opens the checkout of a buyer who has won some pieces. */
 async function open(skuId: string = known.flashSale) {
   await storage.setJson(cache.FLASH_SALE_INFO, world.sandbox.control('win a flash sale', { skuId }) as FlashSaleInfo);
   const view = openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
@@ -131,7 +131,7 @@ test('a sale that has ended leads to the goods; without anything won the screen 
   openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
   await waitFor(() => expect(world.alerts).toEqual(['提醒 活动已结束']));
   await answerAlert('确定');
-  // In the checkout's place: on the way back it would be refused again.
+  // It replaces the checkout: on the way back the purchase would be refused again.
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'GoodsDetail', skuId: known.flashSale }]);
 
   await storage.remove(cache.FLASH_SALE_INFO);

@@ -14,7 +14,7 @@ import { FlashSaleStoreBlock } from './components/StoreBlock';
 import { FlashSaleStorePriceBlock } from './components/StorePriceBlock';
 import { FlashSaleOrderConfirmStore } from './store';
 
-/** Goods of a flash sale that the buyer may order now. */
+/** The checkout for flash sale goods that the buyer has won. */
 class FlashSaleOrderConfirm extends Component {
   static override contextType = NavigationContext;
   store!: FlashSaleOrderConfirmStore;

@@ -13,16 +13,16 @@ import { OFFLINE, payWays } from '~/tykit/biz/checkout/payWays';
 import { cardLines } from '~/tykit/biz/checkout/repriced';
 import { Confirm } from '~/tykit/modal/alerts';
 
-/** The confirmation of goods from a flash sale: no promotions, points or coupons chosen for the buyer, but gift cards. */
+/** The checkout of a flash sale. It takes gift cards, but applies no promotions, points or coupons. */
 export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
   protected override readonly usualPayWays = [OFFLINE];
-  /** Without an answer about the ways to pay, only a transfer would be offered. */
+  /** Ordering waits for the ways to pay: without them only a transfer could be offered. */
   protected override readonly needed = ['address', 'freight', 'payWays'] as const;
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };
-  /** What this order is about. The device keeps what was won last, which may have been in another tab since. */
+  /** The purchase of this checkout, read once: another browser tab may overwrite the stored one. */
   #won: FlashSaleInfo | null | undefined;
-  /** Nothing is asked for the delivery. */
+  /** Delivery is free. */
   #isPostage = false;
 
   protected async askPurchase() {
@@ -47,7 +47,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
       title: '提醒',
       text: message,
       okText: '确定',
-      // In place of this screen: on the way back the purchase would only be refused again.
+      // Replaces this screen: on the way back the purchase would only be refused again.
       okFn: () => msg.emit('router: replace', { routeName: 'GoodsDetail', skuId: String(this.#rush.goodsInfoId) }),
     });
   }
@@ -62,7 +62,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     return this.#isPostage ? [] : super.askFreight(order);
   }
 
-  /** Has the chosen gift cards pay the goods. */
+  /** Pays for the goods with the chosen gift cards. */
   protected override async payByCards({ stores, couponPageInfo }: CheckoutState, _: unknown, isLatest: () => boolean) {
     const kept = await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO);
     const { cards, lines } = splitGiftCards(kept?.checkedGiftCards ?? [], cardLines(stores, couponPageInfo));
@@ -81,12 +81,15 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     }
     const answer = await ask('POST /flashsale/flashSaleGoodsCommit', { body });
     if (succeeded(answer)) await storage.remove(cache.FLASH_SALE_INFO);
-    // With the same cards every further try would be refused too.
+    // Drop the cards: with them the mall would refuse every further try.
     if (answer.code === CARDS_CHANGED) await storage.remove(cache.CONFIRM_SPLIT_INFO);
     return answer;
   }
 
-  /** Something was changed for this order. While another screen is in front, coming back loads it anyway. */
+  /**
+   * Loads the checkout again after a side screen has changed it. If it isn't in front, it loads when the buyer comes
+   * back.
+   */
   refresh = (): void => {
     if (this.isInFront) void this.commonInit();
   };

@@ -21,7 +21,7 @@ import { FlashSaleOrderInvoiceStore, NONE, PAPER, VAT } from './store';
 
 const tellNoInvoices = () => Alert({ text: '该店铺已不支持开票', fnText: '返回', fn: () => msg.emit('router: back') });
 
-/** The invoice for goods of a flash sale, made out to what the buyer types. */
+/** Asks for the invoice for flash sale goods. */
 class FlashSaleOrderInvoice extends Component<ScreenProps<'FlashSaleOrderInvoice'>> {
   store!: FlashSaleOrderInvoiceStore;
 

@@ -15,7 +15,7 @@ import {
 } from '~/tykit/biz/checkout/invoice/kept';
 import { validator } from '~/tykit/form/validator';
 
-/** The kinds of invoices by their numbers. */
+/** The server's numbers for the kinds of invoices. */
 export const NONE = -1;
 export const PAPER = 0;
 export const VAT = 1;
@@ -35,12 +35,12 @@ type FlashSaleOrderInvoiceState = {
   storeId: Id;
   cInvoice: OrderInvoiceInfo;
   VATInvoice: CustomerInvoiceVO;
-  /** The store writes VAT invoices for those who are approved. */
+  /** The store issues VAT invoices to approved customers. */
   configFlag: boolean;
-  /** The kinds that can be had. */
+  /** The kinds of invoices that the store offers. */
   tabs: readonly { id: number; name: string }[];
   projects: readonly InvoiceProjectListVO[];
-  /** The invoice goes to an address of its own. */
+  /** The invoice goes to a separate address. */
   sperator: boolean;
   defaultInvoiceAddr: Address;
   defaultAddr: Address;
@@ -72,10 +72,10 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
     return [new FlashSaleOrderInvoiceActor()];
   }
 
-  /** Begins with what was chosen before. When the buyer comes back, his form is as he left it. */
+  /** Starts with the saved choice. When the buyer comes back, the form keeps his entries. */
   load = async (supplierId: Id = 0, isVirtualGoods = false): Promise<ApiResponse> => {
     this.set({ supplierId, isVirtualGoods });
-    // It counts whatever the mall answers.
+    // First, since the saved choice is needed even if the requests fail.
     await this.#takeChoice();
     const [options, projects] = await withExtras(
       ask('GET /customer/invoiceInfo/:companyInfoId', { companyInfoId: supplierId }),
@@ -96,7 +96,7 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
     return options;
   };
 
-  /** Takes over what was chosen before; later on only what an address screen has answered. */
+  /** Takes over the saved choice at the start, and later only the choice of an address screen. */
   async #takeChoice(): Promise<void> {
     const kept = await readInvoice(this.state().get('supplierId'));
     const isStart = !this.#isBegun;
@@ -112,7 +112,7 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
     });
   }
 
-  /** Another kind begins with an empty form. */
+  /** Clears the form when the buyer picks another kind of invoice. */
   initTabActive = (type: number): void => {
     if (type !== this.state().get('cInvoice').type) this.set({ cInvoice: { type, ...emptyForm } });
   };

@@ -6,7 +6,7 @@ import { recommendSpuLoader } from '~/tykit/biz/recommend/recommendSpuLoader';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import type { Sample } from './sample';
 
-/** What runs for the SKU, as the goods detail asks for it. */
+/** The activities that the SKU is sold in, asked for as the goods page does. */
 async function activities(skuId: string): Promise<Partial<RetailChooseProps>> {
   const goodsId = skuId.slice(0, 4);
   const [rushes, appointment] = await Promise.all([
@@ -21,7 +21,7 @@ async function activities(skuId: string): Promise<Partial<RetailChooseProps>> {
   };
 }
 
-/** A goods list's or a goods detail's part: holds the goods and loads another SKU when it is chosen. */
+/** Holds the goods and loads another SKU when it is chosen, as lists and goods pages do around the chooser. */
 function Chooser({ skuId, ...props }: RetailChooseProps & { skuId: string }) {
   const [shown, setShown] = useState<RetailChooseProps>({});
   const show = async (id: string) => {

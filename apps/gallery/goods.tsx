@@ -65,7 +65,7 @@ const listed = [
   { goodsInfoId: '2', goodsInfoName: '电影票', marketPrice: 0, stock: 0 },
 ];
 
-/** To the edges of the screen. */
+/** Stretches a sample to the edges of the screen. */
 const wide = { marginHorizontal: -24 };
 
 export const goods: Sample[] = [

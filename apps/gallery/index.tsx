@@ -15,7 +15,7 @@ import { wholesale } from './wholesale';
 
 const areas: Record<string, Sample[]> = { controls, library, lists, media, goods, chooser, wholesale };
 
-/** Every component of the kit in its states, or those of one area. Only development builds have it. */
+/** Shows every component of the kit in its states, or those of one area. Only development builds have this screen. */
 export default function Gallery({ route }: ScreenProps<'Gallery'>) {
   const { area, at } = route.params;
   const samples = area ? (areas[area] ?? []) : Object.values(areas).flat();

@@ -41,12 +41,12 @@ const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap:
 
 interface OpensProps {
   name: string;
-  /** It lies over its parent, which here is as large as the screen. */
+  /** The sample covers its parent instead of the screen, so it is drawn in a layer as large as the screen. */
   isLayer?: boolean;
   children: (close: () => void, visible: boolean) => ReactNode;
 }
 
-/** A button that shows what covers the screen. */
+/** A button that opens a sample which covers the screen. */
 function Opens({ name, isLayer, children }: OpensProps) {
   const [visible, setVisible] = useState(false);
   const shown = children(() => setVisible(false), visible);
@@ -108,7 +108,7 @@ function Count() {
   return <Stepper value={value} min={1} max={3} onChange={setValue} />;
 }
 
-/** The small library's components and the kit's, in their states. */
+/** The components of the small library and of the kit, in their states. */
 export const library: Sample[] = [
   { title: '按钮', view: buttons },
   {

@@ -31,7 +31,7 @@ const LONG = '高山云雾绿茶特级明前手采二百五十克礼盒装（含
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;
 
-/** Stands for the screen, for what lies over it. */
+/** Stands in for the screen below samples that cover it. */
 const Stage = ({ height, children }: { height: number; children?: ReactNode }) => (
   <View style={{ height, marginHorizontal: -24, overflow: 'hidden', backgroundColor: look.ground }}>{children}</View>
 );
@@ -83,7 +83,7 @@ function Sharing() {
   );
 }
 
-/** Pictures, films, web pages and what is shared, in their states. */
+/** Pictures, videos, web pages and share panels in their states. */
 export const media: Sample[] = [
   {
     title: '服务器富文本',

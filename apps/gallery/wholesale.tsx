@@ -14,7 +14,7 @@ interface Shown<Data> {
   changeSpecVisible: (visible: boolean) => void;
 }
 
-/** A goods page's part: loads the goods, then shows the chooser. */
+/** Loads the goods and then shows the chooser, as a goods page does. */
 function Opener<Data>({ load, view }: { load: () => Promise<Data>; view: (shown: Shown<Data>) => ReactNode }) {
   const [data, setData] = useState<Data>();
   const [visible, changeSpecVisible] = useState(false);

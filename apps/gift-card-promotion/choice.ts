@@ -3,12 +3,12 @@ import { add } from '~/core/util/decimal';
 import { offerOf } from '~/tykit/biz/price/offer';
 import { BY_QUANTITY } from '~/tykit/biz/price/prices';
 
-/** How many kinds of goods a pick-up card gives: so many, or one of these. */
+/** Special values of `scopeGoodsNum`, which otherwise is the number of goods that a pick-up card gives. */
 export const ANY_ONE = -1;
 export const ALL = -99;
 const isSingle = (scope: number) => scope === ANY_ONE || scope === 1;
 
-/** What the card gives, in words. */
+/** Tells how many of the goods the card can be exchanged for. */
 export function scopeText(scope = 0): string | undefined {
   if (scope > 0) return `以下商品可任选${scope}件进行兑换`;
   return { [ANY_ONE]: '以下商品可任选1种进行兑换', [ALL]: '以下商品可全部兑换' }[scope];
@@ -16,13 +16,13 @@ export function scopeText(scope = 0): string | undefined {
 
 export const isOnSale = ({ goodsStatus = 0 }: ListedSku): boolean => goodsStatus === 0;
 
-/** What is ticked before the buyer has chosen anything, of the card's first goods or of all of them. */
+/** The goods that are ticked at the start: the first one, all or none, by the card's scope. */
 export function preselected(scope: number, goods: readonly ListedSku[]): readonly string[] {
   const offered = isSingle(scope) ? goods.slice(0, 1) : scope === ALL ? goods : [];
   return offered.filter(isOnSale).map(({ goodsInfoId }) => goodsInfoId);
 }
 
-/** What a tap on a tick leads to, or why it leads to nothing. */
+/** The ticked goods after a tap on `id`, or the reason (`why`) for which the tap changes nothing. */
 export function turned(
   scope: number,
   ticked: readonly string[],
@@ -35,11 +35,11 @@ export function turned(
   return ticked.length < scope ? { ticked: [...ticked, id] } : { ticked, why: `最多可选择${scope}件商品` };
 }
 
-/** One piece costs the highest of the prices that fall with the quantity. */
+/** Where the price falls with the quantity, one piece costs the highest price. */
 const priceOfOne = (sku: ListedSku) =>
   (sku.priceType === BY_QUANTITY ? sku.intervalMaxPrice : undefined) ?? offerOf(sku, 'list').price;
 
-/** What the ticked goods would cost. */
+/** The total price and points of the ticked goods. */
 export const worthOf = (goods: readonly ListedSku[]) => ({
   price: goods.reduce((all, sku) => add(all, priceOfOne(sku)), 0),
   points: goods.reduce((all, { buyPoint }) => all + Number(buyPoint ?? 0), 0),

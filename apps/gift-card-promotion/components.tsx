@@ -17,7 +17,7 @@ import { Text } from '~/tykit/Text';
 import { isOnSale, scopeText, worthOf } from './choice';
 import type { GiftCardPromotionStore } from './store';
 
-/** How many of the goods a pick-up card gives. */
+/** Tells how many goods the pick-up card can be exchanged for. */
 export const GiftCardScopeLine = Relax<GiftCardPromotionStore>()({ card: 'giftCardVO' }, ({ relaxProps: { card } }) => {
   const text = card?.giftCardType === PICK_UP && scopeText(card.scopeGoodsNum);
   return text ? <HintBar text={text} /> : null;
@@ -25,7 +25,7 @@ export const GiftCardScopeLine = Relax<GiftCardPromotionStore>()({ card: 'giftCa
 
 type Row = Parameters<typeof promotionRow>[0];
 
-/** Goods of the card: counted into the cart, or ticked. */
+/** One of the card's goods: with a cart counter for a cash card, with a tick for a pick-up card. */
 const GiftCardGoodsItem = Relax<GiftCardPromotionStore, { row: Row; item: ItemProps }>()(
   ['giftCardType', 'isUsable', 'ticked', 'tick'],
   ({ row, item, relaxProps: { giftCardType, isUsable, ticked, tick } }) => {
@@ -54,10 +54,10 @@ const GiftCardGoodsItem = Relax<GiftCardPromotionStore, { row: Row; item: ItemPr
   },
 );
 
-/** Draws them in a list. */
+/** The `renderRow` of the list. */
 export const giftCardRow = (row: Row, item: ItemProps) => <GiftCardGoodsItem row={row} item={item} />;
 
-/** To the cart, or with a pick-up card at once to the checkout. */
+/** Leads to the cart, or with a pick-up card directly to the checkout. */
 export const GiftCardSettleBar = Relax<GiftCardPromotionStore>()(
   ['known', 'ticked', 'isUsable', 'settle', { card: 'giftCardVO' }],
   ({ relaxProps: { card, known, ticked, isUsable, settle } }) => {
@@ -77,7 +77,7 @@ export const GiftCardSettleBar = Relax<GiftCardPromotionStore>()(
   },
 );
 
-/** Narrows the card's goods by what they are and who makes them. */
+/** Filters the card's goods by brand and category. */
 export const GiftCardFilter = Relax<GiftCardPromotionStore>()(
   ['filters', 'brandList', 'cateList', 'narrow', 'closeShade'],
   ({ relaxProps: { filters, brandList, cateList, narrow, closeShade } }) => {
@@ -112,7 +112,7 @@ export const GiftCardFilter = Relax<GiftCardPromotionStore>()(
 );
 
 const styles = StyleSheet.create({
-  /** The mark is level with the price, its touch area reaches further. */
+  /** Puts the visible tick level with the price: its touch area is larger. */
   tick: { marginRight: -10, marginBottom: -12 },
   sum: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   text: { fontSize: 12 },

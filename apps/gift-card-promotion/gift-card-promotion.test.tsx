@@ -14,7 +14,7 @@ const sent = (path: string) =>
 const press = (label: string) => fireEvent.press(screen.getAllByLabelText(label).at(-1) as never);
 const ticks = () => screen.getAllByRole('checkbox');
 const search = async (words: string) => {
-  // Answers to the same question are kept for a moment while a screen starts.
+  // Equal requests share one answer for a moment after a screen has opened.
   requestPool.forget();
   const before = sent(GOODS).length;
   fireEvent.changeText(screen.getByLabelText('搜索商品'), words);
@@ -46,7 +46,7 @@ test('a pick-up card is spent on what was ticked, also where a search no longer 
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'OrderConfirm', giftCardType: 1 }]));
   expect(sent('/optimization/trade/pickup-card-buy')[0]?.goodsInfoIds).toHaveLength(2);
 
-  // The order was placed: nothing more can be had for the card.
+  // After the order the card is used up.
   leave();
   expect((await ask('POST /optimization/trade/commit', { body: { storeCommitInfoList: [] } as never })).code).toBe(
     'K000000',
@@ -66,7 +66,7 @@ test('a card for all of its goods buys them all, on whatever page they stand; wh
   world.sandbox.fail(GOODS, { code: 'K000000', context: { ...first, giftCardVO } }, 1);
   open(75);
   await screen.findByText('以下商品可全部兑换');
-  // One of 75 is sold out.
+  // One of the 75 goods is sold out, and the list's first page came without another one.
   await screen.findByText(/已选73件/);
   await search('红茶');
   press('去结算');

@@ -35,5 +35,5 @@ const Goods = Relax<GiftCardPromotionStore>()(
   ),
 );
 
-/** What a gift card is for. */
+/** The goods that a gift card can be used for. */
 export default listingScreen(GiftCardPromotionStore, Goods);

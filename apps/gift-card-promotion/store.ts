@@ -24,14 +24,14 @@ type State = {
   giftCardType?: number;
   /** The card can be used now. */
   isUsable: boolean;
-  /** What the card is; absent until its first goods are there. */
+  /** The card's own data; absent until the first page of its goods has loaded. */
   giftCardVO?: GiftCardGoods['giftCardVO'];
-  /** All goods of the card that have been seen, by SKU: searching and narrowing loses none. */
+  /** All goods of the card that have been loaded, by SKU, including those that a search or filter now hides. */
   known: Readonly<Record<string, ListedSku>>;
-  /** SKUs that a pick-up card is to be exchanged for. */
+  /** The SKUs that a pick-up card is to be exchanged for. */
   ticked: readonly string[];
   isBuying: boolean;
-  /** Counts how often the buyer has begun anew. */
+  /** Counts restarts, so that answers from before a restart are dropped. */
   turn: number;
 };
 
@@ -62,7 +62,7 @@ export const giftCardGoodsQL = QL('giftCardGoods', [
       pageSize: giftCardType === PICK_UP ? PAGE.pickUp : PAGE.cash,
       params: {
         giftCardId,
-        // Also with words the goods keep their usual order.
+        // A search keeps this order, too.
         sortFlag: sortFlagOf(sortType),
         brandIds: filters.selectedBrandIds,
         cateIds: filters.selectedCateIds,
@@ -76,9 +76,11 @@ export const giftCardGoodsQL = QL('giftCardGoods', [
 const goodsIn = ({ esGoodsInfoResponse }: GiftCardGoods): ListedSku[] =>
   (esGoodsInfoResponse?.esGoodsInfoPage?.content ?? []).flatMap((row) => skuIn(row) ?? []);
 
-/** The goods of a gift card. A cash card's are put into the cart, a pick-up card is exchanged for some of them at once. */
+/**
+ * The goods of a gift card. Those of a cash card go into the cart, those of a pick-up card straight to the checkout.
+ */
 export class GiftCardPromotionStore extends PromotionListingStore<State> {
-  /** Every one of the card's goods is known. */
+  /** All goods of the card have been loaded. */
   #isWhole = false;
 
   override bindActor() {
@@ -87,7 +89,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
 
   init = async (params: Partial<RouteParams['GiftCardPromotion']>): Promise<void> => {
     const { giftCardId, userGiftCardId, giftCardType, cardStatus = 1 } = params;
-    // An address may name no card.
+    // The screen may be opened by an address without a card.
     if (!giftCardId) return msg.emit('router: replace', { routeName: 'MyGiftCard' });
     const isBack = this.state().get('giftCardId') !== undefined;
     const kind = giftCardType === undefined ? undefined : Number(giftCardType);
@@ -97,7 +99,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
     if (kind !== PICK_UP) void this.loadCounts();
     await this.enter();
   };
-  /** The card may have been used up at the checkout. */
+  /** Checks whether the card can still be used: the checkout may have used it up. */
   async #renewCard(): Promise<void> {
     const { userGiftCardId = '' } = this.state().toObject();
     const { context } = await ask('POST /userGiftCard/getUserGiftCardDetail', { body: { userGiftCardId } });
@@ -105,7 +107,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
     if (card) this.set({ isUsable: card.cardStatus === 1 && card.invalidStatus === undefined });
   }
 
-  /** A page of goods is there. The first one also says what the card is, and by what its goods can be narrowed. */
+  /** Takes a loaded page of goods. The first one also brings the card's data and the values of the filters. */
   takePage = (answer: ApiResponse<object>): void => {
     if (!succeeded(answer)) return;
     const page: GiftCardGoods = answer.context;
@@ -127,7 +129,10 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
     const seen = Object.fromEntries(goods.map((sku) => [sku.goodsInfoId, sku]));
     this.set({ known: { ...this.state().get('known'), ...seen } });
   }
-  /** A card for all of its goods buys them all, whatever the list shows. */
+  /**
+   * Loads every page: a card for all of its goods buys them all, including those that the list hasn't loaded or has
+   * filtered out.
+   */
   async #learnAll(): Promise<ApiResponse | undefined> {
     const { giftCardId, turn } = this.state().toObject();
     const all = new Map<string, ListedSku>();
@@ -141,7 +146,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
       const { totalPages } = answer.context.esGoodsInfoResponse?.esGoodsInfoPage ?? {};
       const before = all.size;
       for (const sku of goodsIn(answer.context)) all.set(sku.goodsInfoId, sku);
-      // A page that came short is no sure end, since the server may have left out some of its rows.
+      // A short page isn't necessarily the last one, since the server may leave out some rows.
       this.#isWhole = totalPages ? pageNum + 1 >= totalPages : all.size === before;
     }
     const goods = [...all.values()];
@@ -190,7 +195,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
       cancelText: '取消',
     });
   }
-  /** The goods are asked for again, and chosen anew. */
+  /** Loads the card and its goods again, and drops the choice. */
   #beginAnew = (): void => {
     this.#isWhole = false;
     const { turn } = this.state().toObject();

@@ -13,7 +13,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 const PICKED_UP = 1;
 const SENT_APART = 2;
 
-/** All goods of one store in the order that is being confirmed, or those that reach the buyer in one way. */
+/** The goods of the order that is being confirmed: of one store, or of one way of delivery. */
 export default function GoodsBill({ route }: ScreenProps<'GoodsBill'>) {
   return (
     <LoadedPage

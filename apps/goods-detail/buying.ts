@@ -26,7 +26,7 @@ const OFFLINE = '网络不给力，请稍后再试';
 
 type Confirm = NonNullable<RetailChooseProps['_didConfirm']>;
 
-/** How the goods on the page are bought. */
+/** The ways to buy the goods on the page. */
 export abstract class DetailBuyer extends DetailLoader {
   purchase = async (skuId: string, count: number, stock: number): Promise<void> => {
     if (count > stock) return tip(`库存${stock}`);
@@ -37,11 +37,11 @@ export abstract class DetailBuyer extends DetailLoader {
     }
     rememberAdded([skuId]);
     tip('加入成功');
-    // The bar and the tabs count the cart again; a count that fails leaves the last one.
+    // Has the bar and the tabs load the cart's count again. If that fails, they keep the old one.
     msg.emit('purchaseNum:refresh');
   };
 
-  /** A chooser buys at once: a SKU, or pieces of a flash sale, for which buyers get in line. */
+  /** Buys from a chooser: a SKU as an object, or pieces of a flash sale, where the buyer has to queue. */
   _didConfirm = (...bought: Parameters<Confirm>): unknown => {
     const [first, , third, fourth, marketingId] = bought;
     if (typeof first === 'object') return this.didConfirm(first, '', [], undefined, marketingId);
@@ -53,7 +53,7 @@ export abstract class DetailBuyer extends DetailLoader {
     });
   };
 
-  /** Leads to the order of a SKU, or of several SKUs that are sold by the batch. */
+  /** Leads to the checkout with one SKU, or with several that are sold wholesale. */
   didConfirm = async (
     sku: CountedSku,
     skuId = '',
@@ -64,18 +64,19 @@ export abstract class DetailBuyer extends DetailLoader {
     const { goods, buriedPointParams } = this.now;
     let { defaultAddr } = this.now;
     if (!TYkit.isVirtualGoods(goods?.goodsType)) {
-      // The mall could not tell the address when the page opened.
+      // The address could not be loaded when the page opened.
       if (defaultAddr === undefined) defaultAddr = await inTime(findAddress());
       if (defaultAddr === null) return tip('请选择收货地址');
       if (sku.restrictedAddressFlag) return tip('此收货地址不支持发货，请更换收货地址');
     }
     try {
       await storage.setJson('confirmAddr', defaultAddr ?? null);
-      // The SKU may have been changed since the chooser opened: how it is sold is asked of it now.
+      // The buyer may have changed the SKU in the open chooser, so its activity may not have loaded yet.
       if (!(await this.salesKnown())) return tip(OFFLINE);
       const now = serverNow();
       if (isAppointed(this.now, now)) {
-        // An order finds the address in its checkout. After an appointment there is none.
+        // A checkout could still load the address. An appointment has no checkout after it, so it needs the address
+        // now.
         if (defaultAddr === undefined && !TYkit.isVirtualGoods(goods?.goodsType)) return tip(OFFLINE);
         return await this.#appoint(sku, defaultAddr);
       }
@@ -93,7 +94,7 @@ export abstract class DetailBuyer extends DetailLoader {
     }
   };
 
-  /** Makes an appointment to buy. Who gets one finds the goods in the cart too. */
+  /** Makes an appointment to buy the goods. If it succeeds, they are also put into the cart. */
   async #appoint({ goodsInfoId, num }: CountedSku, address?: PageAddress | null): Promise<void> {
     const { appointmentSaleVO = {}, goods } = this.now;
     const answer = await ask('POST /appointmentsale/rushToAppointmentSaleGoods', {

@@ -218,7 +218,7 @@ test('a buyer who chose another SKU finds it again when he comes back, where he 
   fireEvent.press(screen.getByText('规格'));
   fireEvent.press(await screen.findByText('云白'));
   await screen.findByText('云白 38');
-  // A reload finds it too: the address names it.
+  // The address of the page names the new SKU, so a reload keeps it.
   expect(emitted('router: setParams')).toEqual([{ skuId: expect.not.stringMatching(known.severalSpecs) }]);
   leave();
   await comeBack();
@@ -302,14 +302,14 @@ test('who liked a review sees it liked; a second tap takes that back', async () 
   const [like] = await screen.findAllByLabelText('点赞');
   fireEvent.press(like as never);
   await waitFor(() => expect(screen.getAllByLabelText('点赞')[0]).toBeSelected());
-  // Sooner it would be the second of two quick taps.
+  // An earlier tap would count as part of a double tap.
   await pass(500);
   fireEvent.press(screen.getAllByLabelText('点赞')[0] as never);
   await waitFor(() => expect(screen.getAllByLabelText('点赞')[0]).not.toBeSelected());
   expect(world.tips).toEqual(['点赞成功!', '已取消点赞!']);
 });
 
-/** Opens the choice of others where a SKU can't be had at the address. */
+/** Opens the panel with other SKUs for one that isn't available at the address. */
 async function chooseOther(skuId: string): Promise<void> {
   await logIn();
   const { context } = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body: {} });
@@ -336,7 +336,7 @@ test('of goods by the batch the others are bought, and not the one that can not 
   await waitFor(() => expect(screen.getByRole('button', { name: '立即购买' })).toBeEnabled());
 });
 
-// The bar goes by the clock, not by what the mall says then.
+// The bar goes by the clock, since no answer of the mall arrives.
 test('goods that are sold by appointment can be bought as soon as the sale begins, also while the line hangs', async () => {
   await logIn();
   holdClock();
@@ -390,7 +390,7 @@ test('each level of a promotion lists its goods once', async () => {
   await open(known.promotions, '领券购买');
   fireEvent.press(await screen.findByText('促销'));
   expect(await screen.findAllByText(/可享受以下商品换购/)).toHaveLength(2);
-  // Both levels offer it, and it is a gift of another promotion besides.
+  // Both levels of the exchange offer it, and another promotion gives it as a gift.
   expect(screen.getAllByLabelText('山谷里 无糖气泡水 冷藏更好喝')).toHaveLength(3);
 });
 
@@ -403,7 +403,7 @@ test('goods that have changed at the server load again where they are in front, 
   const before = asked().length;
   await act(async () => msg.emit('goodsDetails:backReload', { skuId: known.severalSpecs }));
   expect(asked()).toHaveLength(before);
-  // As after every change.
+  // Every change empties the pool of shared answers.
   requestPool.forget();
   await act(async () => msg.emit('goodsDetails:backReload', { skuId: known.plain }));
   await pass(100);

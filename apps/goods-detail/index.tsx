@@ -18,7 +18,7 @@ import { GoodsHead, SaleStrips } from './components/GoodsHead';
 import { DeliveryPanels, GoodsSharing, RulePanels } from './components/Panels';
 import { GoodsDetailStore } from './store';
 
-/** One SKU: what it is, what it costs, and how it can be bought. */
+/** The page of one SKU, with its price and the ways to buy it. */
 class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
   static override contextType = NavigationContext;
   store!: GoodsDetailStore;
@@ -40,7 +40,7 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
     for (const off of this.#offs) off();
   }
 
-  /** Tells the recommendation that led here what came of it. */
+  /** Reports the buyer's step to the recommendation that led him here. */
   #clickGoods = (eventType: number): void => {
     const { goodsId, type, recommendType } = this.props.route.params;
     const kept = this.store.state().get('buriedPointParams');
@@ -53,7 +53,7 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
   }
 }
 
-/** Each part is drawn again by what it takes from the store, and not whenever something changes there. */
+/** Has no props that change: each part is drawn again only when its own values in the store change. */
 const Goods = memo(function Goods({ onClick }: { onClick: (eventType: number) => void }) {
   return (
     <GoodsPage

@@ -16,19 +16,19 @@ import { viewedItems } from './rules/pageViews';
 import { isInvalid } from './rules/rush';
 import { type OwnState, ownActors } from './state';
 
-/** In the points mall the record tells what each SKU costs there. */
+/** In the points mall the record holds the points price of each SKU. */
 type DetailRecord = PageRecord & { pointsGoodsList?: PointsGoodsVO[] };
 
-/** What the page of ordinary goods loads besides: the activities that they are sold in, freight, and the points mall. */
+/** Loads what only the page of ordinary goods has: their activities, freight, and the points mall. */
 export abstract class DetailLoader extends GoodsPageStore<OwnState> {
-  /** The question for the activity of the SKU on show. */
+  /** The request for the activity of the SKU on show. */
   #sales?: Promise<unknown>;
 
   override bindActor() {
     return [...super.bindActor(), ...ownActors()];
   }
 
-  /** Loads the whole page, or loads it again. */
+  /** Loads the whole page, also again. */
   initData = ({ skuId = '', pointsGoodsId }: DetailQuestion): Promise<void> => {
     this.set({ pointsGoodsId: pointsGoodsId ?? '' });
     return this.load(skuId);
@@ -37,7 +37,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
   protected override opened({ pointsGoodsId }: ScreenProps<'GoodsDetail'>['route']['params']): void {
     this.set({ pointsGoodsId: pointsGoodsId ?? '' });
   }
-  /** These goods have changed at the server. Another SKU may be on show by now. */
+  /** Loads the page again after its goods have changed at the server, unless it shows another SKU by now. */
   backReload = ({ skuId }: DetailQuestion): void => {
     if (isSameId(skuId, this.now.skuId)) void this.reload();
   };
@@ -52,13 +52,14 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     if (!isLoginOrNotOpen()) return askSku(skuId);
     const body = { ...(await address) };
     const answer = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body });
-    // The checkout looks again whether they can be sent there. What has been asked already isn't waited for twice.
+    // Without an answer for the address, the plain record is shown: the checkout checks the address again. A request
+    // for it may be under way already.
     return isDecided(answer) ? (answer as ApiResponse<PageRecord>) : (first ?? askSku(skuId));
   }
   protected override askFirst(skuId: string) {
     return this.now.pointsGoodsId || !isLoginOrNotOpen() ? undefined : askSku(skuId);
   }
-  /** In the points mall every SKU has a price of its own. */
+  /** In the points mall the record must hold all SKUs, since each has a price of its own. */
   protected override holdsAllSkus(): boolean {
     return Boolean(this.now.pointsGoodsId);
   }
@@ -98,7 +99,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
       this.reportView('GoodsDetail', items);
     });
   }
-  /** These goods have texts, days and places among their properties. */
+  /** Properties of ordinary goods can also be texts, dates and places. */
   protected override async askProperties(...of: Parameters<typeof loadProperties>): ReturnType<typeof loadProperties> {
     const [{ goodsId }] = of;
     const { context } = await ask('GET /goods/goodsProperty/:goodsId', { goodsId });
@@ -116,25 +117,25 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     this.#sales = this.takeHere(loadSales(goodsInfo, goods.goodsId, goodsInfoSpecDetailRelList.length > 0));
     return this.#sales;
   }
-  /** Whether the activity of the SKU on show is known, once it can be. What didn't come is asked for again. */
+  /** Waits until the activity of the SKU on show is known. A failed request is repeated once. */
   protected async salesKnown(): Promise<boolean> {
     if (!this.now.areSalesKnown) await this.#sales;
     if (!this.now.areSalesKnown) await this.#askSales();
     return this.now.areSalesKnown;
   }
-  /** Whether there is something to choose from, once that is known. Specs that didn't come are asked for again. */
+  /** Waits until the specs and the activity are known. Specs that failed to load are asked for again. */
   protected async canChoose(): Promise<boolean> {
     if (!this.now.spuContext) await this.shown();
     if (!this.now.spuContext) await this.refresh_location();
     return (await this.salesKnown()) && Boolean(this.now.spuContext);
   }
 
-  /** Shows the SKU that was chosen in the chooser; one that can't be had gives way to the second. */
+  /** Shows the SKU that was picked in the chooser. If the mall refuses it, `fallbackSkuId` is shown. */
   fetchWithChangeSpec = async (skuId: string, fallbackSkuId?: string): Promise<void> => {
     const failure = await this.show(skuId);
     if (!failure) return;
     tipFailure(failure);
-    // Without a connection the buyer goes on with the SKU that he has.
+    // Without a connection the page keeps its present SKU.
     if (!isDecided(failure)) return;
     this.set({ showRetailSaleVisible: false });
     if (fallbackSkuId && fallbackSkuId !== skuId) await this.show(fallbackSkuId);

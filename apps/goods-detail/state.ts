@@ -5,12 +5,12 @@ import { Actor } from '~/core/state/store';
 import type { GoodsPageState, PageAddress } from '~/tykit/biz/goods/page/state';
 
 export type SaleState = {
-  /** The server has told the activity of the SKU on show, if it has one. */
+  /** The server has answered which activity the SKU on show is sold in. */
   areSalesKnown: boolean;
   flashSaleGoodsVOS: readonly FlashSaleGoodsVO[];
   flashsaleGoods?: FlashSaleGoodsVO;
   flashsaleGoodsFlag: boolean;
-  /** What a flash sale has sold out can be bought at its usual price. */
+  /** Goods that are sold out in the flash sale can be bought at their usual price. */
   isFlashsaleGoodsOriginalPriceFlag: boolean;
   snapUpGoodsVOS: readonly FlashSaleGoodsVO[];
   snapUpGoods?: FlashSaleGoodsVO;
@@ -19,7 +19,7 @@ export type SaleState = {
   appointmentSaleVO?: AppointmentSaleVO;
   subscriptionFlag: boolean;
   bookingSaleVO?: BookingSaleVO;
-  /** The SKU can't be bought: sold out, or off the shelves. */
+  /** The SKU is sold out or off the shelves. */
   isItInvalid: boolean;
   /** Empty outside the points mall. */
   pointsGoodsId: string;
@@ -29,9 +29,9 @@ export type SaleState = {
 
 export type DeliveryState = {
   addressList: readonly PageAddress[];
-  /** 1: the SKU can't be had at the address. */
+  /** 1: the SKU isn't available at the address. */
   isShowTips: number;
-  /** Why not everybody may buy the SKU. */
+  /** Explains the restriction on who may buy the SKU. */
   showTipsText: string;
   showTipsVisible: boolean;
   vopPromise: { promiseTips?: string };
@@ -42,24 +42,24 @@ export type DeliveryState = {
 };
 
 export type ChooserState = {
-  /** Who has opened the chooser: "1" the bar, "2" the row with the specs. */
+  /** What has opened the chooser: "1" the bar, "2" the row with the specs. */
   openType: '1' | '2';
-  /** The chooser buys at once, instead of adding to the cart. */
+  /** The chooser leads to the checkout, instead of adding to the cart. */
   isPay: boolean;
-  /** The specs for a chooser are on their way. */
+  /** The specs for the chooser are being loaded. */
   isOpening: boolean;
   pointsExchangeVisible: boolean;
-  /** Another SKU is being put on show: nothing is bought meanwhile. */
+  /** Another SKU is being loaded, so buying has to wait. */
   switchFlag: boolean;
   appointmentRuleVisible: boolean;
   preSaleRuleVisible: boolean;
   /** The rules of appointment sales, then those of presales. */
   ruleContent: readonly { content?: string }[];
-  /** The recommendation that led here. */
+  /** The recommendation that led to this page. */
   buriedPointParams: { goodsId?: string; type?: string | number; recommendType?: number };
 };
 
-/** What only the mall's ordinary goods have: sales, freight, and the points mall. */
+/** State that only the page of ordinary goods has: sales, freight, and the points mall. */
 export type OwnState = SaleState & DeliveryState & ChooserState;
 export type DetailState = GoodsPageState & OwnState;
 

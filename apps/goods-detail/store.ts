@@ -11,11 +11,11 @@ import type { PageAddress } from '~/tykit/biz/goods/page/state';
 import { DetailBuyer } from './buying';
 import type { DetailState } from './state';
 
-/** The state of an open goods detail, and what its controls do. */
+/** The state of an open goods page, and the actions of its controls. */
 export class GoodsDetailStore extends DetailBuyer {
   // Choosers
 
-  /** Opens the chooser that fits the goods: for the bar to add or to buy, or for the row with the specs. */
+  /** Opens the chooser that fits the goods. `openType` and `isPay` are those of the state. */
   openChooser = async (openType: '1' | '2', isPay = false): Promise<void> => {
     if (this.isSecondTap) return;
     if (!this.now.spuContext || !this.now.areSalesKnown) {
@@ -33,7 +33,7 @@ export class GoodsDetailStore extends DetailBuyer {
   changePointsExchangeVisible = (pointsExchangeVisible: boolean): void => this.choose({ pointsExchangeVisible });
   changeNoStockVisible = (showNoStockVisible: boolean): void => this.set({ showNoStockVisible });
 
-  /** The chooser has closed on this SKU. */
+  /** The chooser has closed with this SKU. */
   override changeSpecVisibleAndRender = async (sku?: OfferedSku): Promise<void> => {
     this.choose({ showRetailSaleVisible: false, showNoStockVisible: false });
     if (!sku || isSameId(sku.goodsInfoId, this.now.skuId)) return;
@@ -43,7 +43,7 @@ export class GoodsDetailStore extends DetailBuyer {
 
   // Address
 
-  /** The goods can't be had at the address: the buyer is offered his others. */
+  /** Offers the buyer his other addresses when the goods aren't available at the present one. */
   changeNoStockAddressVisible = async (showNoStockAddressVisible: boolean): Promise<void> => {
     this.set({ showNoStockAddressVisible });
     if (!showNoStockAddressVisible || !isLoginOrNotOpen()) return;
@@ -58,7 +58,7 @@ export class GoodsDetailStore extends DetailBuyer {
   changeFreight = (isFreightShow: boolean): void => this.set({ isFreightShow });
   changeShowTipsVisible = (showTipsVisible: boolean): void => this.set({ showTipsVisible });
 
-  /** Takes the coupons for newcomers. True when the customer has them now. */
+  /** Takes the coupons for newcomers. Also true if the customer has them already. */
   getNewMemberCouponPrice = async (): Promise<boolean> => {
     const answer = await ask('POST /newcomer/purchase/fetch');
     const hasThem = succeeded(answer) || answer.code === 'K080091';
@@ -82,6 +82,6 @@ export class GoodsDetailStore extends DetailBuyer {
     if (succeeded(answer)) this.set({ ruleContent: answer.context });
   }
 
-  /** The recommendation that led to the goods. */
+  /** Remembers the recommendation that led to the goods. */
   changeBuriedPoints = (buriedPointParams: DetailState['buriedPointParams']): void => this.set({ buriedPointParams });
 }

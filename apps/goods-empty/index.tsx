@@ -1,7 +1,7 @@
 import { msg } from '~/core/msg';
 import { FallbackPage } from '~/tykit/page/FallbackPage';
 
-/** Goods that are no longer sold. */
+/** Shown for goods that are no longer sold. */
 export default function GoodsMissing() {
   return (
     <FallbackPage

@@ -1,6 +1,9 @@
 import type { CardCategory } from '~/tykit/biz/cards/cardCategories';
 
-/** Whether two categories belong together. When neither says where it belongs, ids that begin alike tell. */
+/**
+ * Whether two categories have the same parent. If the parents aren't known, ids that share their first two thirds count
+ * as related.
+ */
 export function isSameFamily(one: CardCategory, other: CardCategory): boolean {
   for (const key of ['parentId', 'secondCateId'] as const)
     if (one[key] && other[key]) return String(one[key]) === String(other[key]);
@@ -9,7 +12,7 @@ export function isSameFamily(one: CardCategory, other: CardCategory): boolean {
   return id.length === otherId.length && id.slice(0, begin) === otherId.slice(0, begin);
 }
 
-/** A name on a round button: two lines of two characters, and whether there is more of it. */
+/** A name for a round button: two lines of two characters. `isCut` tells that the name is longer. */
 export function shortName(name = ''): { text: string; isCut: boolean } {
   const characters = [...name];
   const text = [characters.slice(0, 2), characters.slice(2, 4)].map((line) => line.join('')).filter(Boolean);

@@ -51,7 +51,7 @@ test.each([
   press('加入购物车');
   if (path === CART) fireEvent.press(await screen.findByLabelText('确定'));
   await waitFor(() => expect(world.tips).toEqual([text]));
-  // What was chosen can be tried again.
+  // The choice stays open for another try.
   expect(screen.queryAllByLabelText('确定')).toHaveLength(path === CART ? 1 : 0);
 });
 

@@ -7,16 +7,19 @@ import { Runs } from '~/core/util/runs';
 import type { CardCategory } from '~/tykit/biz/cards/cardCategories';
 import { isSameFamily } from './categories';
 
-/** Goods, with the category that they were asked for under. */
+/** Goods with the category whose request brought them. */
 export interface CateGoodsItem extends ListedSku {
   categoryId: Id;
 }
 
 export type CateSort = '' | 'sales' | 'dearest' | 'cheapest';
-/** The server's codes. Without one it keeps its own order. */
+/** The server's codes. Without a code the server uses its own order. */
 const FLAGS: Record<CateSort, number | undefined> = { '': undefined, sales: 4, dearest: 2, cheapest: 3 };
 
-/** What a tap on an order leads to: prices begin with the highest, and each order ends where it began. */
+/**
+ * The order after a tap. Prices go from the highest first to the lowest first, and a last tap returns to the usual
+ * order.
+ */
 export function nextOrder(current: CateSort, type: 'sales' | 'price'): CateSort {
   if (type === 'sales') return current === 'sales' ? '' : 'sales';
   return current === 'dearest' ? 'cheapest' : current === 'cheapest' ? '' : 'dearest';
@@ -35,25 +38,25 @@ export interface Page {
 
 export interface Shown {
   goods: readonly CateGoodsItem[];
-  /** What is on its way: the first goods, more of the same category, or those of the next ones. */
+  /** The request under way: for the first goods, more of the same category, or those of the next one. */
   loading?: 'first' | 'more' | 'next';
-  /** Goods that are there already and will be shown together with what is on its way. */
+  /** The number of goods that have loaded already, but are shown only together with the following ones. */
   waiting: number;
-  /** What comes after these goods: more of their category, the next one, or nothing. */
+  /** What the next request would load: more of the category, or the next one. Absent at the end. */
   follows?: 'more' | 'next';
-  /** What came instead of the last goods that were asked for. */
+  /** The answer of the last request, if it failed. */
   failure?: ApiResponse;
   sort: CateSort;
 }
 
 const PAGE_SIZE = 20;
-/** So many goods fill any phone's screen. */
+/** This many goods fill the screen of any phone. */
 const ENOUGH = 8;
-/** Milliseconds between requests that follow each other by themselves. */
+/** Milliseconds between automatic requests. */
 const REST = 300;
-/** What has not come after so long is stuck. */
+/** Milliseconds after which a request counts as stuck. */
 const PATIENCE = 10_000;
-/** Before a page that was stuck is asked for again. */
+/** Milliseconds before a stuck page is asked for again. */
 const SECOND_TRY = 500;
 
 interface Place {
@@ -63,14 +66,14 @@ interface Place {
 }
 
 /**
- * The goods of categories that lie side by side, as one list: it begins with one of them and runs on into the next ones. A
- * new start makes everything that is still on its way worthless.
+ * The goods of neighbouring categories as one list: it starts with one category and continues with the next ones. A new
+ * start drops all answers that are still due.
  */
 export class CategoryRun {
   shown: Shown = { goods: [], waiting: 0, sort: '' };
   /** The category that the list begins with. */
   #first: Id = '';
-  /** What is asked for next. */
+  /** The page that is asked for next. */
   #next: Place | undefined;
   readonly #loads = new Runs();
 
@@ -85,14 +88,14 @@ export class CategoryRun {
     this.draw(this.shown);
   }
 
-  /** Begins anew with a category. */
+  /** Starts the list anew with this category. */
   start = (cateId: Id): void => {
     this.#first = cateId;
     this.#next = { cateId, pageNum: 0 };
     this.#show({ goods: [] });
     void this.#load('first');
   };
-  /** The end is near, or the last answer is asked for again. */
+  /** Loads more when the end of the list is near, or repeats a failed request. */
   more = (): void => {
     if (this.shown.loading || !this.#next) return;
     void this.#load(this.shown.goods.length ? this.#kind(this.#next) : 'first');
@@ -105,7 +108,7 @@ export class CategoryRun {
   get previous(): Id | undefined {
     return this.#beside(this.#first, -1)?.cateId;
   }
-  /** Whatever still arrives is dropped. */
+  /** Drops all answers that are still due. */
   stop = (): void => this.#loads.end();
 
   #kind = ({ pageNum }: Place): 'more' | 'next' => (pageNum ? 'more' : 'next');
@@ -118,8 +121,8 @@ export class CategoryRun {
   }
 
   /**
-   * How it goes on when a place is stuck. More of a category is asked for once again. A category that gives nothing is left
-   * out for the next one of its family, unless the screen is full without it.
+   * The page to try after `place` got stuck. A further page of a category is tried once more. A category's first page
+   * is skipped for the next category with the same parent, but only while the screen isn't full.
    */
   #wayRound({ cateId, pageNum, isSecondTry }: Place, goods: readonly CateGoodsItem[]): Place | undefined {
     if (pageNum) return isSecondTry ? undefined : { cateId, pageNum, isSecondTry: true };
@@ -133,7 +136,7 @@ export class CategoryRun {
     return inTime(this.ask(question), PATIENCE, TIME_OUT);
   }
 
-  /** Asks until there is enough that is new, then shows it all at once. */
+  /** Loads pages until there are enough new goods, then shows them together. */
   async #load(loading: NonNullable<Shown['loading']>): Promise<void> {
     const isLate = this.#loads.begin();
     const before = this.shown.goods;
@@ -142,7 +145,7 @@ export class CategoryRun {
     this.#show({ loading, waiting: 0, failure: undefined });
     if (loading !== 'first') await pause(REST);
     while (place && !isLate()) {
-      // If it does not come, it is what is asked for again.
+      // If this request fails, `more` repeats it.
       this.#next = place;
       const answer = await this.#ask(place);
       if (isLate()) return;
@@ -164,7 +167,7 @@ export class CategoryRun {
   }
 }
 
-/** Every SKU stands once, where it came first. */
+/** Adds rows to the goods. A SKU that several categories hold stays where it came first. */
 function joined(goods: readonly CateGoodsItem[], rows: readonly ListedSku[], categoryId: Id): CateGoodsItem[] {
   const known = new Set(goods.map(({ goodsInfoId }) => goodsInfoId));
   return [...goods, ...rows.flatMap((row) => (known.has(row.goodsInfoId) ? [] : { ...row, categoryId }))];

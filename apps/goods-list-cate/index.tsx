@@ -23,12 +23,12 @@ import { Text } from '~/tykit/Text';
 import { CateGoodsList } from './components/CateGoodsList';
 import { FirstLevel } from './components/FirstLevel';
 
-/** Says what has failed; also why, when the server has answered. */
+/** Tells a failure: with the server's reason if it refused, otherwise with the text for a missing answer. */
 const tell = (answer: ApiResponse, refused: string, unanswered: string) =>
   tipFailure(isDecided(answer) ? answer : { ...answer, message: unanswered }, refused);
 const tellNoGoods = (answer: ApiResponse) => tell(answer, '获取商品详情失败', '获取商品详情失败，请稍后重试');
 
-/** Puts the SKU that was chosen into the cart. */
+/** Puts the chosen SKU into the cart. */
 async function add({ goodsInfoId, num, goodsInfoImg }: CountedSku): Promise<boolean> {
   const count = num || 1;
   const answer = await ask('POST /cart/addToCart', { body: { goodsInfoId, goodsNum: count } });
@@ -37,7 +37,7 @@ async function add({ goodsInfoId, num, goodsInfoImg }: CountedSku): Promise<bool
   return succeeded(answer);
 }
 
-/** What a welfare-point card buys, category by category. */
+/** The goods that a welfare-point card can buy, by category. */
 export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
   const card: CardGoods = route.params;
   const { standIn, context: categories } = useLoaded(() => loadCategories(card));
@@ -55,7 +55,7 @@ export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
       activityId,
       ruleId: ruleId ?? '',
     });
-    // A search that is still open takes up its words again.
+    // An open search screen then takes over the words of the new search.
     DeviceEventEmitter.emit('EventType', {});
   };
   return (

@@ -6,17 +6,17 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
 interface ProgressProps {
-  /** How much has been chosen. */
+  /** The number of chosen goods. */
   chosen: string;
   amount?: number;
   isMet: boolean;
-  /** What that brings, or what is missing. */
+  /** The benefit, or what is still missing for it. */
   notes: readonly string[];
-  /** What does not count. */
+  /** Goods that don't count towards the condition. */
   besides?: string;
 }
 
-/** How far the buyer has come with a condition. */
+/** The buyer's progress towards a condition. */
 export const Progress = ({ chosen, amount = 0, isMet, notes, besides }: ProgressProps) => (
   <>
     <View style={styles.line}>

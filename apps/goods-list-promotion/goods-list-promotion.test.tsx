@@ -184,7 +184,7 @@ test('a purchase takes goods in with one of their promotions, and lets them go w
   expect(more.tradeItems).toEqual([line('a', 1), line('b', 2)]);
   const skuIds = ({ tradeMarketingList }: typeof program) => tradeMarketingList.map((one) => one.skuIds);
   expect(skuIds(more)).toEqual([['a', 'b'], ['x'], ['a', 'b']]);
-  // Its own is the first that it would have in the cart, also where nothing else takes part.
+  // An added SKU joins the first promotion that the cart would offer, even if no other goods take part.
   const alone = withCount({ ...program, tradeMarketingList: [] }, { goodsInfoId: 'b', marketingPluginLabels }, 2);
   expect(alone).toMatchObject({ tradeMarketingList: [{ marketingId: 1, marketingLevelId: null, skuIds: ['b'] }] });
   const fewer = withCount(more, { goodsInfoId: 'a' }, 0) as typeof program;
@@ -228,7 +228,7 @@ test('from the confirmation counts change the purchase alone, which goes back to
   fireEvent(fields[empty] as never, 'blur');
   await screen.findByText(/已选7件/);
 
-  // What is not sent yet is still there after a look at the goods.
+  // Unsent changes are kept while the buyer looks at the goods.
   leave();
   await comeBack();
   await pass(50);

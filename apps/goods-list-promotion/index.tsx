@@ -8,7 +8,7 @@ import { FreightStore } from './freight/store';
 const Activity = listingScreen(ActivityStore, ActivityGoods);
 const Freight = listingScreen(FreightStore, FreightGoods);
 
-/** Goods that are bought together for a benefit: that of a promotion, or free delivery. */
+/** Goods for a promotion, or for free delivery. */
 export default function GoodsListPromotion({ route }: ScreenProps<'GoodsListPromotion'>) {
   return route.params.freightDescribe ? <Freight route={route} /> : <Activity route={route} />;
 }

@@ -18,7 +18,7 @@ beforeEach(logIn);
 
 const open = (params: Params = {}, name = 'GoodsListWithoutBottom') => openScreen(GoodsList, params, name);
 
-/** What was asked for, each with its first page. */
+/** The requests of the list for a first page. */
 const questions = (): Question[] =>
   world.sandbox.calls
     .filter(({ url }) => /\/(sku|spu)List$/.test(url))
@@ -146,7 +146,7 @@ test('filters are applied together', async () => {
   );
   expect(screen.queryByLabelText('最低价')).toBeNull();
 
-  // Soon after the opening the first answer would be taken again, without a request.
+  // Wait until equal requests are no longer merged: earlier, the first answer would be used again.
   await pass(1_600);
   press('筛选');
   press('重置');
@@ -167,7 +167,7 @@ test('brands are chosen from the panel with all of them', async () => {
   press('半盏');
   press('确定');
   await waitFor(() => expect(questions()[1]).toMatchObject({ brandIds: [expect.any(Number)], salePriceLow: null }));
-  // What was typed before is still there, and stays out after "重置".
+  // The old price is still in the field. After "重置" it must not come back.
   expect(screen.getByLabelText('最低价').props.value).toBe('10');
   press('确定');
   await waitFor(() => expect(questions()[2]).toMatchObject({ salePriceLow: '10' }));

@@ -11,20 +11,20 @@ import { GoodsListStore } from './store';
 
 type Route = 'GoodsList' | 'GoodsListWithoutBottom';
 
-/** Goods by what they are called, what they are, who makes them or who sells them. */
+/** Goods by words, category, brand or store. */
 class GoodsList extends Component<ScreenProps<Route>> {
   static override contextType = NavigationContext;
   store!: GoodsListStore;
   #off = noop;
 
-  /** A tab's route has no parameters of its own. */
+  /** The routes of tabs have no parameters of their own. */
   get #params() {
     const { params } = this.props.route;
     return Object.keys(params).length ? params : session.routerParams.params;
   }
 
   override componentDidMount() {
-    // Whoever spoke what to look for has finished.
+    // The speech that the search words came from is over.
     speech.cleanupNui();
     const navigation = this.context as ContextType<typeof NavigationContext>;
     this.#off = this.store.onEnter(navigation, () => this.store.init(this.#params));

@@ -9,12 +9,12 @@ import { FilteredListingStore } from '~/tykit/biz/listing/filtered/store';
 
 type Params = RouteParams['GoodsList'];
 
-/** What the screen is opened for, besides words and a category. */
+/** The filters that the route sets, besides words and a category. */
 type Wish = {
   storeIds?: string[];
-  /** What a camera search found, which may be nothing. */
+  /** The goods that a camera search has found. The list may be empty. */
   searchIdList: readonly string[] | null;
-  /** Exactly these goods. */
+  /** Shows exactly these goods. */
   goodsIds: readonly string[] | null;
   showGoBack: boolean;
 };
@@ -25,7 +25,7 @@ class WishActor extends Actor<Wish> {
   }
 }
 
-/** Links carry lists as JSON. */
+/** Ids as a list: links carry them as JSON. */
 function idsOf(ids: Id[] | string | undefined): Id[] {
   const list = typeof ids === 'string' ? parseJson<Id[]>(ids) : ids;
   return Array.isArray(list) ? list : [];
@@ -36,7 +36,7 @@ const chosenIn = ({ brandIds, labelIds }: Params): Partial<Filters> => ({
   selectedLabelIds: idsOf(labelIds),
 });
 
-/** No goods have it: it stands for a search that found nothing. */
+/** An id that no goods have, so that a camera search without results shows an empty list. */
 const NOTHING = ['1234567890'];
 
 export const goodsListQL = questionQL<Wish>(({ storeIds, searchIdList, ...wish }) => {
@@ -46,14 +46,14 @@ export const goodsListQL = questionQL<Wish>(({ storeIds, searchIdList, ...wish }
 });
 
 export class GoodsListStore extends FilteredListingStore<Wish> {
-  /** What the route asked for last. */
+  /** The last parameters of the route. */
   #asked: Params | undefined;
 
   override bindActor() {
     return [...super.bindActor(), new WishActor()];
   }
 
-  /** The screen is in front. Without parameters, or with the very ones of the last time, everything is as the buyer left it. */
+  /** Runs whenever the screen comes to the front. Without new parameters the list stays as the buyer left it. */
   init = (params?: Params): Promise<void> => {
     if (params && params !== this.#asked) this.#ask(params);
     return this.enter();

@@ -4,7 +4,7 @@ import { MatterList } from '~/tykit/biz/share/matter/MatterList';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 
-/** What can be handed on about one goods item. */
+/** Pictures and texts for sharing one goods item. */
 export default function GraphicMaterial({ route }: ScreenProps<'GraphicMaterial'>) {
   const { goodsInfoId } = route.params;
   return (

@@ -8,7 +8,9 @@ import { look } from '~/tykit/look';
 import { ProgressBar } from '~/tykit/progress/ProgressBar';
 import { Text } from '~/tykit/Text';
 
-/** Nearly there: the level is given a little later than it is reached. */
+/**
+ * The bar's percentage when the growth is reached but the level hasn't been given yet, which takes the server a moment.
+ */
 const NEARLY = 99;
 
 interface GrowthValueCardProps {
@@ -16,7 +18,7 @@ interface GrowthValueCardProps {
   changeLayer: () => void;
 }
 
-/** How much growth the customer has, and how far it is to the next level. */
+/** The customer's growth, and what is missing for the next level. */
 export function GrowthValueCard({ levels, changeLayer }: GrowthValueCardProps) {
   const { mine, next, growth, need } = levels;
   const percent = need > 0 ? (growth / (next?.growthValue ?? growth)) * 100 : NEARLY;

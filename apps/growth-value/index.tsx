@@ -16,7 +16,7 @@ import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 import { GrowthValueCard } from './GrowthValueCard';
 
-/** The customer's growth, which decides his level, and where it came from. */
+/** The customer's growth, which decides his level, with all his gains. */
 export default function GrowthValue() {
   const [rule, setRule] = useState<string>();
   const [layerVisible, setLayerVisible] = useState(false);
@@ -32,7 +32,7 @@ export default function GrowthValue() {
       <Header title="会员成长值" />
       <LoadedPart load={load}>
         {(levels, _, renew) => (
-          // Gains have no id: two of one moment are two.
+          // No `keyProps`: gains have no id, and two of them can have the same time.
           <TyListView
             url="/customer/queryToGrowthValue"
             isWishRefresh
@@ -49,7 +49,7 @@ export default function GrowthValue() {
   );
 }
 
-/** What has brought growth, by the server's number. */
+/** The reasons for growth, by the server's number. */
 const GrowthValueServiceType = [
   '签到',
   '注册',

@@ -7,7 +7,7 @@ import { companyIn } from '~/tykit/biz/account/company';
 import { keepAccountToken } from '~/tykit/biz/account/incomplete';
 import ImproveIepInfo from './index';
 
-/** The first customer's company, in this state of its review, with the token that a login has given it. */
+/** Opens the screen with the first customer's company in this state of its review, and with the token of its login. */
 function open(enterpriseCheckState: number, customerId = 'c1001', enterpriseCheckReason?: string) {
   const known = people(world.sandbox.mall);
   const customer = known.customers.get('c1001');

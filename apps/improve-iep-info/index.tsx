@@ -24,33 +24,34 @@ import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 
-/** The company is logged in now. */
+/** Enters the mall after the company's login. */
 function enter({ couponResponse }: LoginRecord): void {
   void mergePurchase();
   void showRegisterModel(couponResponse, true);
-  // The login page does not wait under it.
+  // Closes the login page below, too.
   msg.emit('router: backToTop');
   openUserCentre();
 }
 
-/** An enterprise learns how the review of its information stands, and corrects what was refused. */
+/** Shows an enterprise the state of its review, and lets it correct refused information. */
 export default function ImproveIepInfo({ route: { params } }: ScreenProps<'ImproveIepInfo'>) {
   const customerId = params?.customerId ?? '';
-  // The answer holds a login: nobody gets it by naming a customer.
+  // The answer contains a login, so the screen needs the account's own token: a customer id in the address is not
+  // enough.
   const [isOwn] = useState(() => hasTokenOf(customerId));
   useEffect(() => {
     if (!isOwn) leaveUnproved();
   }, [isOwn]);
-  // Where the mall does not say, a code may be given.
+  // Until the mall has answered, the invite code is optional.
   const [limits, setLimits] = useState<RegisterLimits>({ registerLimitType: 0, openFlag: 1 });
   const load = async () => {
     const known = fetchLimits().then((found) => found && setLimits(found));
     const answer = await ask('GET /enterprise/customer/:customerId', { customerId });
     await inTime(known);
-    // Somebody else may have logged in meanwhile.
+    // Another account may have logged in meanwhile.
     const isStillOwn = succeeded(answer) && hasTokenOf(customerId);
     if (isStillOwn && companyIn(answer.context).enterpriseCheckState === APPROVED) {
-      // The review has ended well since the login.
+      // The review was passed after the login.
       keepLogin(answer.context);
       tip('登录成功');
       enter(answer.context);

@@ -12,7 +12,7 @@ const genders = [
   { value: 2, label: '保密' },
 ];
 
-/** Where the calendar opens for somebody who has not chosen a day yet. */
+/** The date at which the calendar opens if none has been chosen. */
 const A_BIRTHDAY = '1990-01-01';
 
 export const InformationForm = Relax<ImproveInformationStore>()(

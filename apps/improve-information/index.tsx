@@ -15,7 +15,7 @@ import { Text } from '~/tykit/Text';
 import { InformationForm } from './InformationForm';
 import { ImproveInformationStore } from './store';
 
-/** Whoever may not log in yet says who they are, or learns how the review stands. */
+/** Asks for the details of a person who can't log in yet, or shows the state of the review. */
 class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
   store!: ImproveInformationStore;
 

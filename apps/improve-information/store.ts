@@ -17,12 +17,12 @@ import { countSeconds } from '~/tykit/countdown/countSeconds';
 import { drafts } from '~/tykit/form/drafts';
 
 type State = {
-  /** 0 awaiting review, 2 refused. */
+  /** 0: awaiting review, 2: refused. */
   checked: number;
-  /** The name with which the information was handed in; empty while nobody has done so. */
+  /** The name in the submitted details; empty while none have been submitted. */
   initialName: string;
   rejectReason: string;
-  /** Seconds until the way back, whatever the name says. */
+  /** Seconds until the screen returns to the login, despite the name. */
   minutes: number;
   customerDetail: PersonDetail;
   areaInfo: string;
@@ -50,12 +50,12 @@ export class ImproveInformationStore extends Store<State> {
   #stopTime = noop;
   #isLeft = false;
 
-  /** After a registration the device knows nothing of the account, and the form is empty. */
+  /** Takes the account's details from the last login. After a registration there are none, and the form is empty. */
   init = async (customerId: string): Promise<void> => {
-    // What a login has left on the device about an account that may not log in yet.
+    // The last login of an account that can't log in fully yet.
     const stored = await storage.getJson<LoginRecord>(cache.PENDING_AND_REFUSED);
     const record = stored?.customerId === customerId ? stored : undefined;
-    // After a reload the login that is kept is all there is.
+    // A reload loses the account's token, so it is taken from the stored login.
     if (record?.token && !session.token && !hasTokenOf(customerId)) keepAccountToken(record);
     if (!hasTokenOf(customerId)) return leaveUnproved();
     const { rejectReason = '', ...detail } = record?.customerDetail ?? {};
@@ -70,13 +70,13 @@ export class ImproveInformationStore extends Store<State> {
     this.set({ customerDetail });
     const { provinceId, cityId, areaId, streetId } = customerDetail;
     const { addressDetail } = await FindArea.addressInfo(provinceId, cityId, areaId, streetId);
-    // Another region may have been chosen meanwhile.
+    // The buyer may have chosen another region meanwhile.
     if (!this.state().get('areaInfo')) this.set({ areaInfo: addressDetail });
   };
 
   isSubmitted = (): boolean => this.state().get('checked') === 0 && Boolean(this.state().get('initialName'));
 
-  /** Nothing is left to do here but to wait: back to the login. */
+  /** Logs out and returns to the login: the customer has to wait for the review. */
   #countDown(): void {
     if (this.#isLeft) return;
     TYkit.logout();

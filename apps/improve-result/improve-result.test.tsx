@@ -4,7 +4,7 @@ import { openScreen } from '~/test/openScreen';
 import { emitted, holdClock, logIn, pass, world } from '~/test/world';
 import ImproveResult from './index';
 
-/** Back to the login screen, which then asks again; and the login modal. */
+/** Events on the way back to a login: the login screen reloads, the app goes back, the login modal opens. */
 const steps = ['login-page:refresh', 'router: back', 'loginModal:toggleVisible'] as const;
 
 test.each([

@@ -11,11 +11,11 @@ import { Header } from '~/tykit/page/Header';
 
 const STAY = 5;
 
-/** An enterprise has handed in its information, and goes back to the login. */
+/** Confirms that an enterprise has submitted its information, and then returns to the login. */
 export default function ImproveResult() {
   const [seconds, setSeconds] = useState(STAY);
   useEffect(() => {
-    // Only a link leads somebody here who has handed in nothing.
+    // Without an account's token no information was submitted: the screen was opened by a link.
     if (!session.accountToken || session.token) return msg.emit('router: goToNext', { routeName: 'Main' });
     return countSeconds(STAY, (left) => {
       setSeconds(left);

@@ -12,7 +12,7 @@ import { InviteCodeStore } from './store';
 const InviteCodeForm = Relax<InviteCodeStore>()(
   ['inviteCode', 'openFlag', 'setInviteCode', 'submit'],
   ({ relaxProps: { inviteCode, openFlag, setInviteCode, submit } }) => {
-    // Where the mall takes no codes, nobody is asked for one.
+    // If the mall takes no codes, the registration is sent without asking for one.
     if (!openFlag) return <SentAtOnce submit={submit} />;
     return (
       <View style={{ flex: 1, backgroundColor: look.card }}>
@@ -41,7 +41,7 @@ function SentAtOnce({ submit }: { submit: () => Promise<void> }) {
   return <Loading />;
 }
 
-/** The last step of a registration: who has invited the new customer. */
+/** The last step of a registration: the invite code of the friend who has invited the new customer. */
 class InviteCode extends Component {
   store!: InviteCodeStore;
 

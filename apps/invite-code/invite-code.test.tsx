@@ -11,7 +11,7 @@ const NEW = '13700000001';
 
 afterEach(() => registerInfo.drop());
 
-/** A registration that lacks only this step. */
+/** Prepares a registration that lacks only this step. */
 async function begin(fromPage?: number) {
   await ask('POST /checkSmsByRegister/web/modal/:phone', { phone: NEW });
   const verifyCode = world.sandbox.mall.log.at(-1)?.slice(-6) ?? '';

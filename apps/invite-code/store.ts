@@ -14,9 +14,9 @@ import { TYkit } from '~/tykit/biz/TYkit';
 
 type State = {
   inviteCode: string;
-  /** 1: the mall demands a code. */
+  /** 1: the mall requires a code. */
   reisterLimitType: number;
-  /** 1: it takes codes at all. */
+  /** 1: the mall takes codes. */
   openFlag: number;
 };
 
@@ -26,7 +26,7 @@ class InviteCodeActor extends Actor<State> {
   }
 }
 
-/** Sends off a registration that another screen has begun. */
+/** Sends a registration that was filled in on another screen. */
 export class InviteCodeStore extends Store<State> {
   override bindActor() {
     return [new InviteCodeActor()];
@@ -36,7 +36,7 @@ export class InviteCodeStore extends Store<State> {
   #backToForm(): void {
     if (this.#isOpen) msg.emit('router: back');
   }
-  /** Whoever goes back registers anew from the form, which still holds what was typed. */
+  /** Drops the registration when the screen closes. The form below still holds the entries, and can send them again. */
   leave = (): void => {
     this.#isOpen = false;
     registerInfo.drop();
@@ -72,14 +72,14 @@ export class InviteCodeStore extends Store<State> {
     TYkit.logout();
     await this.#forget();
     if (!record.isLoginFlag) {
-      // The details take the form's place, not only this step's.
+      // Close this step first, so that the screen for the details replaces the form below it.
       this.#backToForm();
       return askDetails(record);
     }
     this.#enter(record);
   };
 
-  /** Begun in the login modal. */
+  /** Sends a registration that was started in the login modal. */
   registerModal = async (form: RegisterInfo): Promise<void> => {
     const record = await this.#send('POST /register/modal', form);
     if (!record) return;
@@ -99,7 +99,7 @@ export class InviteCodeStore extends Store<State> {
     const answer = await ask(request, { body });
     if (succeeded(answer)) return answer.context;
     tipFailure(answer);
-    // Without a code to correct here, what is wrong stands in the form.
+    // Without a field for the code there is nothing to correct on this screen, so the form opens again.
     if (!this.state().get('openFlag')) this.#backToForm();
     return undefined;
   }

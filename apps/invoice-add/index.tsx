@@ -19,7 +19,7 @@ import { Text } from '~/tykit/Text';
 
 const PERSON = '个人';
 
-/** What was paid for these orders, as things stand: money may have been given back since they were chosen. */
+/** The amount paid for these orders now: refunds may have lowered it since they were chosen. */
 const paidFor = (orders: readonly PendingInvoiceOrder[]): number =>
   orders.reduce((sum, order) => add(sum, order.totalPrice), 0);
 
@@ -39,7 +39,8 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
     <LoadedPage title="申请开票" load={load}>
       {({ content = [] }) => {
         const orders = content.filter(({ tradeId }) => tradeIds.includes(tradeId));
-        // Of orders that can't have an invoice any more the mall speaks when it is asked for one.
+        // If some of the orders can't have an invoice any more, keep the amount: the mall then refuses the application
+        // with a reason.
         const invoiceAmount = orders.length === tradeIds.length ? paidFor(orders) : totalPrice;
         return <InvoiceApplyForm tradeIds={tradeIds} invoiceAmount={invoiceAmount} name={name} />;
       }}
@@ -50,7 +51,7 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
 interface InvoiceApplyFormProps {
   tradeIds: string[];
   invoiceAmount: number;
-  /** The buyer's own. */
+  /** The buyer's name. */
   name: string;
 }
 
@@ -58,7 +59,7 @@ function InvoiceApplyForm({ tradeIds, invoiceAmount, name }: InvoiceApplyFormPro
   const [invoiceTitle, setTitle] = useState(PERSON);
   const leadBack = async (tab: InvoiceTab) => {
     await showNext(tab);
-    // Whoever has gone back already sees it there too.
+    // If the buyer has gone back already, the open list has to reload.
     msg.emit('router: refreshRoute', { routeName: 'IssueInvoiceList' });
     msg.emit('router: replace', { routeName: 'IssueInvoiceList' });
   };
@@ -99,7 +100,7 @@ function InvoiceApplyForm({ tradeIds, invoiceAmount, name }: InvoiceApplyFormPro
             开票抬头 <Text style={styles.hint}>发票抬头只能选择“个人”或“真实姓名”</Text>
           </Text>
           <View accessibilityRole="radiogroup" style={styles.titles}>
-            {/* Who has not told his name yet is called by his number. */}
+            {/* Customers without a name have their phone number in its place. */}
             {(name && !isPhoneNumber(name) ? [PERSON, name] : [PERSON]).map((title) => (
               <View key={title} style={{ maxWidth: 120 }}>
                 <Chip text={title} isChosen={title === invoiceTitle} onPress={() => setTitle(title)} />

@@ -1,6 +1,6 @@
 import type { InvoiceFile } from '~/api/records/invoices';
 
-/** Links to all files of an invoice. Where there is an XML file's path, the others lie beside it. */
+/** Links to all files of an invoice. With an XML path, the paths of the other files apply instead of their URLs. */
 export const linksTo = (files: readonly InvoiceFile[]): string[] =>
   files
     .flatMap(({ ofdPath, pdfPath, xmlPath, ofdUrl, pdfUrl, xmlUrl }) =>
@@ -8,5 +8,5 @@ export const linksTo = (files: readonly InvoiceFile[]): string[] =>
     )
     .filter((link): link is string => Boolean(link));
 
-/** ".pdf", also where a signature follows. */
+/** The extension, as ".pdf", also if the link ends with a query. */
 export const extensionOf = (link: string): string => /\.\w+$/.exec(link.split(/[?#]/)[0] ?? '')?.[0] ?? '';

@@ -19,7 +19,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 import { extensionOf, linksTo } from './files';
 
-/** An invoice that the buyer has asked for: what became of it, and its files. */
+/** An invoice that the buyer has applied for, with its state and its files. */
 export default function InvoiceDetail({ route }: ScreenProps<'InvoiceDetail'>) {
   const { id = '' } = route.params;
   return (

@@ -9,7 +9,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 const VAT = 1;
 const PERSON = 0;
 
-/** The invoice that was asked for with an order. */
+/** The invoice details that were given with an order. */
 export default function InvoiceInfo({ route }: ScreenProps<'InvoiceInfo'>) {
   const { tid = '' } = route.params;
   return (

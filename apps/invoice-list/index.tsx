@@ -19,7 +19,7 @@ import { PendingInvoiceList } from './components/PendingInvoiceList';
 
 const tabs: InvoiceTab[] = ['0', '1'];
 
-/** Invoices for finished orders: where they are asked for, and what became of them. */
+/** Applications for invoices: the orders that can have one, and the invoices applied for so far. */
 export default function IssueInvoiceList({ route }: ScreenProps<'IssueInvoiceList'>) {
   const { tabKey, orderPay } = route.params;
   const [tab, setTab] = useState<InvoiceTab>(tabKey === '1' ? '1' : '0');
@@ -29,7 +29,7 @@ export default function IssueInvoiceList({ route }: ScreenProps<'IssueInvoiceLis
     const next = await tabToShow();
     if (next) setTab(next);
   };
-  // Whoever asks for a tab gets that one, and what was said for another opening is forgotten.
+  // A tab in the route has priority. Reading the stored tab clears it, so that it doesn't apply later.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
   useEffect(() => void (tabKey ? tabToShow() : turn()), []);
   useReturn(turn);
@@ -49,7 +49,7 @@ const rules = [
   '3. 订单中，只有现金支付部分可发起开票申请，福点抵扣金额不支持开票；',
 ];
 
-/** Which orders can have an invoice: one line of it, and the whole in a dialog. */
+/** The conditions for invoices: one line, and the full text in a dialog. */
 function Rules() {
   const [isOpen, setOpen] = useState(false);
   const color = theme.getThemeColor();

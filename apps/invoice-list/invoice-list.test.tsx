@@ -32,7 +32,7 @@ test('an invoice is asked for, called off and asked for again', async () => {
   const totalPrice = totalOf(world.opened[0]);
   list.unmount();
 
-  // Money has been given back since.
+  // A refund has lowered the amount meanwhile.
   await changeStoredLogin(() => ({ customerDetail: { customerName: NAME } }));
   const form = openScreen(InvoiceAdd, { totalPrice: totalPrice + 500, selectIdList: tids }, 'InvoiceAdd');
   await screen.findByText(String(Math.floor(totalPrice)));

@@ -4,7 +4,7 @@ import { HtmlView } from '~/tykit/html/HtmlView';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-/** What everybody agrees to who gets a share of split payments. */
+/** The agreement for accounts that receive a share of split payments. */
 export default function LakalaSharingAgreement() {
   return (
     <LoadedPage title="分账协议" load={() => ask('GET /ledgeraccount/contract')}>

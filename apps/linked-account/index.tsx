@@ -11,7 +11,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { askToUnlink, link } from './linking';
 
-/** Links the account to a WeChat user, who can then log in without a password. */
+/** Links the account with a WeChat user, who can then log in without a password. */
 export default function LinkedAccount() {
   const [isLinked, setLinked] = useState(false);
   const load = async () => {

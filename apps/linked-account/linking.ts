@@ -4,10 +4,10 @@ import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { wxLogin } from '~/tykit/biz/share/wxAuth';
 import { Confirm } from '~/tykit/modal/alerts';
 
-/** The WeChat user is linked to somebody else's account: the server's text says it best. */
+/** The WeChat user is linked with another account. The server's own text explains this. */
 const TAKEN = 'K010049';
 
-/** Links the account to whoever is at WeChat. */
+/** Links the account with the user who is logged in to WeChat. */
 export async function link(done: () => void): Promise<void> {
   const { code, appId } = await wxLogin();
   const answer = await ask('POST /third/login/wechat/bind', { body: { code, appId, type: 'app' } });

@@ -8,7 +8,7 @@ import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
 import { Faces } from './components/Faces';
 import { LoginModalStore } from './store';
 
-/** Asks for a login above every screen, wherever one is needed. */
+/** Asks for a login above the current screen. */
 class LoginModalRoot extends Component {
   store!: LoginModalStore;
   override state = { needLogin: false };
@@ -23,15 +23,16 @@ class LoginModalRoot extends Component {
 
   #toggle = ({ visible = true, callBack, needLogin = false }: Events['loginModal:toggleVisible'] = {}) => {
     const isOpen = this.store.state().get('modalVisible');
-    // Who must log in still must when something else asks for a login too, or when the modal makes way for a moment.
+    // A required login stays required when another request opens the modal again, and while the modal gives way to
+    // another login.
     if (visible) this.setState({ needLogin: needLogin || (isOpen && this.state.needLogin) });
-    // Opened a second time, by a request that also needs a login, it keeps what is typed and what it was opened for.
+    // If another request without a login opens the modal again, it keeps the entries and its `callBack`.
     if (!visible || !isOpen) {
       void this.store.init(visible);
-      // Whoever logs in instead of the customer whose login has ended has wanted none of it.
+      // After an expired login the `callBack` runs only for the same customer.
       const { customerId } = session;
       const goOn = () => (!customerId || customerId === session.customerId) && callBack?.();
-      // A page of the page builder can't send a function.
+      // Pages of the page builder can't send functions.
       const next = typeof callBack === 'function' ? goOn : noop;
       this.store.toggleVisible({ visible, callBack: visible ? next : undefined });
     }

@@ -38,7 +38,7 @@ async function byPassword(account: string, password = 'mall2027') {
   type('请输入密码', password);
   await logInNow();
 }
-/** The login form with the box ticked. */
+/** Opens the login form with the agreement box ticked. */
 async function openReady(event = {}) {
   await open(event);
   if (!screen.queryByRole('checkbox', { checked: true })) await press('我已阅读并同意');
@@ -66,7 +66,7 @@ describe('logging in', () => {
     await waitFor(() => expect(callBack).toHaveBeenCalledTimes(1));
     expect(isOpen()).toBe(false);
     expect(world.tips).toEqual(['验证码已发送', '登录成功']);
-    // The home screen asks anew, as the customer.
+    // The home screen loads again with the customer's token.
     expect(tokens).toEqual([true]);
     off();
     expect(await storage.getJson<LoginResponse>(cache.LOGIN_DATA)).toMatchObject({ customerId: 'c1001' });
@@ -270,7 +270,7 @@ describe('a mall that is closed to visitors goes on asking when', () => {
     Object.assign(customer('13987654321') ?? {}, { name: '', checkState: 0 });
     await openReady({ needLogin: true });
     await byPassword('13987654321');
-    // Another request without a login doesn't let anybody out either.
+    // Another request without a login doesn't make the modal closable.
     await open();
     type('请填写您的称呼或您公司的名称', '周明远');
     type('请输入', '周明远');
@@ -300,7 +300,7 @@ describe('where a login record leads', () => {
     await byPassword('13987654321');
     await waitFor(() => expect(world.opened.map((to) => to.routeName)).toEqual(routeName ? [routeName] : []));
     expect(isOpen()).toBe(false);
-    // Whoever may not log in yet completes the account with a token of its own.
+    // An account that can't log in yet gets a separate token, with which it can complete its details.
     const isWaiting = routeName === 'ImproveInformation';
     expect([Boolean(session.token), Boolean(session.accountToken)]).toEqual([!isWaiting, isWaiting]);
   });
@@ -400,7 +400,7 @@ describe('registering', () => {
     expect(await storage.get(cache.REGISTER_INFO)).toBeNull();
     expect(session.accountToken).toBeTruthy();
 
-    // Refused, it logs in later and corrects what it has told.
+    // After a refusal the company logs in again and corrects its information.
     const company = {
       enterpriseName: '云栖科技',
       socialCreditCode: '91330106MA2B0K9X',

@@ -30,7 +30,7 @@ import { mergePurchase } from '~/tykit/biz/cart/mergePurchase';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { LoginModalActor, type LoginModalState, loginFace, noRegistration } from './state';
 
-/** What the login modal keeps, and how people and enterprises register in it. */
+/** The state of the login modal, and the registration of persons and enterprises. */
 export class RegistrationStore extends Store<LoginModalState> {
   override bindActor() {
     return [new LoginModalActor()];
@@ -39,25 +39,25 @@ export class RegistrationStore extends Store<LoginModalState> {
     return this.state().toObject();
   }
 
-  /** The login is done, or goes on on another screen: what it was asked for waits for that. */
+  /** Closes the modal. If the login continues on another screen, `callBack` waits for its end. */
   protected close = (): void => {
     awaitLogin(this.takeCallBack());
     this.set({ modalVisible: false });
   };
-  /** The modal has done what it can, and nobody is logged in: a mall that is closed to visitors goes on asking. */
+  /** Ends a step without a login. If the mall requires a login, the modal shows the login form again. */
   protected giveWay(): void {
     if (session.needLogin) this.toggleBackLogin();
     else this.close();
   }
 
-  /** What the login was asked for. It runs once: nobody finds it again. */
+  /** Gives the `callBack` and clears it, so that it can run only once. */
   protected takeCallBack(): (() => void) | undefined {
     const { callBack } = this.form;
     this.set({ callBack: noop });
     return callBack === noop ? undefined : callBack;
   }
 
-  /** The screens behind the modal ask anew, as the customer. */
+  /** Has the screens behind the modal load again for the customer. */
   protected renewScreens(): void {
     msg.emit('tabClick');
     hooks.o2oFetchStoreId();
@@ -69,7 +69,7 @@ export class RegistrationStore extends Store<LoginModalState> {
     this.set({ isAgreeModal });
     if (!isAgreeModal) this.#answerConsent(false);
   };
-  /** Goes on once the user has agreed. The button that was pressed waits for that. */
+  /** Shows the agreement dialog, and runs `next` once the user has agreed. The pressed button stays busy until then. */
   protected async askConsent(next: () => unknown): Promise<void> {
     this.setIsAgreeModal(true);
     const isAgreed = await new Promise<boolean>((resolve) => {
@@ -87,7 +87,7 @@ export class RegistrationStore extends Store<LoginModalState> {
   toggleShowEnterpriseAgreement = (): void => this.set({ showEnterpriseAgreement: !this.form.showEnterpriseAgreement });
   toggleShowPrivacyPolicyAgreement = (): void => {
     this.set({ showPrivacyPolicyAgreement: !this.form.showPrivacyPolicyAgreement });
-    // It may not have come when the modal was opened.
+    // The text may have failed to load when the modal opened.
     if (!this.form.privacyPolicyContent) void this.loadPolicy();
   };
   protected async loadPolicy(): Promise<void> {
@@ -98,7 +98,7 @@ export class RegistrationStore extends Store<LoginModalState> {
   userRegistrationAgreement = (): void =>
     this.set({ showUserRegistrationAgreement: !this.form.showUserRegistrationAgreement });
 
-  // The number that is typed in one form stands in the other one too.
+  // A phone number that was typed in one form is taken over into the other.
   initPage = (): void =>
     this.set({ showLogin: true, showEnterprise: false, showImproveInfo: false, account: this.#typedPhone });
   toggleEnterprise = (): void => this.set({ showEnterprise: !this.form.showEnterprise });
@@ -112,7 +112,7 @@ export class RegistrationStore extends Store<LoginModalState> {
     this.set({ customerDetail: { ...this.form.customerDetail, ...change } });
 
   #knowsLimits = false;
-  /** Asks whether the mall wants an invite code. */
+  /** Asks whether the mall takes or requires an invite code. */
   setRegisterLimitType = async (): Promise<void> => {
     this.set({ inviteCode: '' });
     const limits = await fetchLimits();
@@ -120,7 +120,7 @@ export class RegistrationStore extends Store<LoginModalState> {
     this.#knowsLimits = true;
     this.set(limits);
   };
-  /** A form that does not know whether the mall wants a code has no field for it yet. */
+  /** Checks the invite code. If the mall's rule for it hasn't loaded yet, it is asked for first. */
   async #testInvite(): Promise<boolean> {
     if (!this.#knowsLimits) await this.setRegisterLimitType();
     return testPersonInvite(this.form.inviteCode, this.form);
@@ -159,7 +159,7 @@ export class RegistrationStore extends Store<LoginModalState> {
     goOn(record);
   }
 
-  /** Logged in at once by what was filled in. */
+  /** The completed account is logged in at once. */
   #enterCompleted(record: LoginRecord): void {
     keepLogin(record);
     void mergePurchase(this.takeCallBack());
@@ -168,7 +168,7 @@ export class RegistrationStore extends Store<LoginModalState> {
     this.renewScreens();
     this.close();
   }
-  /** The mall looks at it first. */
+  /** The mall reviews the account before it can log in. */
   #awaitReview(): void {
     tip('提交成功，将会尽快给您审核！');
     this.giveWay();
@@ -192,7 +192,7 @@ export class RegistrationStore extends Store<LoginModalState> {
     void showRegisterModel(couponResponse, isLoginFlag);
   };
 
-  /** An enterprise's first step: its account. */
+  /** The first step for an enterprise: its account. */
   doEnterpriseRegister = async (): Promise<void> => {
     this.removeEnterpriseInfo();
     const { isCheck, registerAccount, registerCode, registerPass } = this.form;
@@ -212,7 +212,7 @@ export class RegistrationStore extends Store<LoginModalState> {
     this.set({ enterpriseInfoVO: { inviteCode }, showEnterpriseMoreInfo: true });
   };
 
-  /** The second step: the company. */
+  /** The second step: its company information. */
   doEnterpriseSubmit = async (): Promise<void> => {
     const { enterpriseInfoVO: info, customerDetail, ...limits } = this.form;
     if (!testEnterpriseInfo(info, limits)) return;

@@ -7,7 +7,10 @@ import { noLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
 import type { Credentials } from '~/tykit/biz/account/logIn';
 import { userAgreement } from '~/tykit/biz/account/userAgreement';
 
-/** The faces: logging in, registering a person, completing an account, registering an enterprise in two steps. */
+/**
+ * The pages of the modal: login, registration of a person, completion of an account, and the two steps for an
+ * enterprise.
+ */
 type Face = { showLogin: boolean; showEnterprise: boolean; showImproveInfo: boolean; showEnterpriseMoreInfo: boolean };
 
 type Registration = {
@@ -15,12 +18,12 @@ type Registration = {
   registerCode: string;
   registerPass: string;
   showRegisterPass: boolean;
-  /** The open texts. */
+  /** The agreements that are open. */
   showAgreement: boolean;
   showEnterpriseAgreement: boolean;
   showPrivacyPolicyAgreement: boolean;
   showUserRegistrationAgreement: boolean;
-  /** The region panel of the account's completion is open. */
+  /** The region panel of the completion form is open. */
   pickerShow: boolean;
 };
 
@@ -34,15 +37,15 @@ export type LoginModalState = Credentials &
     callBack: () => void;
     /** The agreement box is ticked. */
     isCheck: boolean;
-    /** The user is asked to agree first. */
+    /** The dialog that asks for the agreement is open. */
     isAgreeModal: boolean;
     isShowpwd: boolean;
-    /** The login button is disabled, and why. */
+    /** Disables the login button, with the reason. */
     buttonstate: boolean;
     buttonvalue: string;
     inviteCode: string;
     customerDetail: PersonDetail;
-    /** The region of the account's owner as text. */
+    /** The region of the account's owner, as text. */
     areaInfo: string;
 
     pcLogo: string;
@@ -51,7 +54,7 @@ export type LoginModalState = Credentials &
     wxFlag: boolean;
     /** Enterprises can register. */
     iepFlag: boolean;
-    /** The texts that users agree to, as HTML. */
+    /** The agreements, as HTML. */
     registerContent: string;
     registerEnterpriseContent: string;
     privacyPolicyContent: string;
@@ -78,7 +81,7 @@ export const noRegistration: Registration = {
 
 export const unlocked = { buttonstate: false, buttonvalue: '' };
 
-/** What is on show each time the modal opens. */
+/** The state with which the modal opens. */
 export const opening = {
   ...loginFace,
   ...noRegistration,

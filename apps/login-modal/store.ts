@@ -21,12 +21,12 @@ import { joinable } from '~/tykit/guards';
 import { RegistrationStore } from './registration';
 import { loginFace, opening, unlocked } from './state';
 
-/** The login modal: it logs people in without leaving the screen that asked for it. */
+/** The login modal, which logs users in without leaving the current screen. */
 export class LoginModalStore extends RegistrationStore {
   toggleVisible = ({ visible, callBack }: { visible: boolean; callBack?: () => void }): void =>
     this.set({ modalVisible: visible, ...(callBack && { callBack }) });
 
-  /** Each opening begins with an empty login form. Only an opening needs the server's texts. */
+  /** Clears the login form each time. The server's texts are needed only when the modal opens. */
   init = async (isOpening: boolean): Promise<void> => {
     this.set(opening);
     this.setIsAgreeModal(false);
@@ -59,7 +59,7 @@ export class LoginModalStore extends RegistrationStore {
     startConsentedServices();
   }
 
-  // A locked account says nothing about another number, or about another way to log in.
+  // The lock applies only to the entered number and way to log in.
   setAccount = (account: string): void => this.set({ account, ...unlocked });
   loginChange = (): void => this.set({ isALogin: !this.form.isALogin, password: '', ...unlocked });
   setPassword = (password: string): void => this.set({ password });
@@ -86,7 +86,10 @@ export class LoginModalStore extends RegistrationStore {
   };
   doLogin = joinable(this.#logIn);
 
-  /** With the number of the device's SIM card. The modal gives way to the login, and comes back when it is needed. */
+  /**
+   * Logs in with the number of the SIM card. The modal closes meanwhile. After a failure it opens again if a login is
+   * required.
+   */
   startOnePass = async (): Promise<void> => {
     if (!this.form.isCheck) return this.askConsent(this.startOnePass);
     await AliOnePassService.startOnePass({
@@ -101,7 +104,7 @@ export class LoginModalStore extends RegistrationStore {
 
   wxLogin = async (): Promise<void> => {
     const answer = await logInWithWeChat();
-    // The next try may have a connection.
+    // Keep the modal open, since a second try may have a connection.
     if (!isDecided(answer)) return tipFailure(answer);
     if (!succeeded(answer)) {
       tipFailure({ ...answer, message: '功能不可用' });
@@ -113,16 +116,16 @@ export class LoginModalStore extends RegistrationStore {
     msg.emit('router: goToNext', { routeName: 'WechatLogin', id: info?.id ?? '' });
   };
 
-  /** What a login record leads to, and what the screens behind the modal are told. */
+  /** Follows up a successful login, and has the screens behind the modal load again. */
   enter = async (record: LoginRecord): Promise<void> => {
-    // First the login: the screens ask anew at once, and must ask as the customer.
+    // `switchLogin` stores the new login at once. The screens need it for their requests.
     const switched = this.switchLogin(record);
     this.renewScreens();
     await switched;
   };
 
   switchLogin = async (record: LoginRecord): Promise<void> => {
-    // Nobody goes on with a registration that another account has begun.
+    // Drop a registration that was started for another account.
     registerInfo.drop();
     if (record.logOutStatus === 1) {
       keepLogin(record);
@@ -173,7 +176,7 @@ export class LoginModalStore extends RegistrationStore {
     }
   };
 
-  /** Shows an enterprise what it has told about itself. */
+  /** Shows an enterprise its submitted information. */
   setEnterpriseLoginInfos = (record: LoginRecord): void => {
     this.changeCustomerDetail({ customerId: record.customerId });
     this.set({

@@ -18,7 +18,7 @@ import { LoginCard } from './components/LoginCard';
 import { OnePassEntry } from './components/OnePassEntry';
 import { LoginStore } from './store';
 
-/** Logs in whoever must do so before using the app. */
+/** The login screen, for users who must log in before they can use the app. */
 class Login extends Component {
   store!: LoginStore;
   #off = noop;

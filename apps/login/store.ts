@@ -14,14 +14,14 @@ import { Confirm } from '~/tykit/modal/alerts';
 
 type State = Credentials & {
   isShowpwd: boolean;
-  /** The login button is disabled, and why. */
+  /** Disables the login button, with the reason. */
   buttonstate: boolean;
   buttonvalue: string;
   isCheck: boolean;
   pcMainBanner: string;
-  /** With a value the screen offers no other way to log in, and no registration. */
+  /** If set, the screen offers neither the other way to log in nor the registration. */
   pcBanner: string;
-  /** The texts that users agree to, as HTML, and which of them are open. */
+  /** The agreements as HTML, and the flags that open them. */
   registerContent: string;
   privacyPolicyContent: string;
   showUserRegistrationAgreement: boolean;
@@ -58,7 +58,7 @@ export class LoginStore extends Store<State> {
     return this.state().toObject();
   }
 
-  /** Loads the screen's picture and texts. What is being typed stays. */
+  /** Loads the picture and the texts of the screen. The user's entries are kept. */
   init = async (): Promise<void> => {
     awaitLogin();
     const [config, policy] = await Promise.all([
@@ -73,7 +73,7 @@ export class LoginStore extends Store<State> {
     else tipFailure(policy);
   };
 
-  // A locked account says nothing about another number, or about another way to log in.
+  // The lock applies only to the entered number and way to log in.
   loginChange = (): void => this.set({ isALogin: !this.#form.isALogin, password: '', ...unlocked });
   setAccount = (account: string): void => this.set({ account, ...unlocked });
   setPass = (password: string): void => this.set({ password });
@@ -84,11 +84,11 @@ export class LoginStore extends Store<State> {
     this.set({ showUserRegistrationAgreement: !this.#form.showUserRegistrationAgreement });
   toggleShowPrivacyPolicyAgreement = (): void => {
     this.set({ showPrivacyPolicyAgreement: !this.#form.showPrivacyPolicyAgreement });
-    // It may not have come with the screen.
+    // The text may have failed to load with the screen.
     if (!this.#form.privacyPolicyContent) void this.init();
   };
 
-  /** The way back leads here, not to the login modal. */
+  /** `fromSetting` has the password screens lead back here, not to the login modal. */
   forgetPass = (): void => msg.emit('router: goToNext', { routeName: 'UserPassword', fromSetting: true });
 
   register = (): void => {
@@ -111,7 +111,7 @@ export class LoginStore extends Store<State> {
     tipFailure(answer);
   });
 
-  /** Whether the user agrees after all. The login button waits for the answer. */
+  /** Asks for the agreement. The login button stays busy until the answer. */
   #askConsent(): Promise<boolean> {
     return new Promise((answer) => {
       Confirm({

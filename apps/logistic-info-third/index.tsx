@@ -10,7 +10,7 @@ import { Rows } from '~/tykit/form/Rows';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-/** The way of a parcel on the carrier's map. */
+/** The route of a parcel on the carrier's map. */
 export default function LogisticInfoThird({ route }: ScreenProps<'LogisticInfoThird'>) {
   const { companyCode, deliveryNo, tradeId, logisticCompanyName } = route.params;
   const load = () => ask('POST /trade/deliveryInfoMapTrack', { body: { companyCode, deliveryNo, tradeId } });

@@ -26,7 +26,7 @@ test('without records there is no map either', async () => {
   await screen.findByText('暂无相关物流信息');
 });
 
-/** The carrier's service sends no envelope. */
+/** Answers without an envelope, as the carrier's service does. */
 function answerWith(body: object): void {
   const { answer } = world.sandbox;
   world.sandbox.answer = async (call) => ({ ...(await answer(call)), body });

@@ -14,14 +14,14 @@ interface Parcel {
   deliverDay?: string;
   company?: string;
   waybill?: string;
-  /** What the carrier has answered. */
+  /** The carrier's answer. */
   tracking: ApiResponse<TrackingVO[]>;
 }
 
-/** Outside sources that tell the way of their parcels themselves. */
+/** Outside sources with their own tracking. */
 const SOURCES = [0, 1];
 
-/** A prize is told by the route alone. */
+/** For a prize all data come from the route's parameters. */
 async function loadPrize(params: Params): Promise<ApiResponse<Parcel>> {
   const { logisticsCode: companyCode, logisticsNo: deliveryNo, phone } = params;
   const tracking = await ask('POST /trade/deliveryInfos', { body: { companyCode, deliveryNo, phone } });
@@ -50,7 +50,7 @@ async function loadParcel(params: Params): Promise<ApiResponse<Parcel>> {
   return { ...shipment, context: { ...parcel, tracking } };
 }
 
-/** The way of a parcel, or of a prize. */
+/** The tracking of a parcel or a prize. */
 export default function LogisticInfo({ route }: ScreenProps<'LogisticInfo'>) {
   const load = () => (route.params.type === 'prizeInfo' ? loadPrize(route.params) : loadParcel(route.params));
   return (

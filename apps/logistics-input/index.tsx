@@ -20,7 +20,7 @@ import { ValidConst } from '~/tykit/form/validConst';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 
-/** How the buyer sends goods back. */
+/** The form for the shipment of returned goods. */
 export default function LogisticsInput({ route }: ScreenProps<'LogisticsInput'>) {
   const { rid = '', storeId, sellPlatformType } = route.params;
   const { form, change, forget } = useKeptForm<ShipmentForm>(cache.LOGISTICS_INFO, 'rid', () => ({
@@ -40,7 +40,7 @@ export default function LogisticsInput({ route }: ScreenProps<'LogisticsInput'>)
       maxDate: toDate(serverNow()),
       confirm: (date) => void change({ time: date.getTime() }),
     });
-  /** Tells the mall how the goods come back. */
+  /** Reports the shipment to the mall. */
   const save = async () => {
     const required = { required: true };
     if (!validator(expressName, '物流公司', required) || !validator(logisticsNo, '物流单号', required)) return;

@@ -19,7 +19,7 @@ import { TextInput } from '~/tykit/Text';
 
 const LONGEST = 10;
 
-/** Puts the carrier into the form that waits for it, and goes back there. */
+/** Puts the carrier into the stored shipment form and returns to it. */
 async function chooseCompany({ expressName, expressCode }: ExpressCompanyVO): Promise<void> {
   const form = await storage.getJson<ShipmentForm>(cache.LOGISTICS_INFO);
   if (!form) return;
@@ -27,7 +27,7 @@ async function chooseCompany({ expressName, expressCode }: ExpressCompanyVO): Pr
   msg.emit('router: back');
 }
 
-/** Carriers, and a field for one that is not among them. */
+/** A list of carriers, and a field for the name of another one. */
 export default function LogisticsSelect({ route }: ScreenProps<'LogisticsSelect'>) {
   const [typed, setTyped] = useState('');
   const save = () => {
@@ -36,7 +36,7 @@ export default function LogisticsSelect({ route }: ScreenProps<'LogisticsSelect'
     if (expressName.length > LONGEST) return tip('物流公司名称不能超过10个字符');
     return chooseCompany({ expressName, expressCode: '' });
   };
-  // The mall's own platform ships with carriers of its own.
+  // The mall's own platform has a separate list of carriers.
   const load = () =>
     route.params.sellPlatformType === 0
       ? ask('POST /boss/expressCompany/bySell', { body: { sellPlatformType: 0 } })

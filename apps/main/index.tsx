@@ -18,10 +18,10 @@ import { MainSearchBar } from './components/MainSearchBar';
 import { OrderTips } from './components/OrderTips';
 import { MainStore } from './store';
 
-/** The home page. It also runs three duties of the app's start: consent, upgrade check, service contacts. */
+/** The home page. It also does three jobs of the app's start: consent, upgrade check, service contacts. */
 class Main extends Component<object, { rounds: number }> {
   store!: MainStore;
-  /** How often the page has begun anew. */
+  /** Counts restarts of the page. */
   override state = { rounds: 0 };
   #offs: (() => void)[] = [];
 
@@ -33,10 +33,10 @@ class Main extends Component<object, { rounds: number }> {
       msg.on('showRegisterModel', this.#begin),
     ];
     const asksForConsent = showPrivacyPolicyModal();
-    // The page itself comes first.
+    // Let the page draw first.
     await idle();
     const asked = asksForConsent.then((asks) => asks || upgradeSetting());
-    // What fails keeps its first value: the page stands without it.
+    // The page works without these answers, so failures are ignored.
     await Promise.allSettled([asked, fetchBaseConfig()]);
   }
   #begin = () => {
@@ -44,8 +44,7 @@ class Main extends Component<object, { rounds: number }> {
     void this.#renew();
   };
   /**
-   * What may have changed since the page was last seen: messages, and orders that have been paid meanwhile. A login tells of
-   * itself in more than one way: that is asked for once.
+   * Renews the messages and the unpaid orders. A login triggers this in several ways, but the requests are sent once.
    */
   #renew = joinable(async () => {
     await idle();
@@ -73,7 +72,7 @@ class Main extends Component<object, { rounds: number }> {
   }
 }
 
-/** Whoever begins on another screen may order something there: it is asked for when the page is first seen. */
+/** Loads when the page is first seen. If the app opens on another screen, the buyer may place an order there first. */
 function AtFirst({ run }: { run: () => unknown }) {
   useEffect(() => void run(), [run]);
   return null;
@@ -94,6 +93,6 @@ const Top = () => (
 export default CacheDecorator()(StoreProvider(MainStore)(Main));
 
 const styles = StyleSheet.create({
-  /** Begins above the page, where it shows when the page is pulled down. */
+  /** Starts above the page, so that it also shows when the page is pulled down. */
   glow: { position: 'absolute', top: -360, left: 0, right: 0, height: 600 },
 });

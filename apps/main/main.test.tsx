@@ -9,7 +9,7 @@ import Main from './index';
 beforeEach(async () => {
   holdClock();
   await storage.set(cache.AGREE_PRIVATECY_POLICY, '"p1"');
-  // The goods below have tests of their own.
+  // The goods have tests of their own.
   const goods = { code: 'K000000', context: { goodsInfoPage: { content: [] } } };
   for (const path of ['/goods/skuList', '/goods/unLogin/skuList']) world.sandbox.fail(path, goods);
 });
@@ -35,7 +35,7 @@ test('orders awaiting payment count down by the server’s clock, however often 
 test('who comes back is reminded of a new order, and finds the service button again when the page begins anew', async () => {
   await logIn();
   const { leave, comeBack } = await open();
-  // Longer than answers are shared while the page starts.
+  // Wait until equal requests no longer share an answer.
   await pass(2_000);
   fireEvent.press(screen.getByLabelText('收起客服'));
   world.sandbox.control('place an order');

@@ -6,7 +6,7 @@ import { activityState } from '~/tykit/biz/prizes/state';
 
 const RUNNING = 3;
 
-/** Leads to the first lucky draw that is running. Without any its screen says so. */
+/** Opens the first running lucky draw. Without one, the draw's screen says so. */
 export async function openDraw(): Promise<void> {
   const answer = await ask('POST /drawactivity/list');
   if (!succeeded(answer)) return tipFailure(answer);

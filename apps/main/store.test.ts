@@ -5,7 +5,7 @@ import { storage } from '~/core/storage/storage';
 import { emitted, holdClock, logIn, world } from '~/test/world';
 import { MainStore } from './store';
 
-/** What the home page asked the layers above it to show. */
+/** Everything that the home page has asked the layers above it to show. */
 const sent = () => [
   ...emitted('upgrade-modal:visible').map(({ upgradeDesc }) => upgradeDesc),
   ...emitted('privacy-policy-modal:visible').map(({ showPrivacyModal }) => showPrivacyModal),

@@ -14,12 +14,12 @@ import { startConsentedServices } from '~/tykit/biz/account/consent';
 import { fetchPresetKeyword } from '~/tykit/biz/search/presetKeyword';
 import { readUpgradeInfo } from '~/tykit/biz/update/upgradeInfo';
 
-/** An order awaiting payment, as the home screen reminds of it. */
+/** An unpaid order, as the home page reminds the buyer of it. */
 export interface OrderTip {
   id: string;
   pic?: string;
   orderTimeOut?: string;
-  /** What the order saves by being paid in time; null when nothing. */
+  /** The discount that the order loses if it isn't paid in time; null without one. */
   marketingDiscountPrice: number | null;
 }
 
@@ -27,7 +27,7 @@ type State = {
   /** Unread notices and offers of the message centre. */
   noticeNum: number;
   preferentialNum: number;
-  /** Shown in the search bar. */
+  /** The placeholder of the search field. */
   preKeywords: string;
   orderTips: readonly OrderTip[];
   orderTipsShow: boolean;
@@ -63,7 +63,7 @@ export class MainStore extends Store<State> {
 
   changeShowCustomerPanel = (flag: boolean): void => this.set({ showCustomerPanel: flag });
 
-  /** The unread messages, and the search bar's keyword. Each comes also when the other does not. */
+  /** Loads the unread messages and the search field's keyword. Either works without the other. */
   messageInit = async (): Promise<void> => {
     await Promise.all([this.#countMessages(), this.#renewKeyword()]);
   };
@@ -79,7 +79,7 @@ export class MainStore extends Store<State> {
     if (preKeywords !== undefined) this.set({ preKeywords });
   }
 
-  /** Offers a newer version of the app, unless the user has muted it. True when it did. */
+  /** Offers a newer version of the app, unless the user has muted it. True if it was offered. */
   upgradeSetting = async (): Promise<boolean> => {
     const upgrade = await readUpgradeInfo();
     if (!upgrade?.dotShow) return false;
@@ -96,7 +96,10 @@ export class MainStore extends Store<State> {
     msg.emit('upgrade-modal:visible', { upgradeInfo, modalVisible: true, upgradeDesc });
   };
 
-  /** Asks for the user's consent on the first start; with it on record, starts what needs it. True when it asked. */
+  /**
+   * Asks for the user's consent on the first start. Later it starts the services that need the consent. True if it
+   * asked.
+   */
   showPrivacyPolicyModal = async (): Promise<boolean> => {
     if (!(await storage.get(cache.AGREE_PRIVATECY_POLICY))) {
       msg.emit('privacy-policy-modal:visible', { showPrivacyModal: true });
@@ -109,7 +112,7 @@ export class MainStore extends Store<State> {
     return false;
   };
 
-  /** Questions for the order tips. An answer after the buyer has closed them is late, too. */
+  /** Drops late answers. Closing the reminders also makes an answer late. */
   readonly #tips = new Runs();
 
   initOrderTips = async (): Promise<void> => {
@@ -117,12 +120,12 @@ export class MainStore extends Store<State> {
     const answer = await ask('GET /trade/countdown/0');
     if (!succeeded(answer)) return;
     const tips = (answer.context.tradeVOList ?? []).map(tipOf);
-    // Without a deadline nobody needs the time.
+    // The time is needed only for deadlines.
     if (tips.length) await readServerClock();
     if (!isLate()) this.set({ orderTipsShow: tips.length > 0, orderTips: tips });
   };
 
-  /** Orders of one purchase reach their deadline in the same second, so each is taken out of what is left now. */
+  /** Reads the present list each time: several orders can reach their deadline in the same second. */
   removeOrderTipsItem = (orderId: string): void =>
     this.set({
       orderTips: this.state()
@@ -136,7 +139,7 @@ export class MainStore extends Store<State> {
     await ask('POST /trade/countdown/close');
   };
 
-  /** How to reach customer service; other screens read it from the device. */
+  /** Loads the contacts of customer service. Other screens read them from the device's storage. */
   fetchBaseConfig = async (): Promise<void> => {
     const answer = await ask('GET /system/baseConfig');
     if (!succeeded(answer)) return tipFailure(answer);

@@ -18,20 +18,20 @@ import { MemberCenterHeader } from './components/MemberCenterHeader';
 import { MemberFavouriteGoods } from './components/MemberFavouriteGoods';
 
 interface Points {
-  /** The mall has points in use. */
+  /** The mall uses points. */
   pointsIsOpen: boolean;
   pointsRule: string;
-  /** Absent until it is known. */
+  /** Absent until loaded. */
   hotExchange?: readonly PointsGoodsVO[];
 }
 
-/** A visitor has no level, and sees the rest. So does who could not be told his own. */
+/** Without levels (visitors, failed requests) the rest of the page is still shown. */
 interface Standing {
   levels?: Levels;
   failure?: ApiResponse;
 }
 
-/** The customer's level, what it gives him, and what his points are good for. */
+/** The customer's level with its benefits, and goods for his points. */
 export default function MemberCenter() {
   const [pointsAvailable, setAvailable] = useState<number>();
   const [points, setPoints] = useState<Points>({ pointsIsOpen: false, pointsRule: '' });
@@ -45,7 +45,7 @@ export default function MemberCenter() {
   const loadPoints = async () => {
     const rules = together(ask('GET /pointsConfig'), ask('GET /pointsConfig/queryWithDb'));
     const nothing = () => setPoints((last) => ({ hotExchange: [], ...last }));
-    // Their place is kept for a moment only.
+    // Keeps the room for the goods only for a moment.
     if (!(await inTime(rules))) nothing();
     const [setting, rule] = (await rules).context ?? [];
     if (!rule || Number(setting?.status) !== 1) return nothing();

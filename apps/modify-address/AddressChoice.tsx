@@ -7,7 +7,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { ModifyAddressStore } from './store';
 
-/** The buyer's other addresses, of which one is chosen. */
+/** Chooses one of the buyer's other addresses. */
 export const AddressChoice = Relax<ModifyAddressStore>()(
   ['addressList', 'selectAddress', 'addAddress', { chosen: 'selectDeliveryAddressId' }],
   ({ relaxProps: { addressList, chosen, selectAddress, addAddress } }) => (

@@ -14,7 +14,7 @@ import { ModifyAddressStore } from './store';
 
 const RULES = '修改地址只能原价修改且只能修改一次，若因商品已经发货，运费发生变化等原因导致修改地址失败，请您谅解';
 
-/** Where an order goes now, and where it could go instead. */
+/** Shows the order's present address, and offers other ones. */
 class ModifyAddress extends Component<ScreenProps<'ModifyAddress'>> {
   store!: ModifyAddressStore;
 

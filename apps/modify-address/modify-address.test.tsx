@@ -67,7 +67,7 @@ test('without a choice nothing is sent, a refusal says why, and who leaves is no
 
   world.sandbox.fail('/trade/modifyConsigneeByBuyer', { code: 'K050139', message: '商品已经发货' }, 1);
   fireEvent.press(other);
-  // A look at another app is no change of mind.
+  // A visit to another app keeps the choice.
   await comeBack();
   fireEvent.press(screen.getByText('提交修改'));
   await screen.findByText('商品已经发货');

@@ -16,7 +16,7 @@ type State = {
   /** The buyer's other addresses. */
   addressList: readonly DeliveryAddressVO[];
   selectDeliveryAddressId: string;
-  /** Why the server has refused the change. */
+  /** The server's reason for refusing the change. */
   failType: string;
 };
 
@@ -26,19 +26,19 @@ class ModifyAddressActor extends Actor<State> {
   }
 }
 
-/** Long enough to read that it has worked. */
+/** Milliseconds to read the confirmation. */
 const PAUSE = 2_000;
-/** What the address editor is told, and what it leaves here. */
+/** Storage keys through which this screen and the address editor talk. */
 const notes = [cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSID];
 
-/** Sends an order that has not left yet to another address of the buyer. */
+/** Changes the address of an order that hasn't been shipped yet. */
 export class ModifyAddressStore extends Store<State> {
   #isDone = false;
   #tid = '';
 
   constructor() {
     super();
-    // What lies there is of an earlier visit.
+    // Clear what an earlier visit has left.
     void storage.remove(...notes);
   }
   override bindActor() {
@@ -49,13 +49,14 @@ export class ModifyAddressStore extends Store<State> {
     void storage.remove(...notes);
   };
 
-  /** Loads the addresses. One that has just been added is chosen; otherwise the choice stays while there is that address. */
+  /** Loads the addresses. A newly added address is chosen; otherwise the choice is kept if its address still exists. */
   query = async (tid = '', before: Before = {}): Promise<ApiResponse> => {
     this.#tid = tid;
     const added = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
     const answer = await ask('GET /customer/addressList?req');
     if (!succeeded(answer)) return answer;
-    // An unknown current address can't be left out, and the buyer could spend his only change on it.
+    // If the present address isn't known, it can't be left out of the list. The buyer could then use up his only change
+    // on it.
     const isKnown = Object.values(before).some(Boolean);
     const addressList = answer.context.filter(
       (one) => isKnown && one.deliveryAddressId !== before.deliveryAddressId && !Number(one.needComplete ?? 0),
@@ -66,7 +67,7 @@ export class ModifyAddressStore extends Store<State> {
     return answer;
   };
 
-  /** A second touch takes the choice back. */
+  /** A second tap on an address clears the choice. */
   selectAddress = (id: string): void => {
     this.set({ selectDeliveryAddressId: this.state().get('selectDeliveryAddressId') === id ? '' : id });
     void storage.remove(cache.MODIFY_ADRESS_DELIVERYADDRESSID);

@@ -3,10 +3,10 @@ import { toDate } from '~/core/util/date';
 
 export type Action = '立即领取' | '立即使用' | '查看可用商品' | '已抢光' | '已过期';
 
-/** A time that is not told lies neither before nor after another. */
+/** NaN for a missing time, so that every comparison with it is false. */
 const timeOf = (time?: string) => (time ? toDate(time).getTime() : Number.NaN);
 
-/** What a customer can do with a coupon, or why he can't; nothing where neither is known. */
+/** The possible action for a coupon, or the reason why there is none; undefined if neither is known. */
 export function actionOf(coupon: CouponDetail, now: number): Action | undefined {
   const { couponStatus, hasFetched } = coupon;
   const [start, end] = [timeOf(coupon.startTime), timeOf(coupon.endTime)];

@@ -15,13 +15,13 @@ import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { actionOf } from './action';
 
-/** A coupon that is good from the next moment on counts as good: the server's clock may be a little behind. */
+/** Milliseconds. A coupon that was just taken counts as started, even if the server's clock is a little behind. */
 const LEAD = 3_000;
 
-/** A coupon as the customer stands with it: to be taken, to be used, or too late. */
+/** A coupon, with a button that takes or uses it, or says why neither is possible. */
 export default function MyCouponDetail({ route }: ScreenProps<'MyCouponDetail'>) {
   const { couponId = '', activityId, couponCodeId } = route.params;
-  /** The customer's own, also one that he has only just taken. */
+  /** The customer's own code, also for a coupon that he has just taken. */
   const own = useRef(couponCodeId);
   const load = () => {
     const body = { couponId, couponCodeId: own.current };
@@ -54,7 +54,7 @@ interface MyCouponDetailViewProps {
 
 function MyCouponDetailView({ loaded, onTaken, renew }: MyCouponDetailViewProps) {
   const [taken, setTaken] = useState<{ coupon: CouponDetail; at: number }>();
-  // What has been taken is his, also when the server doesn't say any more about it.
+  // The coupon counts as taken, even if the server no longer returns it as such.
   const coupon = taken?.coupon === loaded ? { ...loaded, hasFetched: true, couponStatus: 2 } : loaded;
   const action = actionOf(coupon, Math.max(serverNow(), (taken?.at ?? 0) + LEAD));
 
@@ -65,7 +65,8 @@ function MyCouponDetailView({ loaded, onTaken, renew }: MyCouponDetailViewProps)
       onTaken(answer.context.couponCodeId);
       setTaken({ coupon: loaded, at: serverNow() });
     }
-    // Who is refused may have it already, when an earlier answer was lost; or there is none left.
+    // After a refusal, too: an earlier try may have succeeded without its answer arriving, or the coupons may have run
+    // out.
     await renew();
   };
   const canAct = action !== '已抢光' && action !== '已过期';

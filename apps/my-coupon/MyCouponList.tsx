@@ -27,7 +27,7 @@ export const MyCouponList = Relax<MyCouponStore>()(
     const params = useMemo(() => ({ useStatus, couponType }), [useStatus, couponType]);
     return (
       <TyListView
-        // Each tab has a list of its own: nothing of another one is seen while it loads.
+        // A separate list for each tab, so that no rows of the last tab show while it loads.
         key={useStatus}
         url="/coupon-code/my-coupon"
         params={params}
@@ -60,7 +60,7 @@ function MyCouponItem({ coupon, useStatus, onHelp }: MyCouponItemProps) {
       coupon={coupon}
       scope={scopeText(coupon)}
       validity={validityText(coupon, formatDay)}
-      // Nothing can be done any more with one that has been spent.
+      // Used coupons can't be opened.
       onPress={useStatus === USED ? undefined : openDetail}
       control={
         <>

@@ -81,7 +81,7 @@ const CouponDescModal = Relax<MyCouponStore>()(
   ),
 );
 
-/** The coupons that the customer has, and had. */
+/** The customer's coupons: unused, used and expired. */
 class MyCoupon extends Component {
   store!: MyCouponStore;
 

@@ -17,7 +17,7 @@ test('coupons stand where they belong, of all kinds or of one', async () => {
   await screen.findByText('未使用(6)');
   press('已过期(1)');
   await screen.findByText('精选好物满减券');
-  // The tab in front stays what it is.
+  // Pressing the open tab again changes nothing.
   press('已过期(1)');
   screen.getByText('精选好物满减券');
 

@@ -6,17 +6,17 @@ import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
 import type { CouponKind } from '~/tykit/biz/coupon/kinds';
 
 type State = {
-  /** How many there are under each tab. */
+  /** The numbers of coupons under the tabs. */
   unUseCount?: number;
   usedCount?: number;
   overDueCount?: number;
-  /** 0 to be used, 1 used, 2 too late. */
+  /** 0: unused, 1: used, 2: expired. */
   useStatus: number;
   couponType: CouponKind;
   showDrapMenu: boolean;
   showHelp: boolean;
   couponDesc: string;
-  /** How many the customer could take in the coupon centre. */
+  /** The number of coupons that the customer could take in the coupon centre. */
   unReceiveCount: number;
 };
 
@@ -41,13 +41,13 @@ export class MyCouponStore extends Store<State> {
     return [new MyCouponActor()];
   }
 
-  /** Counts what is still to be taken; without an answer the last count stays. */
+  /** Loads the number of coupons that can be taken. After a failure the last number stays. */
   init = async (): Promise<void> => {
     const answer = await ask('POST /coupon-code/not/fetch-coupon/count');
     if (succeeded(answer)) this.set({ unReceiveCount: answer.context.couponCount ?? 0 });
   };
 
-  /** Each answer of the list tells the counts of all tabs. */
+  /** Each answer of the list also holds the counts of all tabs. */
   dealData = (answer: ApiResponse<MyCouponsResponse>): void => {
     void this.init();
     if (succeeded(answer)) {

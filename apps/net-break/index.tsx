@@ -1,7 +1,7 @@
 import { msg } from '~/core/msg';
 import { FallbackPage } from '~/tykit/page/FallbackPage';
 
-/** No connection. The screen behind this one is tried again. */
+/** Shown without a connection. The button returns to the last screen and loads it again. */
 export default function NetBreak() {
   const retry = () => {
     msg.emit('router: back');

@@ -15,7 +15,7 @@ import { Text } from '~/tykit/Text';
 
 interface NewExclusiveGoodsListProps {
   goods: NewcomerOffers['goods'];
-  /** 0: rows, 1: cards side by side; otherwise cards that tell no more than the price. */
+  /** 0: rows, 1: cards side by side; otherwise cards with only the price. */
   layout: number;
   onAdd: (sku: ListedSku) => void;
   onShare: (sku: ListedSku) => void;
@@ -23,7 +23,7 @@ interface NewExclusiveGoodsListProps {
 
 const BRIEF = only('price', 'self_label', 'shopping_cart');
 
-/** Goods for new buyers. Who distributes them can share them. */
+/** Goods for new buyers. Distributors can share them. */
 export function NewExclusiveGoodsList({ goods, layout, onAdd, onShare }: NewExclusiveGoodsListProps) {
   const [displayField, setDisplayField] = useState<readonly number[]>();
   useEffect(() => void loadDisplayField().then(setDisplayField), []);

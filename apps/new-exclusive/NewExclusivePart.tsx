@@ -12,13 +12,13 @@ import { Text } from '~/tykit/Text';
 interface NewExclusivePartProps {
   coupons: NewcomerOffers['coupons'];
   isTaken: boolean;
-  /** One below the other; otherwise side by side. */
+  /** Lists the coupons below each other; otherwise side by side. */
   isInRows: boolean;
-  /** Takes all of them. */
+  /** Takes the whole pack. */
   onTake: ClickAction;
 }
 
-/** The pack of coupons that every new buyer can take once. */
+/** The pack of coupons that each new buyer can take once. */
 export function NewExclusivePart({ coupons, isTaken, isInRows, onTake }: NewExclusivePartProps) {
   const cards = coupons.map((coupon, at) => (
     <CouponFrame

@@ -18,7 +18,7 @@ import { Tap } from '~/tykit/Tap';
 import { NewExclusiveGoodsList } from './NewExclusiveGoodsList';
 import { NewExclusivePart } from './NewExclusivePart';
 
-/** What the mall offers to new buyers. */
+/** The mall's offers for new buyers. */
 export default function NewExclusive() {
   return (
     <LoadedPage title="新人专享福利" load={() => ask('GET /newcomer/purchase/detail')}>
@@ -52,7 +52,7 @@ function Offers({ offers, reload, renew }: OffersProps) {
 
   const getPurchase = async () => {
     const answer = await ask('POST /newcomer/purchase/fetch');
-    // He may have got them all the same.
+    // The coupons may have been given although the request seems to have failed.
     const seen = mayBeDone(answer) ? await ask('GET /newcomer/purchase/detail') : undefined;
     if (!succeeded(answer) && !seen?.context?.fetchFlag) {
       tipFailure(answer);

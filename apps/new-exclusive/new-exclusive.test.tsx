@@ -13,7 +13,7 @@ test('a newcomer takes the whole pack of coupons, once', async () => {
   await waitFor(() => expect(world.tips).toEqual(['领取成功']));
   await screen.findByLabelText('已领取');
   const { context } = await ask('POST /coupon-code/my-coupon', { body: {} });
-  // Six had been there, and one of the pack is for two.
+  // He had six coupons before, and the pack holds one of its coupons twice.
   expect(context?.unUseCount).toBe(10);
 });
 

@@ -6,7 +6,7 @@ import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { Text } from '~/tykit/Text';
 
-/** The notice of a stopped service, line by line. */
+/** The notice about a stopped service. */
 export default function Notice({ hideLeft }: Partial<ScreenProps<'Notice'>> & { hideLeft?: boolean }) {
   const [lines, setLines] = useState<string[]>([]);
   useEffect(() => {

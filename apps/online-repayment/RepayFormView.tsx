@@ -30,7 +30,7 @@ interface RepayFormViewProps {
   reload: () => Promise<unknown>;
 }
 
-/** A new repayment: by which channel, and for which orders. */
+/** The form for a new repayment: its orders, and the way to pay. */
 export function RepayFormView({ account, form, offlinePay, onChange, reload }: RepayFormViewProps) {
   const [isChoosing, setChoosing] = useState(false);
   const { creditAmount, totalRepayAmount } = account.customerCreditRepayVO ?? {};
@@ -56,7 +56,7 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
       find: ({ waitRepay, customerCreditRepayVO: repayment }) => waitRepay && repayment?.repayWay !== 1 && repayment,
       place: '还款记录',
       route: { routeName: 'CreditHistory' },
-      // Without its number the repayment under way leads on.
+      // Without its number, load the page again: it then shows the repayment under way.
       done: ({ repayOrderCode }) =>
         repayOrderCode ? msg.emit('router: goToNext', { routeName: 'CreditPay', repayOrderCode }) : reload(),
     });

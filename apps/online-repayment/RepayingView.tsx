@@ -16,7 +16,7 @@ import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Confirm } from '~/tykit/modal/alerts';
 
-/** The repayment under way. One in the app can be paid or called off, a transfer awaits its audit. */
+/** The repayment under way. An online repayment can be paid or cancelled, a transfer awaits its audit. */
 export function RepayingView({ account, reload }: { account: Partial<RepayAccount>; reload: () => Promise<unknown> }) {
   const { customerCreditRepayVO: repayment = {}, tradeVOList = [] } = account;
   const { repayOrderCode = '', repayWay, repayTime, repayFile } = repayment;

@@ -8,7 +8,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { RepayFormView } from './RepayFormView';
 import { RepayingView } from './RepayingView';
 
-/** What is owed for each order: those that were chosen may have been repaid or given back since. */
+/** The orders that are still owed. Some of the chosen ones may have been repaid or returned since. */
 async function askOwed(): Promise<readonly RepayableTrade[] | undefined> {
   const { orderIds } = await prepared.read();
   if (!orderIds.length) return undefined;
@@ -16,13 +16,13 @@ async function askOwed(): Promise<readonly RepayableTrade[] | undefined> {
   return succeeded(owed) ? (owed.context.content ?? []) : undefined;
 }
 
-/** Where credit is repaid: the form of a new repayment, or how far the one under way is. */
+/** Repays credit: a form for a new repayment, or the state of the one under way. */
 export default function OnelineRepayment() {
-  /** The mall takes transfers too. */
+  /** The mall also takes transfers. */
   const [offlinePay, setOfflinePay] = useState(true);
   const [form, setForm] = useState<Prepared>({ orderIds: [], repayAmount: 0, repayNotes: '', repayType: 0 });
   const load = async () => {
-    // What was just chosen holds at once, however long the mall takes.
+    // Show the stored choice at once, before the mall answers.
     const chosen = await prepared.read();
     setForm(offlinePay ? chosen : { ...chosen, repayType: 0 });
     const [[answer, owed], setting] = await withExtras(
@@ -31,7 +31,7 @@ export default function OnelineRepayment() {
     );
     const takesTransfers = !setting?.context || setting.context.status === 1;
     setOfflinePay(takesTransfers);
-    // With what has been written meanwhile.
+    // Read the form again: the customer may have changed it while the mall was answering.
     const kept = await prepared.read();
     const rest = owed && stillOwed(owed, kept.orderIds);
     if (rest) await prepared.keepOrders(rest);

@@ -24,11 +24,11 @@ const last = () => world.opened.at(-1);
 
 beforeEach(async () => {
   await logIn();
-  // An order on credit that was repaid, and one that is owed.
+  // The customer has one order on credit that is repaid, and one that is owed.
   credit.liveIn?.(world.sandbox.mall, firstCustomer(world.sandbox.mall));
 });
 
-/** Chooses all that is owed. What was chosen before and is not owed any longer doesn't count. */
+/** Chooses all owed orders. The earlier choice of an order that is repaid by now must not count. */
 async function choose(): Promise<void> {
   const orders = openScreen(CreditChooseAssociateOrder, { selectedOrderIds: ['repaid'] });
   await screen.findByText('已完成');
@@ -38,7 +38,7 @@ async function choose(): Promise<void> {
   orders.unmount();
 }
 
-/** Begins the repayment of all that is owed. */
+/** Starts the repayment of all owed orders. */
 async function begin() {
   await choose();
   const form = openScreen(OnelineRepayment);
@@ -123,7 +123,7 @@ test('an order that was chosen and has been repaid meanwhile is not offered agai
   await form.comeBack();
   await screen.findByText('请选择');
   expect(held('credit')).toBe(LIMIT);
-  // Nor for the moment in which the mall is asked anew.
+  // The repaid order must not show again even while the mall is asked.
   expect(await prepared.read()).toMatchObject({ orderIds: [], repayAmount: 0 });
 });
 
@@ -179,14 +179,14 @@ test('who owes something can’t change his limit; who doesn’t applies, is ref
   expect(world.tips).toEqual(['全部还款完成才可变更额度']);
   centre.unmount();
 
-  // Another customer, who has no credit yet.
+  // Another customer, without credit.
   session.token = world.sandbox.login('13987654321');
   openScreen(CreditApply);
   const write = async (text: string) => fireEvent.changeText(await screen.findByLabelText('申请说明'), text);
   await write('   ');
   await press('提交申请');
   await write('部门团购');
-  // An impatient second tap would not count.
+  // Wait, since a quick second tap would be ignored.
   await pass(700);
   await press('提交申请');
   await screen.findByText('审核中');

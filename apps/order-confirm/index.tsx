@@ -18,7 +18,7 @@ import { Reductions } from './components/Reductions';
 import { ConfirmStoreList } from './components/StoreList';
 import { OrderConfirmStore } from './store';
 
-/** What is about to be ordered: where it goes, what is chosen for each store, how it is paid. */
+/** The checkout: the address, the choices for each store, and the payment. */
 class OrderConfirm extends Component<ScreenProps<'OrderConfirm'>> {
   static override contextType = NavigationContext;
   store!: OrderConfirmStore;
@@ -38,7 +38,7 @@ class OrderConfirm extends Component<ScreenProps<'OrderConfirm'>> {
   }
 }
 
-/** Each part is drawn again by what it takes from the store, and not whenever something changes there. */
+/** Memoized: each part is drawn again only when its own values in the store change. */
 const Order = memo(function Order({ buriedPointParams }: RouteParams['OrderConfirm']) {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

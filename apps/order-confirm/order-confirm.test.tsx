@@ -14,9 +14,9 @@ import OrderConfirm from './index';
 
 /** Goods of the platform's own store, which can be picked up and paid with welfare points. */
 const OWN = '1310001';
-/** Of a store that welfare points pay wholly, delivered free. */
+/** Goods of a store that welfare points can pay in full, with free delivery. */
 const PAID_BY_CARD = '2494001';
-/** The same store sends these not to the far west. */
+/** Goods that the same store doesn't deliver to the far west. */
 const FRESH = '1314001';
 const OUTSIDE = known.outsideSource;
 
@@ -64,7 +64,9 @@ test('what is asked while the checkout opens is not asked again by its screen', 
   expect(questions().filter((question) => ahead.includes(question))).toEqual(ahead);
 });
 
-/** The purchase opens a group (true), joins one, or has none; this can change. */
+/**
+ * Makes the purchase open a group (true), join one (false), or be an ordinary one (undefined). The answer may change.
+ */
 function inGroup(openGroupon: () => boolean | undefined): void {
   const { answer } = world.sandbox;
   world.sandbox.answer = async (call) => {
@@ -128,7 +130,7 @@ test('an order that points and cards pay wholly is settled beside one that is no
 
 test('whoever is to pay another sum than he has agreed to hears so before the cashier opens', async () => {
   const { answer } = world.sandbox;
-  // A mall that knows welfare-point cards by another name.
+  // The mall ignores the welfare-point cards, as if it knew them by another name.
   world.sandbox.answer = (call) =>
     answer({ ...call, body: { ...(call.body as object), fudianCardCommitList: undefined } });
   await open(`${OWN}:1`);
@@ -190,7 +192,7 @@ test('as long as nobody can say whether an order stands, none is placed a second
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer', 1);
   submit();
   await waitFor(() => expect(world.alerts).toHaveLength(1));
-  // The mall still holds the purchase, and its orders don't tell when they were made.
+  // The mall still holds the purchase, and its orders come without the time of their creation.
   world.sandbox.control('go to the checkout', { skus: `${known.plain}:1` });
   const content = orders().map((order) => ({ ...order, tradeState: { ...order.tradeState, createTime: undefined } }));
   world.sandbox.fail('POST /trade/pageOptimize', { code: 'K000000', context: { content } });
@@ -393,7 +395,7 @@ test('a side trip, a gift and another address leave every other choice as it was
   await screen.findByText(/解放北路18号/);
   expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
 
-  // More goods for free delivery come with a purchase that is opened anew.
+  // Adding goods for free delivery opens the checkout with a new purchase.
   view.leave();
   world.sandbox.control('go to the checkout', { skus: `${known.promotions}:5` });
   await openCheckout();
@@ -402,7 +404,7 @@ test('a side trip, a gift and another address leave every other choice as it was
   expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
   expect(world.tips).toEqual([]);
 
-  // Another checkout has cleared the device meanwhile.
+  // Another checkout has cleared the stored choices meanwhile.
   view.leave();
   await forgetCheckout();
   await view.comeBack();
@@ -434,7 +436,7 @@ test('who comes back and goes on at once loses neither what he has typed nor wha
 
 test.each(['another app', 'another screen'])('what was typed just before %s came in front stays', async (what) => {
   const { leave, comeBack } = await open(`${known.plain}:1`);
-  // Everything is kept on the device by then.
+  // Wait until the choices are stored.
   await pass(500);
   fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
   if (what === 'another screen') await leave();

@@ -12,13 +12,13 @@ import { amountsOf, type CheckoutState } from '~/tykit/biz/checkout/order/state'
 import { cardLines, takesFudian } from '~/tykit/biz/checkout/repriced';
 import { type OrderConfirmState, storeFreightsOf, tradeParamsOf } from './state';
 
-/** The server's choice of coupons: as good as possible, or around those of a choice that was made before. */
+/** Has the server choose the best coupons. With `before`, it starts from the coupons of that choice. */
 async function selectCoupons(order: CheckoutState, before?: CouponPageInfo): Promise<Chosen | undefined> {
   const { freights } = order;
   const answer = await ask('POST /coupon-code/auto-select-coupons-for-confirm', {
     body: {
       customCouponCodeIds: before ? [...new Set([...(before.couponCodeIds ?? []), before.couponCodeId ?? ''])] : [],
-      // Without the coupons themselves, or each choice would lower the amount that the next one is made for.
+      // The total without coupons: otherwise each choice would lower the amount for the next one.
       purchasePrice: orderTotal(amountsOf({ ...order, couponPageInfo: undefined })),
       ...(freights.length && { storeFreights: storeFreightsOf(freights) }),
     },
@@ -28,7 +28,7 @@ async function selectCoupons(order: CheckoutState, before?: CouponPageInfo): Pro
   return { coupons: selectCoupons, freightCoupons: selectFreightCoupons };
 }
 
-/** What is left of a choice that the buyer has made by hand. */
+/** The coupons of the buyer's own choice that can still be used. */
 async function stillUsable(order: CheckoutState, { coupons, freightCoupons }: Chosen): Promise<Chosen | undefined> {
   const usable = async (couponListType: 0 | 1) => {
     const answer = await ask('POST /trade/purchase/coupons/list', {
@@ -52,11 +52,11 @@ async function stillUsable(order: CheckoutState, { coupons, freightCoupons }: Ch
 interface PricedCoupons {
   prices: Pick<CheckoutState, 'couponPageInfo'> &
     Pick<OrderConfirmState, 'canUseCouponsCount' | 'canUseFreightCouponsCount' | 'totalCommission'>;
-  /** One that was in use is not to be had any more. */
+  /** A coupon that was in use isn't available any more. */
   isLost: boolean;
 }
 
-/** Chooses coupons, unless the buyer has chosen those for the freight by hand, and prices them. */
+/** Chooses coupons and prices them. If the buyer has picked freight coupons by hand, his choice is kept. */
 export async function priceCoupons(order: CheckoutState): Promise<PricedCoupons | undefined> {
   const { stores, freights, usePoint, couponPageInfo: before } = order;
   const isByHand = before && (await storage.get(cache.IS_SELECT_COUPONS));
@@ -66,7 +66,7 @@ export async function priceCoupons(order: CheckoutState): Promise<PricedCoupons 
   const isLost = kept.coupons.some(
     (coupon) => !found.coupons.some(({ couponCodeId }) => couponCodeId === coupon.couponCodeId),
   );
-  // In place of a coupon that is gone the next best ones serve.
+  // If a coupon is gone, choose the best ones anew.
   const choice = isLost ? await selectCoupons(order) : found;
   if (!choice) return undefined;
   const hasFreight = freights.some(({ deliveryPrice }) => deliveryPrice > 0);
@@ -92,7 +92,7 @@ export async function priceCoupons(order: CheckoutState): Promise<PricedCoupons 
   };
 }
 
-/** The goods that welfare-point cards may pay for, at what coupons and points have left of them. */
+/** The goods that welfare-point cards may pay for, at their prices after coupons and points. */
 export function splitOf({ stores, usePoint, couponPageInfo }: CheckoutState): ConfirmSplitInfo {
   const goodsInfos = spreadPoints(cardLines(stores, couponPageInfo, takesFudian), pointsMoney(usePoint));
   const ids = (pick: (line: (typeof goodsInfos)[number]) => Id | undefined) => [
@@ -107,7 +107,7 @@ export function splitOf({ stores, usePoint, couponPageInfo }: CheckoutState): Co
   };
 }
 
-/** The buyer's welfare-point cards that the order's goods allow. */
+/** The buyer's welfare-point cards that can pay for these goods. */
 export async function askCards(order: CheckoutState): Promise<readonly FudianActivityCustomerVO[] | undefined> {
   const { goodsInfos, storeIds, goodsCateIds, isIncludeFudianLimit } = splitOf(order);
   if (order.purchase.storeBagsFlag || order.purchase.giftCardType === 1 || !goodsInfos.length) return [];

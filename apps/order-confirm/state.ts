@@ -16,14 +16,14 @@ export interface GiftChoice {
   goodsNum: number;
 }
 
-/** What this confirmation knows besides every checkout's state. */
+/** The state that this checkout has in addition to that of all checkouts. */
 export type OrderConfirmState = {
   canUseCouponsCount: number;
   canUseFreightCouponsCount: number;
   totalCommission: number;
   pointConfig: SystemPointsConfigQueryResponse;
   totalPoint: number;
-  /** How many welfare-point cards could pay. */
+  /** The number of welfare-point cards that could pay. */
   cashCardNum: number;
   giftsList: FullGiftVO;
   selectedMarketingGifts: readonly GiftChoice[];
@@ -50,18 +50,18 @@ export class OrderConfirmActor extends Actor<OrderConfirmState> {
   }
 }
 
-/** Points may take money off; elsewhere goods are priced in them, or there are none. */
+/** Whether points can lower the price. Other malls price goods in points, or have no points. */
 export const takesPoints = ({ status, pointsUsageFlag }: SystemPointsConfigQueryResponse): boolean =>
   status === 1 && pointsUsageFlag === 0;
 
-/** The most points that this order may take. */
+/** The highest number of points that this order can take. */
 export const mostPoints = (amounts: Amounts, config: SystemPointsConfigQueryResponse, totalPoint: number): number =>
   takesPoints(config) ? maxPoints(amounts, config, totalPoint) : 0;
 export const OrderMaxPointQL = QL('OrderMaxPointQL', [amountsQL, 'pointConfig', 'totalPoint', mostPoints]);
 export const OrderMaxPointDiscountQL = QL('OrderMaxPointDiscountQL', [OrderMaxPointQL, pointsMoney]);
 export const OrderUsePointDiscountQL = QL('OrderUsePointDiscountQL', ['usePoint', pointsMoney]);
 
-/** Stores whose delivery would be free if more goods were bought. */
+/** The stores that would deliver free of charge for a larger order. */
 export const freightListQL = QL('freightList', [
   'freights',
   (freights: readonly FreightVO[]): FreightVO[] =>
@@ -71,7 +71,7 @@ export const freightListQL = QL('freightList', [
 export const storeFreightsOf = (freights: readonly FreightVO[]): StoreFreight[] =>
   freights.map(({ storeId, deliveryPrice }) => ({ storeId, freight: deliveryPrice }));
 
-/** The goods as the pricing of coupons and of the rebate takes them. */
+/** The goods in the form in which coupons and the rebate are priced. */
 export const tradeParamsOf = (stores: readonly StoreBlock[]): CouponTradeParam[] =>
   stores.map(({ supplier: { storeId, freightTemplateType }, tradeItems, preferential = [] }) => ({
     supplier: { storeId, freightTemplateType },

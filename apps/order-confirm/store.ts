@@ -26,13 +26,13 @@ import {
 
 type Order = CheckoutState & OrderConfirmState;
 
-/** The confirmation of everything that is bought from the cart, at once, or in an activity. */
+/** The checkout for the cart, for direct purchases and for activities. */
 export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   override bindActor() {
     return [new CheckoutActor(), new OrderConfirmActor()];
   }
 
-  /** The kind of gift card that has led here, as the screen was told. A purchase need not repeat it. */
+  /** The kind of gift card from the route, since the purchase itself may lack it. */
   cardType: number | undefined;
   protected async askPurchase() {
     const answer = await ask('GET /optimization/trade/purchase');
@@ -43,7 +43,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   protected async askPayWays() {
     return (await offeredPayWays()).context;
   }
-  /** After a deposit the mall sends a message to this number when the rest is due. */
+  /** For a deposit sale the buyer's number is sent along: the mall texts it when the rest is due. */
   protected async commit(body: CommitRequest) {
     const account = body.isBookingSaleGoods ? await ask('GET /customer/customerMobile') : undefined;
     const tailNoticeMobile = account?.context?.customerAccount;
@@ -60,19 +60,20 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     return { pointConfig: config.context, totalPoint: points.context?.pointsAvailable ?? 0 };
   }
 
-  /** What a pick-up card gives is sent free. */
+  /** Goods for a pick-up card are delivered free of charge. */
   protected override async askFreight(order: Order): Promise<readonly FreightVO[] | undefined> {
     return order.purchase.giftCardType === 1 ? [] : super.askFreight(order);
   }
   protected override async reduce(order: Order): Promise<Partial<Order>> {
-    // A pick-up card has paid for the goods: nothing that was chosen for others pays beside it.
+    // The pick-up card has paid for the goods, so coupons and points that were chosen before are dropped.
     if (order.purchase.giftCardType === 1) return { couponPageInfo: undefined, usePoint: 0, integralInput: '' };
     const coupons = this.noted('coupons', await priceCoupons(order));
     if (coupons?.isLost) this.loses('原优惠券已不可用');
     const reduced = coupons ? { ...order, ...coupons.prices } : order;
     const most = mostPoints(amountsOf(reduced), order.pointConfig, order.totalPoint);
     if (order.unanswered.includes('points') || order.usePoint <= most) return coupons?.prices ?? {};
-    // Coupons can leave less for the points to pay than the buyer has put in: he pays with no more than that.
+    // After the coupons the order may take fewer points than the buyer has entered. They are then lowered to the new
+    // maximum.
     const fewer = { usePoint: most, integralInput: String(most) };
     return { ...fewer, ...(await this.reduce({ ...reduced, ...fewer })) };
   }
@@ -107,14 +108,14 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     return { cashCardNum: usable, cashCards: cards };
   }
 
-  // What the buyer adds for a store
+  // The buyer's additions to a store's order
 
   addImage = ({ image, storeId }: { image: { image: string; status: string }; storeId: Id }): void =>
     this.choose(storeId, ({ enclosures }) => ({ enclosures: [...enclosures, image] }));
   removeImage = ({ index, storeId }: { index: number; storeId: Id }): void =>
     this.choose(storeId, ({ enclosures }) => ({ enclosures: enclosures.toSpliced(index, 1) }));
 
-  // What lowers the price
+  // Reductions of the price
 
   openCoupons = async (routeName: 'UseCoupon' | 'UseFreightCoupon'): Promise<void> => {
     const { stores, orderConfirm, purchase, usePoint, freights } = this.state().toObject();
@@ -144,7 +145,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     await this.reprice();
   };
 
-  /** Loads a promotion's gifts, those ticked that the order has already. */
+  /** Loads the gifts of a promotion, and ticks those that are in the order already. */
   _getMarketingById = async ({ marketingId }: Pick<TradeMarketing, 'marketingId'>, storeId: Id): Promise<boolean> => {
     const answer = await ask('GET /gift/:marketingId/0', { marketingId });
     if (!succeeded(answer)) {
@@ -176,7 +177,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   };
   changeGiftsMask = (giftsMaskVisible: boolean): void => this.set({ giftsMaskVisible });
   chooseGift = (selectedMarketingGifts: readonly GiftChoice[]): void => this.set({ selectedMarketingGifts });
-  /** Takes the ticked gifts; everything else that was chosen stays. */
+  /** Takes the ticked gifts into the order. All other choices are kept. */
   chooseGiftConfirm = async (): Promise<void> => {
     const { selectedMarketingGifts: gifts, clickCurrentMarketingId, stores } = this.state().toObject();
     const marketingId = gifts[0]?.marketingId ?? clickCurrentMarketingId;
@@ -204,14 +205,14 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   };
 
   setFreightModal = (isFreightModalVisible: boolean): void => this.set({ isFreightModalVisible });
-  /** More goods are added there to the purchase itself. */
+  /** Opens more goods of the store. They are added to this purchase, not to the cart. */
   collect = async (storeId: Id, rule: NonNullable<FreightVO['freightInfo']>[number]): Promise<void> => {
     this.setFreightModal(false);
     await this.saveSessionStorage('sku-list');
     collectGoods(rule, { storeId, goodsInfoIds: rule.skuIdList, tradeType: 'orderConfirm' });
   };
 
-  /** Whether the buyer has anything that an invoice can be made out to. */
+  /** Whether the buyer has any saved invoice titles. */
   getInvoiceLength = async (): Promise<boolean> => {
     // The mall may refuse the list to a buyer without titles.
     const { context } = orNothing(await ask('GET /customer/invoice'), { customerInvoiceVOList: [] });

@@ -2,7 +2,7 @@ import { fromJS, type MapOf } from 'immutable';
 import type { NpOrderVO } from '~/api/records/history';
 import { OrderWrapper } from '~/tykit/biz/orders/OrderWrapper';
 
-/** What made up the order's price: only what there was. */
+/** The parts of the order's price, without those that are zero. */
 export function amountsOf(order: Partial<NpOrderVO>): [label: string, value: string][] {
   const { orderPrice = 0, isBookingSaleGoods = false } = order;
   const part = OrderWrapper(fromJS(order) as unknown as MapOf<{ orderId: string }>);

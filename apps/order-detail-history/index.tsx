@@ -19,7 +19,7 @@ import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { amountsOf } from './amounts';
 
-/** An order from the mall's earlier days. It can only be looked at. */
+/** An order from the mall's former system. It can only be viewed. */
 export default function OrderDetailHistory({ route: { params } }: ScreenProps<'OrderDetailHistory'>) {
   return (
     <LoadedPage

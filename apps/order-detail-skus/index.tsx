@@ -6,7 +6,7 @@ import { GoodsBill } from '~/tykit/biz/orders/GoodsBill';
 import { orderSkuOf } from '~/tykit/biz/orders/OrderSkuList';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-/** Every line of an order, and the gifts that came with it. */
+/** All lines of an order, including its gifts. */
 export default function OrderDetailSkus({ route }: ScreenProps<'OrderDetailSkus'>) {
   const { tId: tid = '' } = route.params;
   const load = async () => {

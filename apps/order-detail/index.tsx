@@ -26,11 +26,14 @@ import { OrderOperationBar } from './components/OrderOperationBar';
 import { TailChoices } from './components/TailChoices';
 import { OrderDetailStore } from './store';
 
-/** One order, and everything that can be done with it. */
+/** One order, with all its actions. */
 class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
   store!: OrderDetailStore;
 
-  /** Every side screen may have changed the order: the cashier, a return, another address, a choice of coupons. */
+  /**
+   * Runs at each return, since every side screen may have changed the order: the cashier, a return, another address, a
+   * choice of coupons.
+   */
   #load = () => this.store.init(this.props.route.params.oId, Boolean(this.props.route.params.communityOrder));
   override componentWillUnmount() {
     this.store.leave();
@@ -50,7 +53,7 @@ class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
   }
 }
 
-/** Whom the buyer can ask about the order. */
+/** The contacts for questions about the order. */
 const CustomerService = Relax<OrderDetailStore>()(
   ['showCustomerPanel', 'detail', 'bossContactPhone', 'onlineFlag', 'changeShowCustomerPanel'],
   ({ relaxProps: { showCustomerPanel, detail, bossContactPhone, onlineFlag, changeShowCustomerPanel } }) =>

@@ -3,11 +3,11 @@ import type { TradeItemVO, TradeVO } from '~/api/records/trade';
 import { _isBuyCycleFlag, isIn, offered } from '~/tykit/biz/orders/buttons';
 import { isVirtual } from '~/tykit/biz/orders/states';
 
-/** Goods of the order, with marks of this screen. */
+/** A line of the order, with marks that only this screen needs. */
 export interface DetailLine extends TradeItemVO {
   isGift?: boolean;
   isPreferential?: boolean;
-  /** Delivered periodically: it can't be put into the cart. */
+  /** The line is delivered periodically, so it can't be put into the cart. */
   isCycleGood?: boolean;
 }
 export interface DetailOrder extends TradeVO {
@@ -16,18 +16,18 @@ export interface DetailOrder extends TradeVO {
 
 interface Groups {
   lines: DetailLine[];
-  /** Of an order that is picked up, what is sent all the same. */
+  /** The lines of a pick-up order that are delivered nevertheless. */
   sent: DetailLine[];
 }
 
 const gift = (line: TradeItemVO): DetailLine => ({ ...line, isGift: true });
 const preferential = (line: TradeItemVO): DetailLine => ({ ...line, isPreferential: true });
 
-/** All goods of the order, gifts and what was bought with them included. */
+/** All lines of the order, including gifts and goods bought at a special price. */
 export function getDataSource({ pickupFlag, tradeVOList = [], tradeItems, ...order }: DetailOrder): Groups {
   const extra = [...(order.gifts ?? []).map(gift), ...(order.preferential ?? []).map(preferential)];
   if (!pickupFlag) return { lines: [...tradeItems, ...extra], sent: [] };
-  // What a supplier adds is never picked up: it stands with the parts that are sent, where there are any.
+  // A supplier's extras are never picked up. They belong to the delivered parts, if there are any.
   const own = extra.filter(({ providerSkuId }) => !providerSkuId);
   if (!tradeVOList.length) return { lines: [...tradeItems, ...own], sent: [] };
   const isSent = ({ id }: TradeVO) => id.startsWith('P');
@@ -54,7 +54,7 @@ function isReturnable(order: DetailOrder, { pluginType, extendedAttributes }: De
   return isIn(order, 'COMPLETED PAID') && (!pluginType || ABROAD.includes(trade));
 }
 
-/** What can be done with one line. To a community leader the order is somebody else's. */
+/** The buttons of one line. A community leader gets none, since the order isn't his own. */
 export function lineOperations(order: DetailOrder, line: DetailLine, communityOrder = false): LineOperation[] {
   if (communityOrder) return [];
   const isSendable = !isVirtual(order);

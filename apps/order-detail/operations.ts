@@ -17,13 +17,13 @@ import {
 import { hasParcels, isVirtual } from '~/tykit/biz/orders/states';
 
 export interface DetailRules {
-  /** The mall lets buyers change the address of an order that has not been sent. */
+  /** Buyers can change the address of an order that hasn't been shipped. */
   buyerModifyConsigneeFlag: boolean;
-  /** A community leader looks at an order of his residents. */
+  /** A community leader views the order of one of his residents. */
   communityOrder: boolean;
 }
 
-/** What can be done with the order on show. */
+/** The buttons for the order on show. */
 export function operationsOf(
   order: TradeVO | undefined,
   { buyerModifyConsigneeFlag, communityOrder }: DetailRules,
@@ -52,7 +52,7 @@ export function operationsOf(
   };
 }
 
-/** Where the time stands in which the rest of a deposit sale can be paid. */
+/** The phase of the payment period for the rest of a deposit sale. */
 export function tailPhase(
   { tailStartTime, tailEndTime }: Partial<TradeState>,
   now: number,

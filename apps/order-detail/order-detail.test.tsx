@@ -87,7 +87,7 @@ test('without a connection the order can be asked for again', async () => {
   await screen.findByText('待付款');
 });
 
-/** The order as the mall would tell it if it were of another kind. */
+/** Has the mall answer with a changed version of the order. */
 function tell(tid: string, more: Partial<TradeVO>): void {
   const context = { ...tradeRecord(orderNow(tid)), ...more };
   world.sandbox.fail('GET /trade/:tid', { code: 'K000000', context });
@@ -105,7 +105,7 @@ test('card coupons stand in their order, which goes nowhere, and are copied with
   expect(Clipboard.setStringAsync).toHaveBeenLastCalledWith('卡号： N1；卡密： S1；');
   expect(screen.queryByText('优惠码')).toBeNull();
   expect(screen.queryByText(/林小满/)).toBeNull();
-  // Nothing was sent, so there are no parcels to look at.
+  // Nothing was shipped, so there are no parcels.
   expect(screen.queryByText('发货记录')).toBeNull();
 });
 
@@ -124,7 +124,7 @@ test('attached pictures open and close; whoever needs help finds whom to call', 
 });
 
 describe('the rest of a deposit sale', () => {
-  /** A deposit is paid; eight days later the rest can be, for two days. */
+  /** Pays a deposit and lets days pass. The rest can be paid from the eighth day on, for two days. */
   function payDeposit(daysLater: number): string {
     const tid = place({ skuId: known.deposit, num: '1' });
     world.sandbox.control('pay an order', { tid });
@@ -174,7 +174,7 @@ describe('the rest of a deposit sale', () => {
     book(mall, 'points', 'c1001', { amount, serviceType: 16 });
     fireEvent.press(screen.getByText('支付尾款'));
     await screen.findByText('-¥1.00');
-    // He has chosen his coupons himself.
+    // From now on the coupons count as chosen by hand.
     await storage.set(cache.IS_SELECT_COUPONS, 'true');
     spendCoupons(mall, me, [best], 'elsewhere');
     fireEvent.press(screen.getByText('支付尾款'));

@@ -12,32 +12,32 @@ import { mostPoints, splitTail, type TailChoices, tailTotal } from './tail';
 export type OrderDetailState = {
   loadingVisible: boolean;
   detail: DetailOrder | undefined;
-  /** A community leader looks at an order of his residents. */
+  /** A community leader views the order of one of his residents. */
   communityOrder: boolean;
   buyerModifyConsigneeFlag: boolean;
   /** Payments go through the gateway that splits them among stores. */
   isLakalaPayment: boolean;
-  /** Metres to the pick-up point. */
+  /** The distance to the pick-up point in metres. */
   distance: number | undefined;
   onlineFlag: boolean;
   bossContactPhone: string;
   showCustomerPanel: boolean;
-  /** The attached pictures are open, this one first. */
+  /** The viewer of the attached pictures is open, and shows `sortEnclosures` in this order. */
   annexMaskShow: boolean;
   sortEnclosures: readonly string[];
 
   // The rest of a deposit sale
-  /** It is still to be paid. */
+  /** The rest still has to be paid. */
   isTailDue: boolean;
   pointConfig: SystemPointsConfigQueryResponse;
   totalPoint: number;
   showPoint: boolean;
   usePoint: number;
-  /** The points as they were typed. */
+  /** The typed number of points. */
   integralInput: string;
   couponPageInfo: CouponPageInfo | undefined;
   canUseFreightCouponsLength: number;
-  /** Those that the buyer has chosen. */
+  /** The gift cards that the buyer has chosen. */
   giftCards: readonly UsedGiftCard[];
 };
 
@@ -78,7 +78,7 @@ export const operationsQL = QL('operations', [
     operationsOf(detail, { buyerModifyConsigneeFlag, communityOrder }),
 ]);
 
-/** The order's texts. */
+/** The order's data as display texts. */
 export const textsQL = QL('texts', [
   'detail',
   (detail: Detail) => OrderWrapper(fromJS(detail ?? {}) as unknown as MapOf<{ id: string }>),
@@ -89,7 +89,7 @@ const choicesQL = QL('choices', [
   'usePoint',
   (couponPageInfo: CouponPageInfo | undefined, usePoint: number): TailChoices => ({ couponPageInfo, usePoint }),
 ]);
-/** What gift cards pay follows from everything else that is chosen. */
+/** The amounts that gift cards pay. They depend on all other choices. */
 export const splitQL = QL('split', [
   'detail',
   choicesQL,
@@ -110,7 +110,7 @@ export const tailTotalQL = QL('tailTotal', [
   (detail: Detail, choices: TailChoices, { deduction }: { deduction: number }): number =>
     detail ? Math.max(0, sub(tailTotal(detail, choices), deduction)) : 0,
 ]);
-/** The most points that can be used. */
+/** The highest number of points that can be used. */
 export const OrderMaxPointQL = QL('OrderMaxPointQL', [
   'detail',
   choicesQL,

@@ -33,7 +33,7 @@ import type { DetailLine, DetailOrder } from './lines';
 import { OrderDetailActor, type OrderDetailState, OrderMaxPointQL, splitQL } from './state';
 import { chooseCoupons, isTailDue, restOf, storeFreightsOf, tailCommit } from './tail';
 
-/** The server may leave a part of an order out. */
+/** Fills the parts of an order that the server may leave out. */
 const whole = (oId: string, order: Partial<TradeVO>): DetailOrder => ({
   ...order,
   id: order.id ?? oId,
@@ -42,23 +42,23 @@ const whole = (oId: string, order: Partial<TradeVO>): DetailOrder => ({
   tradePrice: order.tradePrice ?? ({} as TradeVO['tradePrice']),
 });
 
-/** One order: what it is, what can be done with it, and how the rest of a deposit sale is paid. */
+/** One order with its actions, and the payment of the rest of a deposit sale. */
 export class OrderDetailStore extends Store<OrderDetailState> {
   #oId = '';
-  /** Ends when the screen closes. */
+  /** Drops answers after the screen has closed, or after a newer load has begun. */
   readonly #loads = new Runs();
-  /** The side screen that the buyer is on. */
+  /** The open side screen, whose choice has to be taken over at the return. */
   #trip: 'coupon' | 'giftCard' | undefined;
-  /** He has been on one: something lies where the checkout keeps its choices. */
+  /** A side screen was opened before, so the checkout's storage holds the choices for this order. */
   #hasLeft = false;
-  /** Which SKUs are delivered periodically, as far as that is known. */
+  /** Whether a SKU is delivered periodically, for the SKUs that have been looked up. */
   readonly #cycleGoods = new Map<string, boolean>();
 
   override bindActor() {
     return [new OrderDetailActor()];
   }
 
-  /** Keeps what it finds. */
+  /** Loads the order into the state. Without arguments it loads the present one again. */
   init = async (oId = this.#oId, communityOrder = this.state().get('communityOrder')): Promise<ApiResponse> => {
     const isLate = this.#loads.begin();
     this.#oId = oId;
@@ -82,7 +82,8 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   };
 
   async #show(order: DetailOrder, isLate: IsLate): Promise<void> {
-    // News of parcels leads here for every order. What was paid with points has no amounts and no refund.
+    // Messages about parcels lead here for all orders. Points orders have a screen of their own, as they have neither
+    // amounts nor refunds.
     if (order.orderType === 'POINTS_ORDER')
       return msg.emit('router: replace', { routeName: 'PointsOrderDetail', oId: order.id });
     const isDue = isTailDue(order, serverNow());
@@ -102,7 +103,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     const [online, phone] = await Promise.all([storage.get(cache.ONLINE_FLAG), storage.get(cache.BOSS_CONTACT_PHONE)]);
     this.set({ onlineFlag: online === 'true' || online === '1', bossContactPhone: phone ?? '' });
   }
-  /** From where the goods would have gone; without an address from where the buyer is. */
+  /** The distance to the pick-up point from the delivery address, or else from the buyer's position. */
   async #distance({ pickSettingInfo, consignee }: DetailOrder): Promise<number | undefined> {
     if (!pickSettingInfo) return undefined;
     const position = await storage.getJson<{ longitude?: number; latitude?: number }>(cache.CURRENT_POSITION_INFO);
@@ -123,7 +124,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     if (succeeded(answer)) this.#cycleGoods.set(skuId, Boolean(answer.context));
   };
 
-  // What can be done
+  // Actions
 
   operate = (text: Operation): unknown => {
     const { detail: order } = this.state().toObject();
@@ -160,10 +161,10 @@ export class OrderDetailStore extends Store<OrderDetailState> {
         return undefined;
     }
   };
-  /** One line of a periodic purchase is refunded as it is. */
+  /** Refunds one line of a periodic purchase as a whole, without a form. */
   returnSkuSecond = (line: DetailLine): Promise<void> => returnSkuSecond(this.#oId, [line], this.reload);
 
-  /** Puts goods of the order into the cart once more. */
+  /** Puts a line of the order into the cart again. */
   batchAdd = async ({ skuId, startSaleNum }: DetailLine): Promise<void> => {
     const answer = await purchaseNumAdd(skuId, startSaleNum || 1, { businessModel: 'duv' });
     if (succeeded(answer)) celebrate([skuId]);
@@ -171,7 +172,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   };
 
   changeShowCustomerPanel = (showCustomerPanel: boolean): void => this.set({ showCustomerPanel });
-  /** Opens the attached pictures at one of them, and closes them. */
+  /** Opens the attached pictures, with the given one first, or closes them. */
   changeAnnexMask = (index = 0): void => {
     this.set({
       annexMaskShow: !this.state().get('annexMaskShow'),
@@ -197,7 +198,10 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     });
     this.#takePoints(this.state().get('integralInput'));
   }
-  /** What was chosen on a side screen lies on the device, and counts whatever the mall answers. */
+  /**
+   * Takes over the choice of a side screen from the device. It comes first, so that it holds even if the mall doesn't
+   * answer.
+   */
   async #takeBack(): Promise<void> {
     const trip = this.#trip;
     this.#trip = undefined;
@@ -208,7 +212,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     const chosen = trip === 'coupon' && (await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON));
     if (chosen) this.set({ couponPageInfo: chosen });
   }
-  /** Side screens find what they need where the checkout keeps it; nothing of a checkout may lie there. */
+  /** Side screens read their input where checkouts store it. The data of another checkout have to be cleared first. */
   async #leaveFor(trip: 'coupon' | 'giftCard'): Promise<void> {
     if (!this.#hasLeft) await forgetCheckout();
     await storage.remove(cache.CONFIRM_TRADE_PARAMS);
@@ -236,7 +240,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     msg.emit('router: goToNext', { routeName: 'UseGiftCard' });
   };
 
-  /** Points that are typed count, up to what the order may take. */
+  /** Takes the typed points, up to the highest number that the order allows. */
   setUsePoint = (input: string): void => {
     if (/^\d*$/.test(input)) return this.#takePoints(input);
     Alert({ text: '请填写正确的积分' });
@@ -252,7 +256,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   }
   changeSwitch = (showPoint: boolean): void => this.set({ showPoint, usePoint: 0, integralInput: '' });
 
-  /** Fixes what the rest is paid with, then leads to where it is paid, if there is anything left. */
+  /** Sends the choices for the rest, and then opens the cashier if there is anything left to pay. */
   payBalance = async (): Promise<void> => {
     const { detail, ...choices } = this.state().toObject();
     if (!detail) return;
@@ -261,7 +265,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     if (answer.code === CARDS_CHANGED) this.set({ giftCards: [] });
     if (!succeeded(answer)) {
       tipFailure(answer);
-      // Points or coupons may have been spent elsewhere: the next press goes by what the mall still finds of them.
+      // The points or coupons may have been spent elsewhere. The next try uses what the mall still offers.
       await storage.remove(cache.IS_SELECT_COUPONS);
       return this.reload();
     }

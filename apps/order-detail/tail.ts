@@ -22,17 +22,17 @@ import { Const } from '~/tykit/constants';
 import type { DetailOrder } from './lines';
 import { tailPhase } from './operations';
 
-/** What the buyer pays the rest of a deposit sale with, beside money. */
+/** The coupons and points that lower the rest of a deposit sale. */
 export interface TailChoices {
   couponPageInfo: CouponPageInfo | undefined;
   usePoint: number;
 }
 
-/** Whether the rest of a deposit sale is still to be paid. */
+/** Whether the rest of a deposit sale still has to be paid. */
 export const isTailDue = (order: DetailOrder, now: number): boolean =>
   isIn(order, 'WAIT_PAY_TAIL PAID_EARNEST', 'AUDIT PAID_EARNEST') && tailPhase(order.tradeState, now) !== 'over';
 
-/** What the goods still cost, as the order's lines say. Coupons and points go by it. */
+/** The sum of the lines' remaining prices, on which coupons and points are based. */
 export const restOf = ({ tradeItems }: DetailOrder): number => total(tradeItems.map(({ tailPrice = 0 }) => tailPrice));
 
 const amountsOf = (order: DetailOrder, { couponPageInfo, usePoint }: TailChoices): Amounts => ({
@@ -42,7 +42,7 @@ const amountsOf = (order: DetailOrder, { couponPageInfo, usePoint }: TailChoices
   freightCouponTotalPrice: couponPageInfo?.freightCouponTotalPrice,
   usePoint,
 });
-/** What is left to pay before gift cards. */
+/** The amount due before gift cards. */
 export const tailTotal = (order: DetailOrder, choices: TailChoices): number => orderTotal(amountsOf(order, choices));
 export const mostPoints = (
   order: DetailOrder,
@@ -70,7 +70,7 @@ async function select(order: DetailOrder, before: CouponPageInfo | undefined): P
   return { coupons: selectCoupons, freightCoupons: selectFreightCoupons.filter(({ couponCodeId }) => couponCodeId) };
 }
 
-/** Has the best coupons taken, or keeps to those that the buyer has chosen. */
+/** Has the server choose the best coupons, or keeps the buyer's own choice. */
 export async function chooseCoupons(
   order: DetailOrder,
   before: CouponPageInfo | undefined,
@@ -90,7 +90,9 @@ export async function chooseCoupons(
   };
 }
 
-/** Spreads coupons, points and gift cards over the goods, for the screen where cards are chosen and for the payment. */
+/**
+ * Spreads coupons, points and gift cards over the goods. The screen for choosing cards and the payment both need this.
+ */
 export function splitTail(
   { tradeItems, supplier }: DetailOrder,
   { couponPageInfo, usePoint }: TailChoices,

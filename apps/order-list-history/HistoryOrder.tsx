@@ -11,12 +11,12 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Of more goods the list shows only how many kinds there are. */
+/** The list shows this many goods, and the number of further ones. */
 const MOST = 4;
 
 interface HistoryOrderProps {
   order: NpOrderVO;
-  /** 0: the goods by their pictures; otherwise one below the other. */
+  /** 0: the goods as pictures side by side; otherwise in rows. */
   orderListType: number;
 }
 

@@ -31,7 +31,7 @@ const HistoryOrders = Relax<OrdersStore>()(
     ),
 );
 
-/** Orders from the mall's earlier days. They can only be looked at. */
+/** Orders from the mall's former system. They can only be viewed. */
 class OrderListHistory extends Component<ScreenProps<'OrderListHistory'>> {
   store!: OrdersStore;
 

@@ -18,7 +18,7 @@ const tabs: readonly (readonly [label: string, key: TabKey])[] = [
   ['待收货', 'flowState-DELIVERED'],
   ['已完成', 'flowState-COMPLETED'],
 ];
-/** Coupons come when they are paid: nobody waits for them. */
+/** Coupons arrive with the payment, so their orders need no tab for pending deliveries. */
 const couponTabs = tabs.filter(([label]) => label !== '待收货');
 
 class OrderListVirStore extends OrdersStore {
@@ -29,12 +29,12 @@ class OrderListVirStore extends OrdersStore {
 const Tabs = Relax<OrderListVirStore, { goodsType: number }>()(
   ['tapTab', { active: 'key' }],
   ({ goodsType, relaxProps: { active, tapTab } }) => (
-    // Three tabs are as wide as four.
+    // Keeps three tabs as narrow as four.
     <OrderTabs tabs={goodsType === VIRTUAL_GOODS ? tabs : couponTabs} active={active} onPress={tapTab} tabWidth="25%" />
   ),
 );
 
-/** The buyer's orders of virtual goods, or those of e-coupons. */
+/** The buyer's orders of virtual goods, or of e-coupons. */
 class OrderListVir extends Component<ScreenProps<'OrderListVir'>> {
   store!: OrderListVirStore;
 

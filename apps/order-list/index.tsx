@@ -12,7 +12,7 @@ import { Orders } from './components/Orders';
 import { TabBar } from './components/TabBar';
 import { OrderListStore } from './store';
 
-/** The buyer's orders, by what they wait for. */
+/** The buyer's orders, in tabs by their state. */
 class OrderList extends Component<ScreenProps<'OrderList'>> {
   store!: OrderListStore;
 

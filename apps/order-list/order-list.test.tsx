@@ -8,14 +8,14 @@ import OrderList from './index';
 
 const tea = skuOf(known.promotions).goods.name;
 const shoe = skuOf(known.severalSpecs).goods.name;
-/** A tea that is to be paid, and shoes that are to be sent. */
+/** Places an unpaid order of tea and a paid one of shoes. Gives the number of the first. */
 const twoOrders = () => {
   const tea = world.sandbox.control('place an order');
   world.sandbox.control('place an order', { skuId: known.severalSpecs });
   world.sandbox.control('pay an order');
   return String(tea);
 };
-/** What the list asked for from the first page on, oldest first. */
+/** The filters of the list's requests for a first page, oldest first. */
 const questions = () =>
   world.sandbox.calls
     .filter(({ url }) => url === '/trade/pageOptimize')
@@ -50,7 +50,7 @@ test('a word looks at the tab; another tab drops it, also what was typed last', 
   fireEvent.press(screen.getByRole('tab', { name: '待发货' }));
   const field = screen.getByPlaceholderText('输入商品名称搜索');
   for (const text of ['跑', '跑步', '跑步鞋']) fireEvent.changeText(field, text);
-  // Soon after the opening the first answers would be taken again.
+  // Wait until equal requests no longer share an answer.
   await pass(2_000);
   expect(questions().slice(-2)).toEqual([
     { flowState: 'AUDIT', keywords: '跑' },

@@ -9,7 +9,7 @@ import type { MoreButtons } from '~/tykit/biz/orders/OrderListItem';
 import { _operationButtons } from '~/tykit/biz/orders/operate';
 
 type State = {
-  /** What is being looked for, as it is typed. */
+  /** The search text as it is typed. */
   keywords: string;
   showCateMask: boolean;
   pointsIsOpen: boolean;
@@ -33,11 +33,11 @@ class OrderListActor extends Actor<State> {
   }
 }
 
-/** While somebody types, the list asks at most once in so many milliseconds. */
+/** Milliseconds between searches while the buyer types. */
 const PACE = 1_000;
 
 export class OrderListStore extends OrdersStore<State> {
-  /** The pause in which typing is not asked for yet. */
+  /** Identifies the current pause between two searches; undefined while the buyer isn't typing. */
   #typing: object | undefined;
 
   override bindActor() {
@@ -49,13 +49,13 @@ export class OrderListStore extends OrdersStore<State> {
     if (succeeded(answer))
       this.set({ rules: { buyerModifyConsigneeFlag: Boolean(answer.context.buyerModifyConsigneeFlag) } });
   };
-  /** Nothing that was looked for counts on another tab, also not what was typed last. */
+  /** Another tab starts without the search text, including text that hasn't been searched for yet. */
   protected override forgetTab(): void {
     this.#typing = undefined;
     this.set({ keywords: '' });
   }
 
-  /** The first letter counts at once, then the latest text once in a while. */
+  /** Searches for the first letter at once, then for the latest text after each pause. */
   handleQueryString = async (keywords: string): Promise<void> => {
     this.set({ keywords });
     if (this.#typing) return;
@@ -68,7 +68,7 @@ export class OrderListStore extends OrdersStore<State> {
     const { keywords: latest, form } = this.state().toObject();
     if (latest !== (form.keywords ?? '')) await this.handleQueryString(latest);
   };
-  /** The key of the keyboard: the list asks now. */
+  /** Searches at once, for the search key of the keyboard. */
   search = (): void => {
     this.#typing = undefined;
     this.#search();

@@ -17,7 +17,7 @@ import { Text } from '~/tykit/Text';
 
 type Placed = NonNullable<ScreenProps<'OrderResults'>['route']['params']['results']>;
 
-/** How each order stands by now: whoever has filled in one slip comes back here for the next. */
+/** The present state of each order. It is read at each return, since the buyer sends the slips one after the other. */
 function useStates(orders: Placed | undefined): Partial<Record<string, TradeState>> {
   const [states, setStates] = useState<Record<string, TradeState>>({});
   const load = useCallback(async () => {
@@ -32,7 +32,7 @@ function useStates(orders: Placed | undefined): Partial<Record<string, TradeStat
   return states;
 }
 
-/** Orders that are paid by a transfer: they stand, and wait for it. */
+/** Lists new orders that are paid by transfer, with a button for each slip. */
 export default function OrderResultsScreen({ route }: ScreenProps<'OrderResults'>) {
   const { results } = route.params;
   const states = useStates(results);
@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
     backgroundColor: look.card,
   },
   soft: { fontSize: 12, color: look.soft },
-  // As wide as the button that has stood there.
+  // As wide as the button that it replaces.
   state: { minWidth: 84, textAlign: 'center', fontSize: 12, color: look.soft },
 });

@@ -4,7 +4,7 @@ import { HtmlView } from '~/tykit/html/HtmlView';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-/** What customers agree to who buy a membership. */
+/** The agreement for buyers of a membership. */
 export default function PaidMemberAgreement() {
   return (
     <LoadedPage title="付费会员协议" load={() => ask('GET /paymember/agreement')}>

@@ -14,7 +14,7 @@ import { look } from '~/tykit/look';
 import { Card } from '~/tykit/page/Card';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-/** As the checkout keeps it: how the order is paid, and whether it opens a group. */
+/** The choices that the checkout has stored. */
 interface Kept {
   payType?: string | number | null;
   openGroupon?: boolean | null;
@@ -28,14 +28,14 @@ interface Offer {
 async function load(): Promise<ApiResponse<Offer>> {
   const kept = (await storage.getJson<Kept>(cache.ORDER_CONFIRM_PAYTYPE)) ?? { payType: 0 };
   await storage.remove(cache.ONLINE_REPAY_TYPE);
-  // A group is only opened by a payment that comes in at once.
+  // Group purchases need an online payment, which arrives at once.
   if (kept.openGroupon != null) return { code: config.SUCCESS_CODE, context: { ways: [ONLINE], chosen: 0 } };
   const answer = await offeredPayWays();
   if (!succeeded(answer)) return { ...answer, context: undefined };
   return { ...answer, context: { ways: answer.context, chosen: kept.payType ?? -1 } };
 }
 
-/** Whether an order is paid at once or by a transfer. The checkout finds the choice on the device. */
+/** Chooses between online payment and transfer. The checkout reads the choice from the device. */
 export default function PayDelivery() {
   return (
     <LoadedPage title="支付配送方式" load={load}>

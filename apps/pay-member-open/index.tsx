@@ -16,7 +16,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Where a membership is bought or renewed. */
+/** Buys or renews a membership. */
 export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {
   const { levelId = '', isFirst = false, selected } = route.params;
   return (
@@ -31,7 +31,7 @@ export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {
 interface OfferProps {
   level: Partial<PayingMemberLevelVO> & Pick<PayingMemberLevelVO, 'levelId'>;
   isFirst: boolean;
-  /** The place of the price that was on show before. */
+  /** The position of the price that was chosen on the page before. */
   selected: number;
 }
 

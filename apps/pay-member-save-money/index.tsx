@@ -18,7 +18,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** What a membership has saved the customer, and on which orders. */
+/** The customer's savings by his membership, in total and by order. */
 export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSaveMoney'>) {
   const { levelId } = route.params;
   const [totalMoney, setTotal] = useState<number>();

@@ -1,4 +1,4 @@
-/** What the groupon's state says against paying; nothing while it may be paid. */
+/** The reason why the state of the group prevents paying; undefined if the order can be paid. */
 export function groupFault(status: number | string | undefined): string | undefined {
   const faults: Record<number, string> = {
     6: '拼团活动已失效！',

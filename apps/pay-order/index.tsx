@@ -7,7 +7,7 @@ import { StoreProvider } from '~/core/state/store';
 import { CashierPage } from '~/tykit/biz/money/CashierPage';
 import { PayOrderStore } from './store';
 
-/** Where an order is paid: one, all of a purchase, a deposit or its rest, or a membership. */
+/** The cashier for one order, a whole purchase, a deposit or its rest, or a membership. */
 class PayOrder extends Component<ScreenProps<'PayOrder'>> {
   store!: PayOrderStore;
   #offs: (() => void)[] = [];
@@ -17,7 +17,7 @@ class PayOrder extends Component<ScreenProps<'PayOrder'>> {
     this.#offs = [() => watching.remove(), msg.on('payOrder:refresh', ({ tid }) => this.#refresh(tid))];
     return this.store.init(this.props.route.params);
   }
-  /** The buyer has chosen an order in a list. Where it is this cashier's own, it is read again: it may have changed. */
+  /** Loads the bill again if the buyer has chosen this cashier's order in a list: it may have changed. */
   #refresh(tid: string): void {
     const { params } = this.props.route;
     if (tid === params.tid) void this.store.init(params);

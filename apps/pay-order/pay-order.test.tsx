@@ -47,7 +47,7 @@ test('a charge whose answer was lost is not sent twice', async () => {
   fireEvent.press(screen.getByLabelText('余额支付'));
   await typePassword('123456');
   await waitFor(() => expect(world.alerts).toHaveLength(1));
-  // Nobody types his password for what is paid.
+  // The password isn't asked for again once the order is paid.
   fireEvent.press(screen.getByLabelText('余额支付'));
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
   expect([payRequests(), money()]).toEqual([1, before - 146]);
@@ -141,7 +141,7 @@ test.each([
   const { tid } = await open();
   fireEvent.press(screen.getByLabelText('微信支付'));
   await pass(500);
-  // The mall hears of it a moment later.
+  // The news of the payment reaches the mall a moment later.
   if (result === 'success') world.sandbox.control('pay outside', { id: tid });
   await pass(5_000);
   expect(world.tips).toEqual(tips);
@@ -154,13 +154,13 @@ describe('a bill is paid once, whatever the way to pay', () => {
     holdClock();
     jest.spyOn(AppState, 'addEventListener');
   });
-  /** The app is covered by another one, or in front again. */
+  /** Sends the app to the background, or brings it back to the front. */
   const turn = (state: 'background' | 'active') => {
     for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
   };
   const EARLY = '上次的提交还没有结果，请一分钟后再试，或先查看订单';
   const both = () => [placed(), placed()].map((tid) => ({ tid, parentTid: 'both', price: 146 }));
-  /** How often WeChat was to take a payment over. */
+  /** The number of payments that were prepared for WeChat. */
   const prepared = () =>
     world.sandbox.calls.filter(({ body }) => (body as { payChannelType?: string })?.payChannelType === 'WX_APP').length;
   const pressWechat = async () => fireEvent.press(await screen.findByLabelText('微信支付'));
@@ -178,7 +178,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     await pressWechat();
     await pass(500);
     expect([prepared(), world.alerts.at(-1)]).toEqual([0, EARLY]);
-    // A minute later it counts as not carried out.
+    // After a minute the submission counts as failed.
     await pass(40_000);
     await pressWechat();
     await pass(100);
@@ -196,7 +196,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     await waitFor(() => expect(world.tips).toEqual(['余额支付维护中']));
     await pressWechat();
     await waitFor(() => expect(world.tips).toContain('你已取消了本次订单的支付'));
-    // Who has called it off in WeChat can pay in another way at once.
+    // After cancelling in WeChat the buyer can pay in another way at once.
     const before = money();
     fireEvent.press(await screen.findByLabelText('授信'));
     await typePassword('123456');
@@ -278,7 +278,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     world.sandbox.control('pay outside', { id: tid });
     await comeBack();
     expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', tid }]);
-    // The dialog still lies there.
+    // The dialog is still open.
     await answerAlert('已支付完成');
     expect(world.opened).toHaveLength(1);
   });

@@ -17,7 +17,7 @@ const fromPurchase = (trades: NonNullable<Params['trades']>): CashierTrade => ({
   orderTimeOut: trades[0]?.orderTimeOut,
   crossBorderFlag: trades[0]?.crossBorderFlag,
   price: trades.reduce((all, { price }) => add(all, price), 0),
-  // One order has a number of its own.
+  // A single order is paid under its own number.
   ...(trades.length === 1 && { tid: trades[0]?.tid }),
 });
 
@@ -29,7 +29,7 @@ const toOrders = () => msg.emit('router: replace', { routeName: 'OrderList', ord
 
 const ASKS_GROUP = new Set<Way>(['wechat', 'lakalaWechat', 'enterprise']);
 
-/** The bill is one order, all of a purchase, a deposit or its rest, or a membership. */
+/** A cashier whose bill is one order, a whole purchase, a deposit or its rest, or a membership. */
 export class PayOrderStore extends CashierStore {
   #params: Params = {};
 
@@ -40,7 +40,7 @@ export class PayOrderStore extends CashierStore {
   };
   retry = (): Promise<void> => this.init();
 
-  /** Orders that were placed just now are known when the cashier opens. */
+  /** Reads the bill. Orders that were just placed come with the route, so the opening needs no request for them. */
   protected async readBill(why: Reading): Promise<ApiResponse<CashierTrade>> {
     const { tid, trades, isPayMemberCome } = this.#params;
     if (!tid) {
@@ -53,20 +53,23 @@ export class PayOrderStore extends CashierStore {
     return { ...answer, context: { tid: recordId, price } };
   }
 
-  /** Nothing is asked for an order that is paid or void: its detail says what has become of it. */
+  /** Reads one order. If it is paid or void, the order's own page opens instead. */
   async #readOrder(tid: string, why: Reading): Promise<ApiResponse<CashierTrade>> {
     const answer = await ask('GET /trade/show/:tid', { tid });
     const { flowState, payState } = answer.context?.tradeState ?? {};
-    // The order itself says whether its deposit is due: not every screen that leads here knows.
+    // Go by the order itself: not every screen that leads here knows whether its deposit is due.
     if (flowState === DEPOSIT_DUE) this.set({ isDeposit: true });
-    // A buyer who presses a way to pay hears from the mall that the order was paid elsewhere.
+    // After a tap on a way to pay, the mall itself tells the buyer that the order was paid elsewhere.
     const isPaid = (payState === 'PAID' && why === 'opening') || this.#isDepositPaid(answer.context, why);
     return flowState === 'VOID' || isPaid ? this.#giveWay(tid) : answer;
   }
-  /** The rest of a deposit sale is due by then, a bill of its own: with its coupons, and in its time. */
+  /**
+   * Whether the deposit is paid. The rest is a separate bill with its own coupons and dates, and is paid from the
+   * order's page.
+   */
   #isDepositPaid({ tradeState }: CashierTrade = {}, why: Reading): boolean {
     const flowState = tradeState?.flowState;
-    // An earlier payment that is looked for may have paid it.
+    // While the app checks an earlier payment, that payment may be the one that has paid the deposit.
     if (why === 'looking back' || !this.state().get('isDeposit')) return false;
     return flowState !== undefined && flowState !== DEPOSIT_DUE;
   }
@@ -75,7 +78,10 @@ export class PayOrderStore extends CashierStore {
     return { code: '', isTold: true };
   }
 
-  /** The orders of a purchase that still wait for their payment. Without any the mall says what has become of them. */
+  /**
+   * The unpaid orders of a purchase. If none are left, the bill keeps all of them, and the mall tells what has become
+   * of them.
+   */
   async #stillDue(trades: NonNullable<Params['trades']>, why: Reading): Promise<ApiResponse<CashierTrade>> {
     const answers = await Promise.all(trades.map(({ tid }) => ask('GET /trade/show/:tid', { tid })));
     const failed = answers.find((answer) => !succeeded(answer));
@@ -87,7 +93,7 @@ export class PayOrderStore extends CashierStore {
       const { flowState, payState } = answers[at]?.context?.tradeState ?? {};
       return flowState !== 'VOID' && (payState ?? 'NOT_PAID') === 'NOT_PAID';
     });
-    // A purchase calls also a presale that is paid in full a booking: the orders themselves know.
+    // `isBookingSaleGoods` of a purchase also covers presales that are paid in full, so the orders' own states decide.
     const isDeposit = answers.some(({ context }) => context?.tradeState?.flowState === DEPOSIT_DUE);
     if (due.length) this.set({ isDeposit });
     if (!due.length && this.#isDepositPaid(answers[0]?.context, why)) return this.#giveWay(trades[0]?.tid ?? '');
@@ -116,7 +122,7 @@ export class PayOrderStore extends CashierStore {
     return tid ? [tid] : trades.map((trade) => trade.tid);
   }
 
-  /** A group may have ended, or be full, since its order was placed. */
+  /** Checks the group again: it may have ended or filled up since the order was placed. */
   protected async mayPay(way: Way): Promise<boolean> {
     const { tid } = this.state().get('trade');
     if (!tid || this.#params.isPayMemberCome || !ASKS_GROUP.has(way)) return true;
@@ -138,7 +144,7 @@ export class PayOrderStore extends CashierStore {
     msg.emit('router: goToNext', { routeName: 'PayingMemberCenter' });
     return true;
   }
-  /** The next purchase of a membership is another one. */
+  /** Forgets the purchase of a membership, so that the next one starts anew. */
   #endPurchase(): void {
     const { tid, isPayMemberCome } = this.#params;
     if (tid && isPayMemberCome) void endPurchase(tid);
@@ -162,7 +168,7 @@ export class PayOrderStore extends CashierStore {
   }
   protected onRefused(answer: ApiResponse): void {
     tipFailure(answer);
-    // A purchase that the mall takes no money for is of no more use.
+    // The mall no longer takes money for this purchase, so the next try needs a new one.
     if (isDecided(answer)) this.#endPurchase();
     if (answer.code !== ALREADY_PAID || this.#toMembership()) return;
     void this.later(2_000, toOrders);

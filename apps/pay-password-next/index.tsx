@@ -16,7 +16,7 @@ import { Header } from '~/tykit/page/Header';
 import { HeaderKey } from '~/tykit/page/HeaderKey';
 import { Text } from '~/tykit/Text';
 
-/** The new pay password: six digits, as the cashier asks for them. */
+/** Sets the new pay password: six digits, as the cashier's input takes. */
 export default function PayPasswordNext({ route: { params } }: ScreenProps<'PayPasswordNext'>) {
   useProof('PAY_OLD_VERIFY_CODE', { routeName: 'PayPassword', forget: Boolean(params?.forget) });
   const [password, setPassword] = useState('');

@@ -21,7 +21,7 @@ const states: Record<string, string> = { 0: '已付款', 1: '未付款', 2: '待
 const ways: Record<string, string> = { 0: '线上支付', 1: '线下支付' };
 const POINTS = 'POINTS_ORDER';
 
-/** How an order was paid, or how it can be. */
+/** How an order was paid, or the ways in which it can be. */
 export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
   const { tId = '', orderType = '' } = route.params;
   const load = async () => {

@@ -23,7 +23,7 @@ import { leadOn, loadResult, type Result, toOrder } from './result';
 
 const titles = { online: '订单支付成功', offline: '付款单提交成功' };
 
-/** An order is paid, or a transfer for it has been reported. */
+/** Confirms that an order is paid, or that a transfer for it was reported. */
 export default function PaySuccess({ route: { params } }: ScreenProps<'PaySuccess'>) {
   const { standIn, context: result } = useLoaded(() => loadResult(params), {
     refused: (answer) => leadOn(answer, params),
@@ -95,7 +95,7 @@ function PaidOrders({ payOrders }: Pick<Result, 'payOrders'>) {
   );
 }
 
-/** The payment is told first, what came with it a moment later. */
+/** Milliseconds before the coupons are announced, so that the buyer sees the payment's success first. */
 const MOMENT = 1_000;
 
 function CouponIssuedNotice() {

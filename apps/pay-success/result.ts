@@ -12,7 +12,7 @@ import type { LinkRecord } from '~/tykit/biz/adverts/link';
 
 const UNPAID = 1;
 const UNCONFIRMED = 2;
-/** The payment app's news takes a moment to the mall: so often it is asked, a second apart. */
+/** How often the mall is asked, a second apart: the payment app's news takes a moment to reach it. */
 const LOOKS = 4;
 const SECOND = 1_000;
 
@@ -23,18 +23,18 @@ export interface AdvertPicture {
   link?: LinkRecord;
 }
 
-/** What the mall knows of a payment. */
+/** The result of a payment, as the mall knows it. */
 export interface Result {
-  /** It has come in, or a transfer was reported that it waits for. */
+  /** "online": the payment has arrived. "offline": a transfer was reported, and awaits confirmation. */
   outcome: 'online' | 'offline';
   payOrders: readonly PayOrderVO[];
   relationGoodsIdList: readonly string[];
   advInfos: readonly AdvertPicture[];
-  /** Coupons came with it. */
+  /** The purchase brings coupons. */
   sendCouponFlag: boolean;
 }
 
-/** What was paid for. An order of the purchase that has been called off is nobody's to pay. */
+/** The orders that were paid, without cancelled orders of the same purchase. */
 const ordersOf = (context: PayOrdersResponse): readonly PayOrderVO[] =>
   (Array.isArray(context.payOrders) ? context.payOrders : [context]).filter(({ flowState }) => flowState !== 'VOID');
 
@@ -62,10 +62,10 @@ async function askOnce({ tid, parentTid = '' }: Paid) {
   return { answer, payOrders, isAny };
 }
 
-/** What is not paid says itself how it stands. */
+/** Stands for an unpaid order, which opens the order's own page instead. */
 const NOT_PAID = { code: 'not paid' };
 
-/** An address can name any order: what is not paid is not called so. */
+/** Loads the result of a payment. The id may come from an address, so the order has to prove that it is paid. */
 export async function loadResult(paid: Paid): Promise<ApiResponse<Result>> {
   let found = await askOnce(paid);
   for (let look = 1; look < LOOKS && found.isAny(UNPAID); look++) {
@@ -75,7 +75,7 @@ export async function loadResult(paid: Paid): Promise<ApiResponse<Result>> {
   const { answer, payOrders, isAny } = found;
   if (!succeeded(answer)) return { ...answer, context: undefined };
   if (!payOrders.length || isAny(UNPAID)) return NOT_PAID;
-  // Who has paid for a gift pack is a distributor from now on.
+  // Buying a gift pack makes the customer a distributor, so his status is read again.
   if (!isDistributor()) void readDistribution();
   const { context } = answer;
   return {
@@ -90,7 +90,7 @@ export async function loadResult(paid: Paid): Promise<ApiResponse<Result>> {
   };
 }
 
-/** An order that isn't paid shows itself. Other refusals stay on the page: who has just paid may try again. */
+/** Opens the page of an unpaid order. After other refusals the buyer stays here and can try again. */
 export function leadOn(refusal: ApiResponse, paid: Paid): void {
   if (refusal === NOT_PAID) toOrder(paid);
 }

@@ -20,23 +20,23 @@ interface Memberships {
   own?: PayingMemberCustomerRelVO;
 }
 
-/** Without an answer he is asked about once more: the memberships can be bought all the same. */
+/** Asks for the customer's membership, and once more if there is no answer. The page also works without it. */
 async function askOwn() {
   const answer = await ask('GET /paymember/detail');
   return isDecided(answer) ? answer : inTime(ask('GET /paymember/detail'), undefined, answer);
 }
 
-/** The memberships that can be bought, and the customer's own. */
+/** The memberships on sale, and the customer's own. */
 export default function PayingMemberCenter() {
-  /** Empty while nobody knows whether memberships are sold. */
+  /** Empty until it is known whether memberships are on sale. */
   const [setting, setSetting] = useState<PaymemberSetting>({});
-  /** What is on show: a level, and one of its prices. The customer's own level comes first. */
+  /** The level and the price that the customer has swiped to. At first his own level is shown. */
   const [shown, setShown] = useState<{ level?: number; price: number }>({ price: 0 });
   const load = async (before?: Memberships): Promise<ApiResponse<Memberships>> => {
     const told = ask('GET /paymember/setting').then((found) => succeeded(found) && setSetting(found.context));
     const [answer, detail] = await Promise.all([ask('GET /paymember/levels'), askOwn(), inTime(told)]);
     if (!succeeded(answer)) return { ...answer, context: undefined };
-    // Who has never had a membership may be refused.
+    // The mall may refuse this to customers who have never had a membership.
     const own = heard(detail, ({ payingMemberCustomerRelVO }) => payingMemberCustomerRelVO, before?.own);
     return { ...answer, context: { levels: answer.context.payingMemberLevelVOList, own } };
   };
@@ -46,7 +46,7 @@ export default function PayingMemberCenter() {
         const isSold = Boolean(Number(setting.enable ?? 0));
         const isStopped = !isSold && Object.keys(setting).length > 0;
         const found = levels.findIndex(({ levelId }) => String(levelId) === String(own.levelId));
-        // A membership that is no longer offered is told of on the first card.
+        // If the customer's level is no longer offered, the first card shows his membership.
         const held = own.levelId === undefined ? undefined : Math.max(0, found);
         const at = Math.min(shown.level ?? held ?? 0, levels.length - 1);
         const level = levels[at];
@@ -80,7 +80,7 @@ export default function PayingMemberCenter() {
 interface BuyButtonProps {
   levelId: Id;
   selected: number;
-  /** The customer has this level, or had it last. */
+  /** This is the customer's present or last level. */
   isRenewed: boolean;
 }
 const BuyButton = ({ levelId, selected, isRenewed }: BuyButtonProps) => (

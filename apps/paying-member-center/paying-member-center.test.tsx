@@ -17,7 +17,7 @@ import PayingMemberCenter from './index';
 beforeEach(logIn);
 
 const me = () => firstCustomer(world.sandbox.mall);
-/** The carousel that holds a text. */
+/** The carousel that contains a text. */
 function pagerOf(text: string) {
   let view = screen.getByText(text);
   while (!view.props.onResponderGrant && view.parent) view = view.parent;
@@ -54,19 +54,19 @@ test('a membership is bought, charged once and shown with its end and its coupon
 
   await centre.comeBack();
   await centre.findByText('立即续费');
-  // Nor does he stop being a member where only that is refused on the way back.
+  // If only the request for his membership is refused at the return, the page still shows it.
   world.sandbox.fail('GET /paymember/detail', { code: 'K-1' }, 1);
   await centre.leave();
   await centre.comeBack();
   await pass(300);
   centre.getByText('立即续费');
-  // The other level's card still says what it would give.
+  // The card of the other level still shows its own benefits.
   centre.getByText(/到期$/);
   centre.getByText('开通立享4项特权');
 });
 
 describe('however often a membership is begun, it is bought once', () => {
-  /** Opens the page anew, as after a restart, and begins to pay. */
+  /** Opens the page anew, as after a restart, and starts to pay. */
   async function begin() {
     const page = openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 0 });
     const before = world.opened.length;
@@ -90,7 +90,7 @@ describe('however often a membership is begun, it is bought once', () => {
     world.sandbox.control('pay outside', { id: tid });
     await pass(2_000);
     expect(emitted('payingMember:init')).toHaveLength(1);
-    // The next one is a renewal.
+    // The next purchase is a renewal.
     expect((await begin()).tid).not.toBe(tid);
   });
 

@@ -17,13 +17,13 @@ import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** The coupons that come with a right. */
+/** The coupons that belong to a benefit. */
 function couponsOf({ rightsRule }: Partial<CustomerLevelRightsVO>): readonly CouponInfoVO[] {
   const { couponLists } = parseJson<{ couponLists?: CouponInfoVO[] }>(rightsRule) ?? {};
   return Array.isArray(couponLists) ? couponLists : [];
 }
 
-/** What the rights of a paid membership are. */
+/** Explains the benefits of a paid membership. */
 export default function PayingMemberPrivilegeDetails({ route }: ScreenProps<'PayingMemberPrivilegeDetails'>) {
   const { priceId = '', rightsId } = route.params;
   return (
@@ -35,7 +35,7 @@ export default function PayingMemberPrivilegeDetails({ route }: ScreenProps<'Pay
 
 interface RightsProps {
   rights: readonly CustomerLevelRightsVO[];
-  /** The right that is shown first. */
+  /** The benefit that is shown first. */
   first?: CustomerLevelRightsVO['rightsId'];
 }
 

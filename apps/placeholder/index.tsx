@@ -1,2 +1,2 @@
-/** A tab that has no content of its own. */
+/** A tab without content of its own. */
 export { EmptyPage as default } from '~/tykit/page/EmptyPage';

@@ -1,6 +1,6 @@
 type Reference = 'order' | 'return';
 
-/** What changed the points, by the server's number, and which document belongs to it. */
+/** The reasons for changes of the points, by the server's number, and the kind of document that belongs to each. */
 const PointsServiceType: readonly (readonly [title: string, reference?: Reference])[] = [
   ['签到'],
   ['注册'],
@@ -31,7 +31,7 @@ const PointsServiceType: readonly (readonly [title: string, reference?: Referenc
   ['手动覆盖'],
 ];
 
-/** The line that names a movement, and the one under it with its order or return. */
+/** The title of a movement, and the line below it with its order or return. */
 export function describe(
   serviceType: number | string | undefined,
   content?: { orderNo?: string; returnOrderNo?: string },

@@ -4,12 +4,12 @@ import { succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 
 type State = {
-  /** The loading badge lies over the screen. */
+  /** The loading indicator covers the screen. */
   loadingStatus: boolean;
-  /** Absent until it is known. */
+  /** Absent until loaded. */
   pointsValue?: number;
   pointsRule: string;
-  /** The rules are open. */
+  /** The dialog with the rules is open. */
   layerVisible: boolean;
   willExpirePointsData: CustomerPointsExpireResponse;
 };
@@ -31,7 +31,7 @@ export class PointsListStore extends Store<State> {
     return [new PointsListActor()];
   }
 
-  /** What does not come stays as it was; the history says by itself when it could not be loaded. */
+  /** Values that fail to load keep their last state. The history reports its own failures. */
   init = async (): Promise<void> => {
     await Promise.all([this.#loadBalance(), this.#loadExpiring(), this.#loadRules()]);
   };

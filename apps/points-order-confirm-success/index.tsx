@@ -19,7 +19,7 @@ const toOrders = () => {
   msg.emit('router: goToNext', { routeName: 'PointsOrderList' });
 };
 
-/** Goods were exchanged for points: their receipt, and goods that go with them. */
+/** Confirms an exchange for points, and recommends related goods. */
 export default function PointsConfirmSuccess({ route }: ScreenProps<'PointsConfirmSuccess'>) {
   const { tid, points } = route.params.result ?? {};
   const [relationGoodsIdList, setRelated] = useState<readonly string[]>();

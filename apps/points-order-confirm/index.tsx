@@ -15,7 +15,7 @@ import { PointsOrderBody } from './components/PointsOrderBody';
 import { PointsOrderSubmitBar } from './components/PointsOrderSubmitBar';
 import { PointsOrderConfirmStore, toMall } from './store';
 
-/** Goods that are about to be had for points. */
+/** The checkout of goods for points. */
 class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
   store!: PointsOrderConfirmStore;
 

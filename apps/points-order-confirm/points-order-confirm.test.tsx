@@ -47,7 +47,7 @@ test('goods cost the points that are shown, once, also when the answer is lost',
   expect(orders()).toHaveLength(1);
   expect(order).toMatchObject({ buyerRemark: '送到前台', tradeState: { flowState: 'AUDIT', payState: 'PAID' } });
   expect(points()).toBe(before - 2760);
-  // What he was about to order for money is still there.
+  // The purchase for money that he was about to make is still there.
   expect((await ask('GET /optimization/trade/purchase')).context?.goodsTotalPrice).toBeGreaterThan(0);
 });
 
@@ -66,10 +66,10 @@ test('another address comes back without the remark being lost', async () => {
   const address = `${list?.[1]?.deliveryAddress}${list?.[1]?.houseNum ?? ''}`;
   await screen.findByText(address);
   expect(remark()).toBe('送到前台');
-  // Another checkout finds its own choices again.
+  // The stored choices of another checkout are back.
   expect(await storage.getJson(cache.ORDER_CONFIRM)).toEqual(others);
 
-  // A browser's reload brings back what was filled in, with the route's parameters.
+  // After a browser's reload the entries come back from the route's parameters.
   const begun = { buyerRemark: '送到前台', defaultAddr: { deliveryAddressId: 'a2' } };
   await waitFor(() => expect(emitted('router: setParams').at(-1)).toMatchObject({ begun }));
   unmount();

@@ -26,18 +26,18 @@ import { Alert } from '~/tykit/modal/alerts';
 
 type State = {
   defaultAddr: Partial<DeliveryAddressVO>;
-  /** Whether the buyer's address is being asked for, is known, or could not be had. */
+  /** Whether the buyer's address is being loaded, is known, or has failed to load. */
   addressState: 'awaited' | 'known' | 'failed';
-  /** The buyer should complete the address. */
+  /** The address lacks details that the buyer should add. */
   needComplete: boolean;
-  /** What he wants, and what he tells the store. */
+  /** The exchange, and the buyer's message to the store. */
   pointsOrderConfirm: PointsExchangeRequest & { buyerRemark: string };
-  /** The goods and their store; absent until they are known. */
+  /** The goods and their store; absent until loaded. */
   store: PointsTradeConfirmResponse['pointsTradeConfirmItem'];
   totalPoints: number;
-  /** They need no delivery. */
+  /** The goods need no delivery. */
   isVirtualGoods: boolean;
-  /** The pay password is asked for. */
+  /** The dialog for the pay password is open. */
   visible: boolean;
 };
 
@@ -58,19 +58,21 @@ class PointsOrderConfirmActor extends Actor<State> {
 
 const TOO_FEW_POINTS = 'K010145';
 
-/** What is filled in is kept when the buyer has been quiet for so long. */
+/** Milliseconds without a change after which the entries are saved. */
 const QUIET = 300;
 
-/** What lies on the device while an address is chosen for this order, and not for another checkout's. */
+/**
+ * The stored choices of a checkout. Those with `pointsOrderConfirm` belong to this screen, others to another checkout.
+ */
 interface KeptExchange extends Kept {
   pointsOrderConfirm?: PointsExchangeRequest;
 }
 
-/** Nothing can be ordered here any more. */
+/** Leaves the checkout when nothing can be ordered here any more. */
 export const toMall = () => msg.emit('router: replace', { routeName: 'PointsMall' });
 
 export class PointsOrderConfirmStore extends Store<State> {
-  /** The latest choice is kept once the buyer has been quiet for a while. */
+  /** Drops a save that a newer change has overtaken. */
   readonly #keeping = new Runs();
   #others: KeptExchange | undefined;
 
@@ -79,8 +81,8 @@ export class PointsOrderConfirmStore extends Store<State> {
   }
 
   /**
-   * Brings the goods, and the address beside them. Opened again, or after a browser's reload, the screen begins with what
-   * was filled in; when the buyer comes back, it is as he left it.
+   * Loads the goods, and the address in parallel. After a reload the screen starts with the saved entries; when the
+   * buyer comes back, it keeps the present ones.
    */
   confirmInit = async ({ params, begun }: Partial<RouteParams['PointsOrderConfirm']>): Promise<ApiResponse> => {
     const { pointsGoodsId = '', num = 0 } = params ?? {};
@@ -104,7 +106,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     this.set({ store: pointsTradeConfirmItem, totalPoints, isVirtualGoods });
   }
 
-  /** An address that was chosen for this order comes back by the device's store. */
+  /** Takes an address that was chosen on a side screen, or loads the usual one. */
   loadAddress = async (): Promise<void> => {
     const chosen = await this.#takeBack();
     const held = chosen ?? this.state().get('defaultAddr');
@@ -120,7 +122,7 @@ export class PointsOrderConfirmStore extends Store<State> {
       this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete), addressState: 'known' });
     }
   };
-  /** What another checkout had left on the device lies there again afterwards. */
+  /** Reads the address that a side screen has stored for this order, and puts back the choices of another checkout. */
   async #takeBack(): Promise<KeptExchange['defaultAddr']> {
     const kept = await storage.getJson<KeptExchange>(cache.ORDER_CONFIRM);
     if (!kept?.pointsOrderConfirm) return undefined;
@@ -141,7 +143,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     tellOutOfReach(answer, { changeAddress: () => void this.chooseAddress('address') });
   }
 
-  /** The address screens find there what they change, and for whom. */
+  /** Stores the present address for the address screens, with the purpose for which it is chosen. */
   saveSessionStorage = async (comeFrom: string): Promise<void> => {
     const { defaultAddr, pointsOrderConfirm } = this.state().toObject();
     const before = await storage.getJson<KeptExchange>(cache.ORDER_CONFIRM);
@@ -159,7 +161,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     this.set({ pointsOrderConfirm: { ...this.state().get('pointsOrderConfirm'), buyerRemark } });
     void this.#keepSoon();
   };
-  /** With the screen's own parameters it outlives a browser's reload. */
+  /** Saves the entries in the route's parameters, which survive a browser's reload. */
   async #keepSoon(): Promise<void> {
     const isLate = this.#keeping.begin();
     await pause(QUIET);
@@ -181,7 +183,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     if (this.#hasAddress() && (await isPayPwdValid('积分支付'))) this.showPassword(true);
   };
 
-  /** The pay password was right. */
+  /** Places the order after the pay password was confirmed. */
   submit = async (): Promise<void> => {
     this.showPassword(false);
     if (!this.#hasAddress()) return;
@@ -200,13 +202,13 @@ export class PointsOrderConfirmStore extends Store<State> {
     };
     await submitOnce({
       what: ['points order', pointsGoodsId, num],
-      // If the buyer leaves before it is sent, he spends nothing.
+      // If the buyer has left the screen by now, nothing is sent.
       send: async () =>
         (await this.#isAsShown()) && isInFront() ? ask('POST /pointsTrade/commit', { body }) : undefined,
       lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
       find: ({ content }, isNew): PointsTradeCommitResultVO | undefined => {
         const skuId = this.state().get('store')?.tradeItem?.skuId;
-        // The order of a coupon may come without goods.
+        // Orders of coupons may come without goods.
         const made = known(content).find(
           (order) =>
             order.tradeItems?.some((line) => line.skuId === skuId && line.num === num) && isNew(createdAt(order)),
@@ -216,7 +218,7 @@ export class PointsOrderConfirmStore extends Store<State> {
       place: '积分订单',
       route: { routeName: 'PointsOrderList' },
       done: ({ tid = '', points = 0 }) => {
-        // He may be elsewhere by now, where nothing opens.
+        // If the buyer has left the screen by now, the success page doesn't open.
         tip(`兑换成功，消耗${points}积分`);
         msg.emit('router: replace', { routeName: 'PointsConfirmSuccess', result: { tid, points } });
       },
@@ -230,7 +232,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', addressId });
   }
 
-  /** An order names no amount: it is placed only if it still costs what the buyer sees. */
+  /** Whether the price is still the one on the screen. The order itself is sent without an amount. */
   async #isAsShown(): Promise<boolean> {
     const shown = this.state().get('totalPoints');
     const answer = await this.#askItem();

@@ -16,17 +16,17 @@ import { KitLabel } from '~/tykit/labels/KitLabel';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 
-/** So many of the goods stand here; all of them have a screen of their own. */
+/** The number of goods shown here. A separate screen lists all of them. */
 const MOST = 4;
 const NOT_SENT = '未发货';
 
-/** Of an order that is picked up, the parts that are picked up. */
+/** The order's lines. For a pick-up order only the parts that are picked up. */
 const linesOf = ({ pickupFlag, tradeVOList = [], tradeItems = [] }: PointsTradeVO) =>
   pickupFlag && tradeVOList.length
     ? tradeVOList.filter(({ id }) => !id.startsWith('P')).flatMap((part) => part.tradeItems)
     : tradeItems;
 
-/** What was exchanged, how it was paid and sent, and what was said about it. */
+/** The exchanged goods, with their payment, delivery and remark. */
 export function PointsOrderDetailBody({ order }: { order: PointsTradeVO }) {
   const { id: tId, supplier, tradeItems = [], gifts = [], orderTag, electronicCards, orderType } = order;
   const texts = OrderWrapper(fromJS(order) as unknown as MapOf<{ id: string }>);

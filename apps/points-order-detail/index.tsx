@@ -50,7 +50,7 @@ export default function PointsOrderDetail({ route }: ScreenProps<'PointsOrderDet
   );
 }
 
-/** An empty record is none either. */
+/** The server may answer with an empty record instead of a failure. */
 const NO_ORDER: ApiResponse<PointsTradeVO> = { code: 'no order', message: '订单不存在' };
 const BUYER = 'CUSTOMER';
 

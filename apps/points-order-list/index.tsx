@@ -17,7 +17,7 @@ const tabs: readonly (readonly [label: string, key: TabKey])[] = [
   ['已完成', 'flowState-COMPLETED'],
 ];
 
-/** Goods and coupons that the buyer has exchanged for points. */
+/** The goods and coupons that the buyer has exchanged for points. */
 export default function PointsOrderList({ route }: ScreenProps<'PointsOrderList'>) {
   const { tabKey: key = '' } = route.params;
   const renew = useRef<() => unknown>(undefined);

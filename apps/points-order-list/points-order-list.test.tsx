@@ -32,7 +32,7 @@ test('goods and coupons stand by what they wait for, and lead to their detail', 
   expect(screen.queryByText('积分专享券')).toBeNull();
   fireEvent.press(screen.getByLabelText('待收货'));
   await screen.findByText('您暂时还没有订单哦');
-  // Points orders stand among no others.
+  // Points orders don't appear among the other orders.
   expect((await ask('POST /trade/pageOptimize', { body: {} })).context?.content).toEqual([]);
 });
 

@@ -12,7 +12,7 @@ import { CountDown } from '~/tykit/countdown/CountDown';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-/** What is told of appointed goods, and until when it holds. Without the times of their sale that is nothing. */
+/** The stage of an appointment sale with the end of that stage. Empty without the times of the sale. */
 function stageOf(sale: AppointmentSaleVO | undefined, now: number): { text?: string; until?: Time; isOpen?: boolean } {
   if (!sale?.snapUpStartTime || !sale.snapUpEndTime) return {};
   const phase = isBuyStatus(sale, now);
@@ -22,7 +22,7 @@ function stageOf(sale: AppointmentSaleVO | undefined, now: number): { text?: str
 
 const DISPLAYED = only('price', 'spec', 'marketing_label');
 
-/** Appointed goods, with the time in which they can be bought. */
+/** Goods with an appointment, and a countdown to their sale or its end. */
 export function AppointmentItem({ record: { goodsInfo, appointmentSaleInfo } }: { record: AppointmentRecordVO }) {
   const [, turn] = useState({});
   if (!goodsInfo) return null;

@@ -6,7 +6,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { AppointmentItem } from './AppointmentItem';
 
-/** Goods that the buyer has appointed to buy. */
+/** The goods for which the buyer has an appointment. */
 export default function PreBuyList() {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

@@ -4,7 +4,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 const load = () => ask('GET /privacypolicy/queryPrivacyPolicy/0');
 
-/** What the mall does with what it knows about people. */
+/** The mall's privacy policy. */
 export default function PrivacyPolicy() {
   return (
     <LoadedPage title="隐私政策" load={load}>

@@ -2,16 +2,16 @@ import type { LedgerAccountVO, LedgerEnrolment } from '~/api/records/bankAccount
 import { msg } from '~/core/msg';
 import { ValidConst } from '~/tykit/form/validConst';
 
-/** Where the audit of an enrolment stands. */
+/** An `accountState`: the enrolment is being audited. */
 export const UNDER_AUDIT = 1;
 
 export const openAgreement = () => msg.emit('router: goToNext', { routeName: 'LakalaSharingAgreement' });
 
-/** The papers that are photographed. */
+/** The papers that have to be photographed. */
 export type Paper = 'idCardFrontPic' | 'idCardBackPic' | 'bankCardPic';
 export type Pictures = { [Name in Paper]?: string };
 
-/** What the customer tells about himself, in the order in which it is checked, and what he hears where it is missing. */
+/** The fields about the person in the order of their checks, with the message for a missing one. */
 const person = {
   idCardFrontPic: '请上传身份证人像面图片！',
   idCardBackPic: '请上传身份证国徽面图片！',
@@ -19,7 +19,7 @@ const person = {
   larIdCard: '请输入身份证号！',
   merContactMobile: '请输入联系电话！',
 };
-/** And about where his money goes. */
+/** The same for the bank account. */
 const bank = {
   acceptFlag: '请先阅读并同意《分账合作协议》！',
   bankCardPic: '请上传银行卡正面图！',
@@ -45,7 +45,7 @@ export function bankFault(form: LedgerEnrolment): string | undefined {
   return /^\d{1,32}$/.test(form.acctNo ?? '') ? undefined : '请输入正确的银行卡号！';
 }
 
-/** What a form begins with. */
+/** The values with which the form starts. */
 export function enrolmentIn(account: LedgerAccountVO): LedgerEnrolment {
   const { idCardFrontPic, idCardBackPic, larName, larIdCard, merContactMobile } = account;
   const { bankCardPic, openningBankName, acctNo } = account;
@@ -55,7 +55,7 @@ export function enrolmentIn(account: LedgerAccountVO): LedgerEnrolment {
 
 const shown = (content?: string) => (content ? `data:image/png;base64,${content}` : undefined);
 
-/** The stored pictures, as addresses. They are held in memory alone. */
+/** The stored pictures as data URLs, so that they never lie on the device. */
 export const picturesIn = (account: LedgerAccountVO): Pictures => ({
   idCardFrontPic: shown(account.idCardFrontPicContent),
   idCardBackPic: shown(account.idCardBackPicContent),

@@ -10,7 +10,7 @@ import { EnrolmentForm } from './components/EnrolmentForm';
 const load = async (shown: { ledgerAccountVO?: LedgerAccountVO } = {}) =>
   orNothing(await ask('GET /ledgeraccount'), shown);
 
-/** Where a customer enrols for his share of split payments, and sees what the audit says. */
+/** Enrols a customer for his share of split payments, and shows the result of the audit. */
 export default function RealNameAuthentication() {
   return (
     <LoadedPage title="实名认证" load={load}>

@@ -16,7 +16,7 @@ const FRONT = '点击上传身份证人像面图片';
 const BACK = '点击上传身份证国徽面图片';
 const CARD = '点击上传银行卡正面图片';
 
-/** The customer photographs a side; the sandbox is handed what a phone would send. */
+/** Uploads a photo. The sandbox gets the request that a phone would send. */
 async function upload(label: string): Promise<string> {
   const body = { uploadFile: { name: 'a.jpg', type: 'image/jpeg', data: 'AAAA' } };
   const headers = { authorization: `Bearer ${session.token}` };

@@ -14,7 +14,7 @@ import { AddressSelectNew } from './components/address-select-new';
 import { UserAddressEditShopPart } from './components/UserAddressEditShopPart';
 import { AddressEditStore } from './store';
 
-/** Writes a new delivery address, or changes the one that the route names. */
+/** Adds a delivery address, or edits the one in the route. */
 class ReceiveAddressEditShop extends Component<ScreenProps<'UserAddressEditShop'>> {
   store!: AddressEditStore;
   #off = noop;

@@ -9,7 +9,7 @@ beforeEach(logIn);
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const press = async (label: string | RegExp) => fireEvent.press(await screen.findByLabelText(label));
-/** Hot cities are no radio buttons. */
+/** Picks regions by their role: the popular cities are no radio buttons. */
 const choose = async (...regions: string[]) => {
   for (const name of regions) fireEvent.press(await screen.findByRole('radio', { name }));
 };
@@ -110,7 +110,7 @@ test('a place picked on the map for one address gets into no other, also when th
   await pass(50);
   screen.getByText('请选择省、市、区、街道');
   other.unmount();
-  // It was looked for among the places where goods are fetched.
+  // This place was picked on the map of pick-up points, not for an address.
   await pick('上城区湖滨');
   openScreen(ReceiveAddressEditShop, { addressId: 'a2' });
   await screen.findByText(/解放北路/);

@@ -12,10 +12,10 @@ import { drafts } from '~/tykit/form/drafts';
 import { validator } from '~/tykit/form/validator';
 
 type State = {
-  /** What is being written; an address that exists comes with its id and every field of the server's. */
+  /** The address in the form. A saved address also has its id and all fields of the server. */
   address: AddressDraft & { deliveryAddressId?: string; areaInfo?: string };
   isAddressSelectNew: boolean;
-  /** The address can be picked on a map. */
+  /** The mall allows picking the address on a map. */
   isOpenMap: boolean;
 };
 
@@ -41,7 +41,7 @@ class AddressEditActor extends Actor<State> {
   }
 }
 
-/** These two are provinces of their own to the map, and one to the server. */
+/** The map returns these two as separate provinces. The server has one province, "港澳", for both. */
 const SPECIAL_REGIONS = /香港特别行政区|澳门特别行政区/;
 
 export class AddressEditStore extends Store<State> {
@@ -49,7 +49,7 @@ export class AddressEditStore extends Store<State> {
     return [new AddressEditActor()];
   }
 
-  /** A new address can be written at once. */
+  /** Prepares the form. A new address can be typed before any answer arrives. */
   init = async (isNew: boolean): Promise<void> => {
     if (isNew) this.#open(this.state().get('address'));
     await Promise.all([this.#readMapSwitch(), isNew && this.takeMapPick()]);
@@ -59,7 +59,7 @@ export class AddressEditStore extends Store<State> {
     const isBeingWritten = Boolean(this.state().get('address').deliveryAddressId);
     if (succeeded(answer) && answer.context.deliveryAddressId && !isBeingWritten) {
       this.#open(answer.context);
-      // The page may have been loaded again while he was on the map.
+      // The page may have been reloaded while the buyer was on the map.
       await this.takeMapPick();
     }
     return answer;
@@ -70,7 +70,7 @@ export class AddressEditStore extends Store<State> {
     this.set({ isOpenMap });
     if (isOpenMap) void refreshPosition();
   }
-  /** What has been typed stays. The place belongs to this address from then on, and to no other. */
+  /** Takes over a place from the map, and clears it so that no other address gets it. The other entries are kept. */
   takeMapPick = async (): Promise<void> => {
     const pick = await readMapPick(this.state().get('address').deliveryAddressId);
     await dropMapPick();
@@ -93,7 +93,7 @@ export class AddressEditStore extends Store<State> {
   takeRegions = (regions: readonly Region[]): void => {
     const [provinceId, cityId, areaId, streetId] = regions.map(({ addrId }) => addrId);
     this.set({ isAddressSelectNew: false });
-    // The position on the map was that of the place before.
+    // The old map position doesn't fit the new region.
     const place = { provinceId, cityId, areaId, streetId, longitude: 0, latitude: 0 };
     this.#change({ ...place, deliveryAddress: joinRegion(regions.map(({ addrName }) => addrName)) });
   };

@@ -21,7 +21,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 const EMPTY: Address = { consigneeName: '', consigneeNumber: '', deliveryAddress: '', isDefaltAddress: 0 };
 
-/** Writes a delivery address without a map: its region is chosen, its street typed. */
+/** Adds or edits a delivery address without a map: the region is chosen, the street typed. */
 export default function ReceiveAddressEdit({ route: { params } }: ScreenProps<'UserAddressEdit'>) {
   const addressId = params?.addressId;
   if (!addressId) {
@@ -42,13 +42,13 @@ export default function ReceiveAddressEdit({ route: { params } }: ScreenProps<'U
 function ReceiveAddressEditBody({ saved }: { saved: Address }) {
   const [address, change] = useDraft(addressDraft(saved), saved);
   const [areaInfo, setAreaInfo] = useState('');
-  /** What lies over the form. */
+  /** The layer that is open above the form. */
   const [layer, setLayer] = useState<'region' | 'notice'>();
   const { provinceId, cityId, areaId, streetId } = address;
   useEffect(() => {
     let isWanted = true;
     void FindArea.addressInfo(provinceId, cityId, areaId, streetId).then(({ addressDetail }) => {
-      // Another region may have been chosen meanwhile.
+      // The buyer may have chosen another region meanwhile.
       if (isWanted) setAreaInfo(addressDetail);
     });
     return () => {

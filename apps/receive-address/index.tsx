@@ -12,7 +12,7 @@ import { LoadedPart } from '~/tykit/page/useLoaded';
 import { AddressList } from './components/AddressList';
 import { AddressListStore } from './store';
 
-/** The buyer's delivery addresses: to look after them, or to choose one for the screen that opened the list. */
+/** The buyer's delivery addresses. The screen manages them, or lets the buyer choose one for the screen before. */
 class ReceiveAddress extends Component<ScreenProps<'UserReceiveAddress'>> {
   store!: AddressListStore;
   #off = noop;

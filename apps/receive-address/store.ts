@@ -9,11 +9,11 @@ import { dropMapPick } from '~/tykit/biz/address/mapPick';
 
 type State = {
   addressList: readonly DeliveryAddressVO[];
-  /** The user asked for it by pulling the list down. */
+  /** The list is reloading because the buyer has pulled it down. */
   isPulled: boolean;
-  /** The one that has to be completed before it can be used. */
+  /** The address that has to be completed before it can be used. */
   incomplete?: DeliveryAddressVO;
-  /** The one that is about to be deleted. */
+  /** The address that is about to be deleted. */
   toDelete?: DeliveryAddressVO;
 };
 
@@ -46,7 +46,7 @@ export class AddressListStore extends Store<State> {
     if (!succeeded(answer)) tipFailure(answer);
   };
 
-  /** Opens the editor, for a new address when none is given. */
+  /** Opens the editor with this address, or for a new one. */
   edit = async (address?: DeliveryAddressVO): Promise<void> => {
     this.set({ incomplete: undefined });
     const addressId = address?.deliveryAddressId;

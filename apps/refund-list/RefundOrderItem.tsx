@@ -15,11 +15,11 @@ import { Text } from '~/tykit/Text';
 
 interface RefundOrderItemProps {
   refundOrder: ReturnOrderVO;
-  /** Shows what has become of it. */
+  /** Loads the list again to show the return's new state. */
   renew: () => unknown;
 }
 
-/** A return in the list: whose goods, how far it has come, and what can be done with it. */
+/** A return in the list, with its store, its state and its buttons. */
 export function RefundOrderItem({ refundOrder, renew }: RefundOrderItemProps) {
   const { id: rid, company, returnItems = [], returnGifts = [], returnPreferential = [], ...due } = refundOrder;
   const [first] = returnItems;

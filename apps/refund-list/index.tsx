@@ -11,7 +11,7 @@ import { LineTabs } from '~/tykit/page/LineTabs';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { RefundOrderItem } from './RefundOrderItem';
 
-/** By the state that each asks for. */
+/** The tabs by the state that each lists. */
 const tabs: readonly (readonly [key: ReturnFlowState | undefined, label: string])[] = [
   [undefined, '全部'],
   ['INIT', '待审核'],
@@ -24,7 +24,7 @@ const tabs: readonly (readonly [key: ReturnFlowState | undefined, label: string]
   ['VOID', '已作废'],
 ];
 
-/** The buyer's returns, by how far they have come. */
+/** The buyer's returns, in tabs by their state. */
 export default function RefundList({ route }: ScreenProps<'RefundList'>) {
   const { rids, tabKey } = route.params;
   const [returnFlowState] = tabs.find(([key]) => key === tabKey) ?? [];

@@ -4,7 +4,7 @@ import { AgreementText } from '~/tykit/biz/account/AgreementPage';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { RegisterAgreementStore } from './store';
 
-/** What everybody agrees to who registers. */
+/** The agreement for new customers. */
 class RegisterAgreement extends Component {
   store!: RegisterAgreementStore;
 

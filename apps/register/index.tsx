@@ -11,7 +11,7 @@ import { CompletionForm, RegisterForm } from './components/RegisterForm';
 import { RegisterHeader } from './components/RegisterHeader';
 import { RegisterStore } from './store';
 
-/** A new customer, a person or an enterprise. */
+/** Registers a new customer, a person or an enterprise. */
 class Register extends Component {
   store!: RegisterStore;
 

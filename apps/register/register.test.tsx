@@ -26,7 +26,7 @@ const type = (placeholder: string, text: string) =>
   fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
 const press = (text: string) =>
   act(async () => void fireEvent.press(screen.queryByText(text) ?? screen.getByLabelText(text)));
-/** An impatient thumb. */
+/** Presses a button twice in quick succession. */
 const pressTwice = (text: string) =>
   act(async () => {
     fireEvent.press(screen.getByText(text));

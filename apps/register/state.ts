@@ -13,10 +13,12 @@ export type RegisterState = CompanyState &
     showRegisterPass: boolean;
     inviteCode: string;
 
-    /** The enterprise form takes the personal form's place; later its company part takes that of its first step. */
+    /**
+     * The enterprise form replaces the personal form. In its second step the company part replaces the account part.
+     */
     showEnterprise: boolean;
     showEnterpriseMoreInfo: boolean;
-    /** A login has brought an account that has never said whose it is. */
+    /** The customer has logged in to an account that lacks its owner's details. */
     showImproveInfo: boolean;
     customerDetail: PersonDetail;
     areaInfo: string;
@@ -25,7 +27,7 @@ export type RegisterState = CompanyState &
     /** Enterprises can register. */
     iepFlag: boolean;
     wxFlag: boolean;
-    /** Logging in is disabled, and why. */
+    /** Disables the login button, with the reason. */
     buttonstate: boolean;
     buttonvalue: string;
 
@@ -35,7 +37,7 @@ export type RegisterState = CompanyState &
     registerEnterpriseContent: string;
   };
 
-/** The personal form, with nothing typed but its invite code. */
+/** The state of the empty personal form. Only an invite code is kept. */
 export const firstForm = {
   ...noCompany,
   registerAccount: '',

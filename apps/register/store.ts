@@ -23,7 +23,7 @@ import { VAS } from '~/tykit/biz/statistics/services';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { firstForm, RegisterActor, type RegisterState } from './state';
 
-/** The server gets every field, also what was left empty. */
+/** The server expects every field, including empty ones. */
 const NOTHING_TOLD: PersonDetail = {
   customerId: '',
   customerName: '',
@@ -65,7 +65,7 @@ export class RegisterStore extends Store<RegisterState> {
     if (agreement) this.set({ registerEnterpriseContent: agreement });
   }
 
-  /** The mall has said whether it takes invite codes, so the form asks for one where it does. */
+  /** Whether the mall's rule for invite codes has loaded, and the form has a field for them if needed. */
   #knowsLimits = false;
   async #loadLimits(): Promise<void> {
     const limits = await fetchLimits();
@@ -74,7 +74,7 @@ export class RegisterStore extends Store<RegisterState> {
     this.set(limits);
   }
 
-  // A locked account says nothing about another number.
+  // The lock applies only to the entered number.
   setAccount = (registerAccount: string): void => this.set({ registerAccount, buttonstate: false, buttonvalue: '' });
   toggleShowAgreement = (): void => this.set({ showAgreement: !this.#form.showAgreement });
   toggleShowEnterpriseAgreement = (): void =>
@@ -86,7 +86,7 @@ export class RegisterStore extends Store<RegisterState> {
 
   sendCode = (phone: string): Promise<void> => sendCode(phone, false);
 
-  /** What every road to a login ends with. */
+  /** Completes a login, however it was reached. */
   #enter(record: LoginRecord): void {
     keepLogin(record);
     goOn(record);
@@ -102,7 +102,7 @@ export class RegisterStore extends Store<RegisterState> {
     if (!isFit) return;
     const info = { customerAccount: registerAccount, customerPassword: registerPass, verifyCode: registerCode };
     if (!this.#knowsLimits && (await fetchLimits())?.openFlag === 1) {
-      // This form had no place for a code: the next step asks for it, and registers.
+      // This form has no field for the required code. The next step asks for it, and then sends the registration.
       registerInfo.keep(info);
       return msg.emit('router: goToNext', { routeName: 'InviteCode' });
     }
@@ -115,7 +115,7 @@ export class RegisterStore extends Store<RegisterState> {
     this.#enter(answer.context);
   };
 
-  /** Somebody finds out that the number has an account already: what is typed logs in too. */
+  /** Logs in with the entered number and password, for users whose number already has an account. */
   doLogin = async (): Promise<void> => {
     const { registerAccount: account, registerPass: password } = this.#form;
     const credentials = { isALogin: true, account, password, verificationCode: '' };
@@ -142,7 +142,7 @@ export class RegisterStore extends Store<RegisterState> {
       keepLogin(record);
       return msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
     }
-    // Nobody goes on with a registration that another account has begun.
+    // Drop a registration that was started for another account.
     registerInfo.drop();
     if (record.customerDetail && Number(record.enterpriseCheckState)) return this.switchEnterpriseLogin(record);
     await this.switchCommonLogin(record);
@@ -154,7 +154,7 @@ export class RegisterStore extends Store<RegisterState> {
     if (checkState === 1) return this.#enterApproved(record);
     if (checkState !== 0 || isLoginFlag || customerDetail?.customerName) return showReview(record);
     beginCompletion(record);
-    // What was typed for another account stays with it.
+    // Clear the entries for another account.
     if (this.#form.customerDetail.customerId !== customerId) this.set({ customerDetail: { customerId }, areaInfo: '' });
     this.set({ showImproveInfo: true });
   };
@@ -185,7 +185,7 @@ export class RegisterStore extends Store<RegisterState> {
     void showRegisterModel(couponResponse, false);
   };
 
-  /** An enterprise's first step makes its account. */
+  /** The first step for an enterprise: its account. */
   doEnterpriseRegister = async (): Promise<void> => {
     this.set(noCompany);
     const { registerAccount: customerAccount, registerPass: customerPassword, registerCode: verifyCode } = this.#form;
@@ -199,12 +199,12 @@ export class RegisterStore extends Store<RegisterState> {
     registerInfo.keep(info);
     beginCompletion(answer.context);
     this.changeCustomerDetail({ customerId: answer.context.customerId });
-    // The company part has a place for an invite code.
+    // Needed for the invite code field of the company part.
     if (!this.#knowsLimits) await this.#loadLimits();
     this.set({ showEnterpriseMoreInfo: true });
   };
 
-  /** The second step tells about the company. */
+  /** The second step for an enterprise: its company information. */
   doEnterpriseSubmit = async (): Promise<void> => {
     const { customerDetail, enterpriseInfoVO, registerLimitType, openFlag } = this.#form;
     const limits = { registerLimitType, openFlag };

@@ -6,7 +6,7 @@ import { GiftList } from '~/tykit/biz/price/GiftList';
 import { returnedSkus } from '~/tykit/biz/returns/returned';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-/** Everything that goes back with a return. */
+/** All goods of a return, including gifts. */
 export default function ReturnDetailSkus({ route }: ScreenProps<'ReturnDetailSkus'>) {
   const { rid = '' } = route.params;
   return (

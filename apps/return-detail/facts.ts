@@ -54,7 +54,7 @@ export function askedFacts(detail: Detail): Fact[] {
   ];
 }
 
-/** What is to go back and what has gone, of each kind of money. */
+/** The requested and the refunded amounts for each kind of money. */
 export function amountFacts(
   { returnFlowState, returnPrice = {}, returnPoints = {} }: Detail,
   hasPoints: boolean,

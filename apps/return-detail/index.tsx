@@ -22,13 +22,13 @@ import { Text } from '~/tykit/Text';
 import { amountFacts, askedFacts, type Fact, stateFacts } from './facts';
 import { loadReturn } from './loadReturn';
 
-/** One that is not the buyer's gives way to the list of his own. */
+/** Opens the list of the buyer's returns if the mall refuses this one, as it does for other customers' returns. */
 function openList(refusal: ApiResponse): void {
   tipFailure(refusal);
   msg.emit('router: replace', { routeName: 'RefundList' });
 }
 
-/** A return: how far it has come, what goes back, why, and for how much. */
+/** One return with its state, goods, reason and amounts. */
 export default function ReturnDetail({ route }: ScreenProps<'ReturnDetail'>) {
   const { rid = '' } = route.params;
   const { hasPoints, askPoints } = useHasPoints();

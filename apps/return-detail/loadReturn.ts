@@ -4,11 +4,11 @@ import { type ApiResponse, succeeded } from '~/core/request/answer';
 
 export interface Known {
   detail: Partial<ReturnOrderVO>;
-  /** Why it came to nothing. */
+  /** The reason for a refusal. */
   rejectReason: string;
 }
 
-/** A return, with the reason of a refusal. */
+/** Loads a return with the reason for a refusal. Refused refunds keep theirs in a separate record. */
 export async function loadReturn(rid: string): Promise<ApiResponse<Known>> {
   const answer = await ask('POST /return/:rid', { rid });
   if (!succeeded(answer)) return { ...answer, context: undefined };

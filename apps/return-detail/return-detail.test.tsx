@@ -51,7 +51,7 @@ test.each<[Partial<ReturnOrderVO>, boolean, Record<string, string | undefined>]>
   [{ returnFlowState: 'COMPLETED', returnPrice: { ...price, actualReturnPrice: 0 } }, false, { 实退金额: '¥0.00' }],
 ])('the amounts of %j', (detail, hasPoints, wanted) => has(amountFacts(detail, hasPoints), wanted));
 
-/** A return of the first customer. */
+/** Files a return for the first customer, and gives its number. */
 function filed(type = 'RETURN'): string {
   world.sandbox.control('place an order');
   world.sandbox.control('pay an order');

@@ -17,7 +17,7 @@ interface Known {
 
 const NONE = '无';
 
-/** JD's own parcels are followed by JD, all others by their carrier. */
+/** Parcels with JD's goods are tracked by JD, all others by their carrier. */
 async function track({ code, no, phone }: ReturnLogistics, { orderId, thirdPlatformType }: Params) {
   if (Number(thirdPlatformType) !== ThirdPlatformType.JD)
     return ask('POST /trade/deliveryInfos', { body: { companyCode: code, deliveryNo: no, phone } });
@@ -34,7 +34,7 @@ async function load(params: Params): Promise<ApiResponse<Known>> {
   return { ...shipment, context: { shipment: shipment.context, tracking } };
 }
 
-/** How the buyer has sent goods back, and where they are. */
+/** The shipment of returned goods with its tracking. */
 export default function ReturnLogisticInfo({ route: { params } }: ScreenProps<'ReturnLogisticInfo'>) {
   return (
     <LoadedPage title="退货物流信息" load={() => load(params)}>

@@ -35,7 +35,7 @@ export default function ReturnRecord({ route }: ScreenProps<'ReturnRecord'>) {
   );
 }
 
-/** Whoever comes by a link brings only the return's number. */
+/** Loads the state of the return, since a link contains only the return's number. */
 async function stateOf(rid: string): Promise<string | undefined> {
   const { context } = await ask('POST /return/:rid', { rid });
   return context?.returnFlowState;
@@ -66,7 +66,7 @@ function Refunds({ refunds, isDone, hasPoints }: RefundsProps) {
   );
 }
 
-/** Which cards with welfare points got how much. */
+/** The refunded amounts by welfare-point card. */
 const Cards = ({ of: { fudianCardItemList = [] } }: { of: RefundOrderResponse }) => (
   <View style={styles.cards}>
     {fudianCardItemList.map(({ activityName, fudianCode = '', returnPrice }, at) => (

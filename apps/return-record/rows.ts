@@ -9,7 +9,7 @@ const ONLINE = 0;
 export const dueOf = (refunds: readonly RefundOrderResponse[]): string =>
   `¥ ${addZero(refunds.reduce((all, { returnPrice }) => add(all, returnPrice), 0))}`;
 
-/** What is told of a refund. What really went back stands there once it has. */
+/** The facts about a refund. The amount that was actually refunded shows only after completion. */
 export function refundRows(refund: RefundOrderResponse, isDone: boolean, hasPoints: boolean) {
   const { payType, customerAccountName, actualReturnPrice, refundBillTime, comment, refundBillCode } = refund;
   const done = (text: string) => (isDone ? text : NONE);

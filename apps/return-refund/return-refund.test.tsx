@@ -30,7 +30,7 @@ beforeEach(async () => {
 
 type Request = Parameters<typeof order>[3];
 
-/** An order of the first customer that has been paid, and sent unless it is said otherwise. */
+/** Places an order for the first customer. It is paid and, unless `isSent` is false, shipped. */
 function bought(
   wishes: Record<string, number>,
   {
@@ -56,7 +56,7 @@ const ask = (url: string, body: object, method = 'POST') =>
 const applications = () =>
   world.sandbox.calls.filter(({ url }) => url === '/return/add').map(({ body }) => body as ReturnApplyRequest);
 
-/** Fills in the form that lies open and sends it. */
+/** Fills in the open form and sends it. */
 async function apply(): Promise<string> {
   fireEvent.press(await screen.findByLabelText('退款原因 请选择'));
   fireEvent.press(screen.getByLabelText('质量问题'));
@@ -68,7 +68,7 @@ async function apply(): Promise<string> {
 /** Chooses a single piece of the order's first goods. */
 async function chooseOne(tid: string, type: string): Promise<void> {
   const first = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
-  // The only goods of an order are chosen already.
+  // If the order has only one kind of goods, it is ticked already.
   const boxes = await screen.findAllByRole('checkbox');
   if (boxes.length > 2) fireEvent.press(boxes[1] as never);
   while (screen.getByLabelText('数量').props.value !== '1') fireEvent.press(screen.getByLabelText('减少数量'));
@@ -104,7 +104,7 @@ test('three returns of one piece each give back exactly what was paid, each as i
   expect(await held()).toEqual(before);
 });
 
-/** Choose what is offered for the whole order, without sending it yet. */
+/** Chooses everything that the first step offers, and opens the form without sending it. */
 async function openForm(type: string, tid: string) {
   const first = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
   fireEvent.press(await screen.findByLabelText(type));
@@ -187,7 +187,7 @@ test('an application is filed once, however often and whenever the button is pre
   for (let times = 0; times < 3; times++) fireEvent.press(screen.getByLabelText('提交'));
   await pass(600);
   expect(applications().map(({ description }) => description)).toEqual(['盒子 破了']);
-  // Whoever goes back finds no form that could be sent again.
+  // The success page replaces the form, so that going back can't send it again.
   expect(world.opened.at(-1)).toMatchObject({ by: 'replace', routeName: 'ApplySuccess' });
 });
 
@@ -226,7 +226,7 @@ test('goods that went back elsewhere in the meantime are told, and what is left 
   fireEvent.press(screen.getByLabelText('我要退货退款'));
   await waitFor(() => expect(world.alerts).toEqual(['存在不可退商品']));
   await answerAlert('确定');
-  // One kind is left, and chosen.
+  // Only one kind of goods is left, so it is ticked.
   await screen.findAllByRole('checkbox', { checked: true });
   fireEvent.press(screen.getByLabelText('我要退货退款'));
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ReturnSecond' }]));

@@ -17,13 +17,13 @@ import { SearchTabs } from './components/SearchTabs';
 import { hasWords } from './kinds';
 import { SearchStore } from './store';
 
-/** Keeps the speech service's token at hand for whoever speaks instead of typing. */
+/** Stores the token of the speech service, which voice search needs. */
 async function fetchAliyunToken(): Promise<void> {
   const answer = await ask('POST /alibaba/api/getToken');
   if (succeeded(answer) && answer.context.token) await storage.set(cache.ALIYUN_TOKEN, answer.context.token);
 }
 
-/** Where one says what to look for. */
+/** The search screen. */
 class Search extends Component<ScreenProps<'Search'>> {
   static override contextType = NavigationContext;
   store!: SearchStore;
@@ -37,7 +37,7 @@ class Search extends Component<ScreenProps<'Search'>> {
     const { key, queryString } = this.props.route.params;
     const { init, write, speechSearch } = this.store;
     init(key);
-    // With a kind of its own a search begins empty.
+    // The words in the route belong to a search for goods. Other kinds start empty.
     if (queryString && !key) write(queryString);
     this.#offs = [
       msg.on('speechSearch', (text) => this.#navigation?.isFocused() !== false && speechSearch(text)),

@@ -6,21 +6,21 @@ export type SearchKind = NonNullable<RouteParams['Search']['key']>;
 type HistoryPath = { [E in Endpoint]: E extends `GET ${infer Area}/history` ? `${Area}/history` : never }[Endpoint];
 
 interface Kind {
-  /** Where the server keeps what was searched for. */
+  /** The path of the search history at the server. */
   history: HistoryPath;
-  /** The screen that shows what is found. */
+  /** The screen that shows the results. */
   routeName: 'GoodsListWithoutBottom' | 'StoreList' | 'ShopGoods' | 'DistributionGoodsList' | 'GrouponSearchList';
   showGoBack: boolean;
-  /** Stands in the empty field, where otherwise the preset word does. */
+  /** The placeholder of the empty field, instead of the preset word. */
   placeholder?: string;
-  /** An empty field searches for everything instead of the preset word. */
+  /** An empty field finds everything. For other kinds it searches for the preset word. */
   ignoresPreset?: true;
 }
 
-/** Words to choose from are offered, and a tab leads from one of these kinds to the other. */
+/** These kinds have suggestions, and tabs to switch between them. */
 export const hasWords = (kind: SearchKind): boolean => kind === 'goods' || kind === 'supplier';
 
-/** The things that can be searched for. */
+/** The kinds of searches. */
 export const kinds: Record<SearchKind, Kind> = {
   goods: { history: '/goods/history', routeName: 'GoodsListWithoutBottom', showGoBack: true },
   /** Stores. */
@@ -47,5 +47,5 @@ export const kinds: Record<SearchKind, Kind> = {
   },
 };
 
-/** What an address asks for may be nothing that there is. */
+/** The kind in an address may be unknown: then goods are searched for. */
 export const kindOf = (key = ''): SearchKind => (Object.hasOwn(kinds, key) ? (key as SearchKind) : 'goods');

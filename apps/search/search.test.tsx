@@ -14,7 +14,7 @@ const field = () => screen.getByTestId('search-input');
 const type = (text: string) => fireEvent.changeText(field(), text);
 const search = () => fireEvent.press(screen.getByTestId('search-button'));
 
-/** What the customer searched for before, oldest first. */
+/** Sets the customer's search history, oldest word first. */
 const keep = (path: string, ...words: string[]) =>
   world.sandbox.fail(`GET ${path}`, { code: 'K000000', context: words });
 const recorded = () =>
@@ -33,7 +33,7 @@ test.each([
   ['distribute', '搜索商品', 'ShopGoods', '', true, undefined],
   ['distributeGoods', '搜索商品', 'DistributionGoodsList', '', true, undefined],
   ['groupon', '爱拼才会赢', 'GrouponSearchList', preset, false, '/goods/groupon/history'],
-  // An address may say anything.
+  // An unknown kind from an address.
   ['constructor' as 'goods', preset, 'GoodsListWithoutBottom', preset, true, '/goods/history'],
 ] as const)('an empty search of the kind %s', async (key, placeholder, routeName, queryString, showGoBack, history) => {
   show({ key });
@@ -198,7 +198,7 @@ test('another kind begins with an empty field and a history of its own', async (
   fireEvent.press(screen.getByText('商品'));
   await screen.findByText('茶');
   await pass(100);
-  // The tabs stay, whatever was typed for stores, and so does the history.
+  // The words that were typed for stores change neither the tabs nor the history.
   screen.getByText('商家');
   screen.getByText('茶');
 });

@@ -12,15 +12,15 @@ import type { InputHandle } from '~/tykit/Text';
 import { hasWords, kindOf, kinds, type SearchKind } from './kinds';
 
 type State = {
-  /** What was searched for, of the present kind. Absent until it is known, null when it could not be had; likewise below. */
+  /** The search history of the present kind. Undefined while loading, null after a failure; `hotHistory` likewise. */
   searchHistory?: readonly string[] | null;
   hotHistory?: readonly HotWord[] | null;
-  /** What stands in the field. */
+  /** The text in the field. */
   text: string;
-  /** What is searched for: the text without the blanks around it. */
+  /** The search words: the text without surrounding blanks. */
   queryString: string;
   key: SearchKind;
-  /** Searched for when the field is empty. */
+  /** The preset word, which an empty field searches for. */
   preKeywords: string;
   associationalWordList?: readonly AssociationalWord[];
   input?: InputHandle | null;
@@ -41,17 +41,17 @@ class SearchActor extends Actor<State> {
   }
 }
 
-/** The keyboard goes first, then the kind changes. */
+/** Milliseconds. The keyboard closes before the kind of search changes. */
 const KEYBOARD_GONE = 200;
 const KIND_CHANGED = 300;
-/** A spoken text can be read before it is searched for. */
+/** Milliseconds to read a spoken text before it is searched for. */
 const TEXT_READ = 500;
 
 export class SearchStore extends Store<State> {
   #isClosed = false;
-  /** The latest text that words were asked for. */
+  /** The latest text for which suggestions were requested. */
   #typed = '';
-  /** Something was searched for after the history had been loaded. */
+  /** The loaded history lacks a newer search. */
   #isHistoryOld = false;
 
   override bindActor() {
@@ -62,7 +62,7 @@ export class SearchStore extends Store<State> {
     await pause(wait);
     if (!this.#isClosed) run();
   }
-  /** The screen closes: what was put off does not happen any more. */
+  /** Ends delayed work when the screen closes. */
   close = (): void => {
     this.#isClosed = true;
   };
@@ -89,7 +89,7 @@ export class SearchStore extends Store<State> {
     this.set({ searchHistory: kind === 'distributeGoods' ? answer.context : answer.context.toReversed() });
   };
 
-  /** The screen is in front again. */
+  /** Loads an outdated or failed history again when the screen comes back to the front. */
   renewHistory = (): void => {
     if (this.#isHistoryOld || this.state().get('searchHistory') === null) void this.getHistory();
     if (this.state().get('hotHistory') === null) void this.getHotSearchList();
@@ -121,7 +121,7 @@ export class SearchStore extends Store<State> {
     if (preKeywords !== undefined) this.set({ preKeywords });
   };
 
-  /** Typing. */
+  /** Takes over the typed text. */
   write = (text: string): void => {
     this.set({ text, queryString: text.trim() });
     void this.getAssociationalWord(text);
@@ -140,13 +140,13 @@ export class SearchStore extends Store<State> {
     this.set({ associationalWordList: words.filter(isFirst) });
   };
 
-  /** Searches for a word that was chosen instead of typed. */
+  /** Searches for a word that was tapped. */
   search = (word: string): void => {
     this.write(word);
     this.goSearch();
   };
 
-  /** Opens what is found for the text, or for the preset word when there is none. */
+  /** Opens the results for the text, or for the preset word if the text is empty. */
   goSearch = (params?: object): void => {
     Keyboard.dismiss();
     const key = this.state().get('key');
@@ -154,7 +154,7 @@ export class SearchStore extends Store<State> {
     const queryString = this.state().get('queryString') || (ignoresPreset ? '' : this.state().get('preKeywords'));
     if (queryString) void this.addHistory(queryString);
     const more = hooks.o2oGoNextParam(params);
-    // A list whose search bar is pressed comes back here by its words, and by their kind unless they are for goods.
+    // The search bar of the results leads back here by these parameters. Searches for goods have no `key`.
     msg.emit('router: setParams', { queryString, key: key === 'goods' ? undefined : key });
     msg.emit('router: goToNext', { routeName, queryString, showGoBack, ...more });
   };
@@ -169,7 +169,7 @@ export class SearchStore extends Store<State> {
     void this.#later(KEYBOARD_GONE, () => this.enter(kind));
   };
 
-  /** From now on another kind of thing is searched for, and nothing has been typed yet. */
+  /** Switches to another kind of search, with an empty field. */
   enter = (kind: SearchKind): void => {
     this.#typed = '';
     this.set({ key: kind, searchHistory: undefined, text: '', queryString: '', associationalWordList: undefined });

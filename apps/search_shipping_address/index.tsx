@@ -20,7 +20,7 @@ const textOf = ({ pname = '', cityname = '', adname = '', address = '' }: MapPla
   pname + cityname + adname + address;
 const openMap = () => msg.emit('router: goToNext', { routeName: 'SelectShippingAddress' });
 
-/** Remembers a place as the one where the buyer is, and shows it on the map. */
+/** Stores a place as the buyer's position, and shows it on the map. */
 async function take(place: MapPlace): Promise<void> {
   const located = (await storage.getJson<object>(cache.LOCATE_INFO)) ?? {};
   const [lat, lng] = place.location?.split(',').map(Number) ?? [];
@@ -28,7 +28,7 @@ async function take(place: MapPlace): Promise<void> {
   openMap();
 }
 
-/** Finds places in the chosen city. */
+/** Searches for places in the chosen city. */
 export default function SearchShippingAddress() {
   const [city, setCity] = useState<Partial<Region>>({});
   const readCity = () => {
@@ -37,7 +37,7 @@ export default function SearchShippingAddress() {
   useVisit(readCity);
 
   const [text, setText] = useState('');
-  /** What is looked for, once typing has come to rest. An emptied field leaves what was found. */
+  /** The search words after a pause in typing. Clearing the field keeps the last results. */
   const [keywords, setKeywords] = useState('');
   const lookFor = (typed: string) => setKeywords((before) => typed.trim() || before);
   const [search] = useState(() => debounce(lookFor, 360));

@@ -3,17 +3,17 @@ import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
-/** The city that the buyer is in, and those that he has chosen before. */
+/** The buyer's present city, and the cities that he has chosen before. */
 export async function readCities() {
   const visited = await storage.getJson<Region[]>(cache.CACHE_CITY);
   return {
     current: (await storage.getJson<Partial<Region>>(cache.CACHE_CURRENT_CITY)) ?? {},
-    // Something else may lie there: then he has chosen none.
+    // The stored value may be damaged or of an older version: then there are no earlier cities.
     visited: Array.isArray(visited) ? visited.filter((city) => city?.addrName) : [],
   };
 }
 
-/** Takes a city for the search on the map, and goes back to who asked for it. */
+/** Takes a city for the search on the map, and returns to the screen that asked for it. */
 export async function choose(city: Region, fromRoute?: 'SelectAddressMap'): Promise<void> {
   const { visited } = await readCities();
   if (!visited.some(({ addrId }) => addrId === city.addrId)) {

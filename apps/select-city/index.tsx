@@ -16,7 +16,7 @@ type Cities = Awaited<ReturnType<typeof readCities>>;
 
 const load = () => ask('POST /platformaddress/city/list/group');
 
-/** The city in which places are looked for. */
+/** Chooses the city in which places are searched for. */
 export default function SelectCity({ route: { params } }: ScreenProps<'SelectCity'>) {
   const [cities, setCities] = useState<Cities>({ current: {}, visited: [] });
   useEffect(() => void readCities().then(setCities), []);
@@ -48,7 +48,7 @@ const LINE = 40;
 const BUTTON = 44;
 const PER_ROW = 3;
 
-/** Where the buyer is, and where he has been before. */
+/** The present city, and the buyer's earlier choices. */
 function Known({ current, visited, height, onChoose }: Cities & { height: number; onChoose: (city: Region) => void }) {
   const color = theme.getThemeColor();
   return (

@@ -10,7 +10,7 @@ import SelectCity from './index';
 const press = async (label: string | RegExp) => fireEvent.press(await screen.findByLabelText(label));
 
 test('a chosen city stands once among those that were visited, and leads back to who asked', async () => {
-  // An older version has left a text where the list belongs.
+  // An older version has stored a text in place of the list.
   await storage.setJson(cache.CACHE_CITY, '杭州市');
   const first = openScreen(SelectCity);
   await press('杭州市');
@@ -50,7 +50,7 @@ test('an address without a map is written, completed and saved', async () => {
   type('收货人', '林小满');
   type('手机号码', '13812345678');
   type('详细地址', '文三路');
-  // What has just been chosen is known by name.
+  // The names of the new regions are known from the panel, so this request isn't needed.
   world.sandbox.fail('/platformaddress/listByIds', 'no connection');
   await press(/^所在地区/);
   for (const region of ['浙江省', '杭州市', '西湖区', '北山街道']) await press(region);

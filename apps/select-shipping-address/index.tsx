@@ -16,7 +16,7 @@ import { Header } from '~/tykit/page/Header';
 import { useReturn } from '~/tykit/page/onReturn';
 import { Text } from '~/tykit/Text';
 
-/** The device's own position has other names than a place that was searched for. */
+/** The buyer's position. If it comes from the device, the address is in `addressInfo`, otherwise in `address`. */
 interface Located {
   name?: string;
   address?: string;
@@ -25,7 +25,7 @@ interface Located {
 
 const CITY = '北京市';
 
-/** Where the buyer is: found by the device, or searched for. */
+/** The buyer's position on a map, located by the device or found by a search. */
 export default function SelectShippingAddress() {
   const [located, setLocated] = useState<Located>({});
   const [city, setCity] = useState(CITY);

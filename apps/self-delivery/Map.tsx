@@ -18,21 +18,21 @@ import { mapAddress } from './mapAddress';
 import { PickupStoreHeader } from './PickupStoreHeader';
 import { usePoints } from './usePoints';
 
-/** A place that was found on the map. What is empty comes as an empty list. */
+/** A place that was picked on the map. Missing values come as empty arrays. */
 interface Place {
   pname?: string;
   cityname?: string;
   adname?: string;
   address?: string;
   name?: string;
-  /** Of the district, with six digits. */
+  /** The six-digit code of the district. */
   adcode?: string;
   pcode?: string;
   towncode?: string | [];
   location?: { lat?: number; lng?: number };
 }
 
-/** Keeps a place for the address editor. */
+/** Stores a place for the address editor. */
 function keepPlace({ adcode = '', ...place }: Place, addressId?: string): Promise<void> {
   return keepMapPick({
     addressId,
@@ -46,13 +46,13 @@ function keepPlace({ adcode = '', ...place }: Place, addressId?: string): Promis
   });
 }
 
-/** The pick-up points of a store on a map. "确认自提点" hands the marked one to the checkout. */
+/** A store's pick-up points on a map. "确认自提点" hands the marked one to the checkout. */
 export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'>) {
   const { points, standIn, isCurrent } = usePoints(route.params);
   const [picked, setPicked] = useState<number>();
   const [shown, setShown] = useState<string[]>([]);
   const chosen = points.find((point, at) => (picked === undefined ? isCurrent(point, at) : point.id === picked));
-  /** Opened by the address editor, which wants a place and no pick-up point. */
+  /** The address editor has opened the map: it needs a place, not a pick-up point. */
   const isForAddress = route.params.storeId === undefined;
   const hear = async (text: string) => {
     const message = parseJson<{ type?: string; content?: Place }>(text);

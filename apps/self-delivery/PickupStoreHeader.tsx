@@ -4,7 +4,7 @@ import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-/** Who serves the pick-up points. */
+/** The store that the pick-up points belong to. */
 export const PickupStoreHeader = ({ storeName = '' }: { storeName?: string }) => (
   <View
     style={{

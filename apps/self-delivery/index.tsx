@@ -18,7 +18,7 @@ import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { PickupStoreHeader } from './PickupStoreHeader';
 import { usePoints } from './usePoints';
 
-/** Where the goods of a store can be picked up. A tap chooses, and leads back to the checkout. */
+/** A store's pick-up points as a list. A tap chooses one and returns to the checkout. */
 export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryList'>) {
   const { points, standIn, isCurrent } = usePoints(route.params);
   const [hasMap, setHasMap] = useState(false);
@@ -28,7 +28,7 @@ export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryLis
       setHasMap(succeeded(answer) && Boolean(answer.context.mapStatus)),
     );
   }, []);
-  // A second tap would lead out of the checkout too.
+  // Only once: a second tap would go back past the checkout.
   const [choose] = useState(() =>
     onceFunc(async (point: PickupSettingVO) => {
       if (await keepPoint(point)) msg.emit('router: back');

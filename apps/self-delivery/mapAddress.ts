@@ -2,7 +2,7 @@ import type { PickupSettingVO } from '~/api/records/trade';
 import { config } from '~/core/config';
 import { encode } from '~/tykit/biz/pages/encode';
 
-/** The page of the page builder's host that shows pick-up points on a map. */
+/** The address of the web page that shows pick-up points on a map. */
 export function mapAddress(points: readonly PickupSettingVO[], chosen: unknown): string {
   const list = points.map(({ longitude, latitude, name, distance, id }) => ({
     longitude,

@@ -7,7 +7,7 @@ import { useLoaded } from '~/tykit/page/useLoaded';
 export function usePoints(params: Partial<RouteParams['SelfDeliveryList']>) {
   const { standIn, context: points = [] } = useLoaded(() => loadPoints(params));
   const { deliveryId } = params;
-  /** Without a choice so far the first one counts as chosen. */
+  /** Without a choice the first point counts as chosen. */
   const isCurrent = ({ id }: PickupSettingVO, at: number) =>
     deliveryId === undefined ? at === 0 : String(id) === String(deliveryId);
   return { points, standIn, isCurrent };

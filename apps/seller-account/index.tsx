@@ -11,9 +11,9 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** The platform's bank accounts. The one that a transfer went to is handed to the slip below. */
+/** The platform's bank accounts. The chosen one is written into the transfer slip. */
 export default function SellerAccount() {
-  /** A second tap would lead back past the slip. */
+  /** A second tap would go back past the slip. */
   const isChosen = useRef(false);
   const choose = async ({ accountId, bankName = '', bankNo = '' }: OfflineAccountVO) => {
     if (isChosen.current) return;

@@ -14,7 +14,7 @@ import { SettingsList } from './components/SettingsList';
 import { ShareApp } from './components/ShareApp';
 import { SettingsStore } from './store';
 
-/** The ways to everything that can be set, for customers and visitors. */
+/** The settings, for customers and visitors. */
 class Settings extends Component {
   store!: SettingsStore;
   #off = noop;

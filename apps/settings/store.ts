@@ -19,7 +19,7 @@ type State = {
   shareInfo: AppShareSettingGetResponse;
   upgradeInfo?: UpgradeInfo;
   isLoading: boolean;
-  /** What lies over the list: ways to share the app, its poster, or a text that users agree to. */
+  /** The open layer: ways to share the app, its poster, or an agreement. */
   layer?: 'share' | 'poster' | 'agreement' | 'privacy';
   registerContent: string;
   privacyPolicyContent: string;

@@ -13,14 +13,14 @@ import { Text } from '~/tykit/Text';
 
 interface ShipRecordItemProps {
   item: TradeDeliverVO;
-  /** Counts from 1. */
+  /** The number of the parcel, from 1. */
   place: number;
   order: Pick<RouteParams['ShipmentGoods'], 'tid' | 'type' | 'pointsGoodsId'>;
-  /** False for goods that nobody carries. */
+  /** False for goods without a delivery. */
   isSent: boolean;
 }
 
-/** One parcel: what is in it, who carries it and how far it has come. */
+/** One parcel with its goods, its carrier and its tracking. */
 export function ShipRecordItem({ item, place, order, isSent }: ShipRecordItemProps) {
   const { deliverId, deliverTime, logistics = {}, shippingItems = [] } = item;
   const goods = [...shippingItems, ...(item.preferentialItemList ?? []), ...(item.giftItemList ?? [])];

@@ -18,11 +18,11 @@ import { ShipRecordItem } from './ShipRecordItem';
 
 const RECEIVED = new Set<string | undefined>(['CONFIRMED', 'COMPLETED']);
 
-/** Whether everything has been sent, so that the buyer can say that he has it. */
+/** Whether everything has been shipped, so that the buyer can confirm the receipt. */
 const isReceivable = ({ pickupFlag, ordersFlag, deliverStatus, status }: DeliverRecords): boolean =>
   pickupFlag ? Boolean(ordersFlag) && deliverStatus === 'SHIPPED' : status === 'DELIVERED';
 
-/** The parcels of an order, and where the buyer says that he has received them. */
+/** The parcels of an order, with a button that confirms their receipt. */
 export default function ShipRecord({ route }: ScreenProps<'ShipRecord'>) {
   const { tId: tid = '', type = 0, orderType = 0, pointsGoodsId } = route.params;
   const [isReceived, setReceived] = useState(false);

@@ -5,7 +5,7 @@ import ShipRecord from './index';
 
 beforeEach(logIn);
 
-/** An order that has come so far. */
+/** Places an order and takes it through these steps. */
 function order(...steps: ('pay' | 'ship')[]): string {
   const tid = String(world.sandbox.control('place an order'));
   for (const step of steps) world.sandbox.control(`${step} an order`, { tid });

@@ -17,7 +17,7 @@ const skuOf = ({ skuId, pic, specDetails, unit, ...item }: ShippingItemVO): Orde
   unit,
 });
 
-/** What one parcel of an order held. */
+/** The goods of one parcel. */
 export default function ShipmentGoods({ route }: ScreenProps<'ShipmentGoods'>) {
   const { tid = '', deliverId = '', type = 0 } = route.params;
   return (

@@ -2,12 +2,12 @@ import type { CycleDeliveryVO } from '~/api/records/trade';
 import { type Month, monthsBetween } from '~/tykit/calendar/months';
 import { look } from '~/tykit/look';
 
-/** A day, with the delivery that is planned for it. */
+/** A day with the state of its planned delivery. */
 export interface CalendarDay {
   value: number;
   tip?: string;
   color: string;
-  /** The next delivery. */
+  /** Marks the next delivery. */
   isHighlight: boolean;
 }
 
@@ -19,7 +19,7 @@ const states: readonly (readonly [tip: string, color: string])[] = [
   ['已改期', '#FF6600'],
 ];
 
-/** The months of a delivery plan, whose days are in order. */
+/** The months of a delivery plan. The plan has to be sorted by date. */
 export function calendarOf(plans: readonly CycleDeliveryVO[]): Month<CalendarDay>[] {
   const [first, last] = [plans.at(0)?.deliveryDate, plans.at(-1)?.deliveryDate];
   if (!first || !last) return [];

@@ -14,7 +14,7 @@ import { Text } from '~/tykit/Text';
 import { type CalendarDay, calendarOf } from './calendar';
 import { _customerService } from './postpone';
 
-/** When the deliveries of a periodic purchase come. */
+/** The delivery dates of a periodic purchase. */
 export default function ShippingCalendar({ route }: ScreenProps<'ShippingCalendar'>) {
   const { oid: tid = '', storeId, isReturn = false } = route.params;
   const scroll = useRef<ScrollView>(null);
@@ -46,7 +46,7 @@ export default function ShippingCalendar({ route }: ScreenProps<'ShippingCalenda
   );
 }
 
-/** After a return nothing more comes. */
+/** A day of the calendar. After a return there is no next delivery to mark. */
 function DayCell({ day: { value, tip, color, isHighlight }, isReturn }: { day: CalendarDay; isReturn: boolean }) {
   const isNext = isHighlight && !isReturn;
   const shown = { color: isNext ? '#FFFFFF' : color };

@@ -6,7 +6,7 @@ import { isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { checkNavigate } from '~/tykit/biz/account/loggedIn';
 import { openWeChatService } from '~/tykit/biz/share/weChatService';
 
-/** Deliveries are put off by the store's customer service: by WeChat's or, where there is none, by QQ's. */
+/** Opens the store's customer service, which postpones deliveries: in WeChat or, without a contact there, in QQ. */
 export async function _customerService(storeId: Id = 0): Promise<void> {
   const [qq, weChat] = await Promise.all([
     ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type: PHONE_APP }),

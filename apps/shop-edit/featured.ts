@@ -6,10 +6,10 @@ import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { renewOwnShop, takeOutOfOwnShop } from '~/tykit/biz/reselling/ownShop';
 import { moved } from '~/tykit/list/SortableGrid';
 
-/** Goods of the shop, at their place in it. */
+/** Goods of the distributor's shop. */
 export type Featured = ResoldSku & { goodsLabelList?: readonly GoodsLabelVO[] };
 
-/** As many as a shop can have. */
+/** A page that is large enough for all goods of a shop. */
 const ALL = { pageNum: 0, pageSize: 500 };
 
 async function askGoods(): Promise<ApiResponse<Featured[]>> {
@@ -23,8 +23,8 @@ async function askGoods(): Promise<ApiResponse<Featured[]>> {
 }
 
 /**
- * The goods of a shop in their order. What is changed is on show at once and goes to the server one after the other;
- * when it refuses one, the order that holds there comes back.
+ * The goods of a shop in their order. Changes show at once and are sent one after the other. If the server refuses one,
+ * the server's own order is shown again.
  */
 export class FeaturedGoods {
   #goods: Featured[] = [];
@@ -47,7 +47,7 @@ export class FeaturedGoods {
 
   #read = async (): Promise<ApiResponse> => {
     const answer = await askGoods();
-    // What has been moved meanwhile is newer than what the server says.
+    // Unsaved moves are newer than the server's answer.
     if (succeeded(answer) && !this.#unsaved) this.#set(answer.context);
     return answer;
   };
@@ -62,7 +62,7 @@ export class FeaturedGoods {
 
   #save = async (): Promise<void> => {
     this.#unsaved -= 1;
-    // The whole order is sent each time: only the last one counts.
+    // Each request contains the whole order, so only the latest has to be sent.
     if (this.#unsaved) return;
     const distributorGoodsInfoDTOList = this.#goods.map(
       ({ distributionGoodsInfoId: id, goodsInfoId, goodsId, storeId }, sequence) => ({

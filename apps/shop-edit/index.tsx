@@ -23,19 +23,19 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { type Featured, FeaturedGoods } from './featured';
 
-/** Two lines of a name, the kind, the labels and the price, also in larger type. */
+/** High enough for two lines of the name, the spec, the labels and the price, even in a larger font. */
 const ROW = 104;
 const GRID_SIDE = 28;
 const { bottom } = device.insets;
 
-/** How the places lie: in one column, or three pictures to a line. */
+/** The grid of the goods: one column, or three pictures in a row. */
 function layoutOf(isList: boolean, width: number) {
   if (isList) return { columns: 1, slot: { width, height: ROW + 16 }, padding: { top: 12, bottom } };
   const side = Math.floor((width - 2 * GRID_SIDE) / 3);
   return { columns: 3, slot: { width: side, height: side }, padding: { top: GRID_SIDE, side: GRID_SIDE, bottom } };
 }
 
-/** Where a distributor puts the goods of his shop in order, and takes some out of it. */
+/** Sorts the goods of a distributor's shop, and removes some of them. */
 export default function ShopEdit() {
   const [goods, setGoods] = useState<readonly Featured[]>([]);
   const [isList, setList] = useState(true);
@@ -117,11 +117,11 @@ interface StillProps {
   src?: string;
   size: number;
   radius: number;
-  /** Lies over the picture. */
+  /** Drawn over the picture. */
   children?: ReactNode;
 }
 
-/** A browser drags pictures by itself: this one leaves that to its place. */
+/** Ignores touches, since a browser would otherwise drag the picture itself instead of its place. */
 const Still = ({ src, size, radius, children }: StillProps) => (
   <View pointerEvents="none">
     <TYImage

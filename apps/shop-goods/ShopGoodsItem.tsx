@@ -15,7 +15,7 @@ import { useReturn } from '~/tykit/page/onReturn';
 const openGoods = ({ goodsInfoId: skuId }: ResoldSku) =>
   msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId });
 
-/** Goods that can be put into the distributor's shop, and taken out of it. */
+/** Goods with a button that adds them to the distributor's shop or removes them. */
 export function ShopGoodsItem({
   goods,
   displayField,
@@ -35,7 +35,7 @@ export function ShopGoodsItem({
   );
 }
 
-/** The same goods stand in other lists too, and may have been put into the shop there. */
+/** The button for one item. It is redrawn at each return, since other lists can change the shop, too. */
 function Membership({ goods }: { goods: ResoldSku }) {
   const [, redraw] = useState<object>();
   useReturn(() => redraw({}));

@@ -17,7 +17,7 @@ class ShopGoodsStore extends ResoldListingStore {
 
 const renderRow = (row: ResoldSku, item: ItemProps) => <ShopGoodsItem {...item} goods={row} />;
 
-/** Where a distributor chooses what his shop sells. */
+/** Chooses the goods for a distributor's shop. */
 class ShopGoods extends Component<ScreenProps<'ShopGoods'>> {
   store!: ShopGoodsStore;
 

@@ -31,7 +31,7 @@ test('goods go into the shop and out of it; a refusal is told and changes nothin
   world.sandbox.fail('/distributor-goods/delete', { code: 'K030010', message: '您还不是分销员' }, 1);
   press('删除');
   await waitFor(() => expect(world.tips).toEqual(['添加成功', '您还不是分销员']));
-  // On a busy machine the key rests for a moment after it has told.
+  // On a slow machine the button stays disabled for a moment after the message.
   await waitFor(() => expect(screen.getByLabelText('删除')).toBeEnabled());
   press('删除');
   await waitFor(() => expect(screen.queryByText('删除')).toBeNull());

@@ -14,18 +14,18 @@ import { look } from '~/tykit/look';
 
 export type Criteria = Omit<ShopGoodsRequest, 'pageNum' | 'pageSize'> & { req?: number };
 const EVERYTHING: Criteria = { keywords: null, sortFlag: 0 };
-/** Whether goods of the shop may be missing among what is found. */
+/** Whether the filters may hide goods of the shop. */
 export const isNarrowed = ({ keywords, salePriceLow, salePriceHigh }: Criteria): boolean =>
   Boolean(keywords || salePriceLow || typeof salePriceHigh === 'number');
 
-/** The bounds of a price, as they are typed. */
+/** The price range as it is typed. */
 interface Range {
   salePriceLow: string | null;
   salePriceHigh: string | null;
 }
 const NO_RANGE: Range = { salePriceLow: null, salePriceHigh: null };
 
-/** A range that was typed the wrong way round is turned. */
+/** Swaps the bounds of a range that was typed the wrong way round. */
 function inOrder(range: Range): Range {
   const { salePriceLow: low, salePriceHigh: high } = range;
   return low && high && Number(low) > Number(high) ? { salePriceLow: high, salePriceHigh: low } : range;
@@ -33,17 +33,17 @@ function inOrder(range: Range): Range {
 
 const yuanOf = (typed: string | null): number | null => (typed === null ? null : Number(typed));
 
-/** What is looked for in the shop, and in which order. `useCriteria` hands its views to the screen. */
+/** The filters and the order of the shop's goods, with the views that control them. */
 export function useCriteria() {
   const [criteria, setCriteria] = useState(EVERYTHING);
   const [typed, setTyped] = useState('');
   const [sortType, setSortType] = useState(UNSORTED);
-  /** Dear goods first, and with each press the other way round. */
+  /** The next order by price: highest first, then switching with each press. */
   const [price, setPrice] = useState<SortType['sort']>('desc');
   const [range, setRange] = useState(NO_RANGE);
   const [panel, setPanel] = useState<'sort' | 'filter'>();
 
-  // A search that was asked for is sent once more than the list's first question, which had none.
+  // `req` makes a repeated search differ from the list's first request, which lacks it.
   const apply = (changes: Criteria) =>
     setCriteria((before) => ({ ...before, keywords: typed.trim(), ...changes, req: 999 }));
   const sort = (type: SortName) => {

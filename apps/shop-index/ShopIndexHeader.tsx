@@ -13,7 +13,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { type ShopOwner, shopOf } from './owner';
 
-/** Whose shop it is, and what he can do with it. */
+/** The owner of the shop, and the actions for him. */
 export function ShopIndexHeader({ owner }: { owner?: ShopOwner }) {
   const color = theme.getThemeTextColor();
   const { headImg, customerName, shopName, distributorLevelName, isGatewayOpen } = owner ?? {};

@@ -22,10 +22,10 @@ import { ShopIndexHeader } from './ShopIndexHeader';
 const openGoods = ({ goodsId = '', goodsInfoId: skuId }: ResoldSku) =>
   msg.emit('router: goToNext', { routeName: 'DistributionGoodsDetail', goodsId, skuId });
 
-/** Some answers hold the SKU in a record of its own. */
+/** Some answers wrap the SKU in a record `goodsInfo`. */
 const skuIn = (row: ShopRow): ResoldSku => ({ goodsInfoId: '', ...(row.goodsInfo ?? row) });
 
-/** A distributor's own shop, as he sees it. */
+/** A distributor's own shop, as its owner sees it. */
 export default function DistributionShopIndex() {
   const [owner, setOwner] = useState<ShopOwner>();
   const [displayField, setDisplayField] = useState<readonly number[]>([]);

@@ -3,16 +3,16 @@ import type { DistributionCustomerVO } from '~/api/records/distribution';
 import { succeeded } from '~/core/request/answer';
 import { getUserId } from '~/tykit/biz/account/loggedIn';
 
-/** Whose shop it is, and how the mall lets him run it. */
+/** The owner of the shop, and the mall's settings for it. */
 export interface ShopOwner extends DistributionCustomerVO {
   shopName?: string;
-  /** The mall's ground for the poster. */
+  /** The background of the poster. */
   shopShareImg?: string;
-  /** Payments can be split among sellers: only then the shop is searched and sorted. */
+  /** The gateway for split payments is open. Only then can the shop be searched and sorted. */
   isGatewayOpen?: boolean;
 }
 
-/** What could not be had is left out. */
+/** Loads the owner's data. Fields whose requests fail are left out. */
 export async function loadOwner(): Promise<Partial<ShopOwner>> {
   const inviteeId = await getUserId().catch(() => undefined);
   const [info, setting, customer, gateway, poster] = await Promise.all([
@@ -31,7 +31,7 @@ export async function loadOwner(): Promise<Partial<ShopOwner>> {
   };
 }
 
-/** The poster's code with the shop's present name; absent when there is none to be had. */
+/** The poster's code, with the present name of the shop. Undefined if the mall gives no code. */
 export async function preparePoster(): Promise<{ code: string; shopName?: string } | undefined> {
   const setting = await ask('GET /distribute/setting-invitor');
   const inviteeId = await getUserId().catch(() => undefined);
@@ -41,6 +41,6 @@ export async function preparePoster(): Promise<{ code: string; shopName?: string
   return { code: answer.context, shopName: setting.context?.distributionSettingSimVO?.shopName };
 }
 
-/** "林小满的福利小店", or what is known of it. */
+/** "林小满的福利小店", or the part of it that is known. */
 export const shopOf = (customerName = '', shopName = ''): string =>
   customerName && shopName ? `${customerName}的${shopName}` : shopName || customerName;

@@ -20,7 +20,7 @@ import { rewardText } from './reward';
 
 export interface SignState extends Omit<CustomerSignRecordInitInfoResponse, 'customerVO'> {
   signContinuousDays: number;
-  /** The days of this month on which the customer has signed in. */
+  /** The days of this month with a sign-in. */
   dayNumArr: readonly number[];
   pointsIsOpen: boolean;
   growthValueIsOpen: boolean;
@@ -30,7 +30,7 @@ export interface SignState extends Omit<CustomerSignRecordInitInfoResponse, 'cus
 async function loadSignIns(shown?: SignState): Promise<ApiResponse<SignState>> {
   const [answer, points, growth, rule] = await withExtras(
     together(ask('GET /customer/signrecord/getUserInfo'), ask('GET /customer/signrecord/listByMonth')),
-    // Without these nothing is told of rewards, or what was known of them.
+    // If these fail, the known rewards stay on show, or none are shown.
     ask('GET /pointsConfig'),
     ask('GET /growthValue/isOpen'),
     ask('GET /pointsConfig/queryWithDb'),
@@ -48,7 +48,7 @@ async function loadSignIns(shown?: SignState): Promise<ApiResponse<SignState>> {
   return { ...answer, context: state };
 }
 
-/** What has become of it by a sign-in of which the server has not been asked yet. */
+/** The state after a sign-in, before the server has been asked again. */
 const signedIn = (state: SignState, day: number): SignState => ({
   ...state,
   signFlag: true,
@@ -56,10 +56,10 @@ const signedIn = (state: SignState, day: number): SignState => ({
   dayNumArr: [...state.dayNumArr, day],
 });
 
-/** Once a day the customer signs in, which brings him points and growth. */
+/** The daily sign-in, which brings points and growth. */
 export default function Sign() {
   const [hotExchange, setHotExchange] = useState<readonly PointsGoodsVO[]>();
-  /** The day on which he has done so here. */
+  /** The day of a sign-in on this screen. */
   const [signedDay, setSignedDay] = useState<number>();
   const {
     standIn,
@@ -72,14 +72,14 @@ export default function Sign() {
     return loadSignIns(shown);
   });
   const { year, month, day } = calendarAt(serverNow());
-  // Midnight brings another sign-in.
+  // After midnight the customer can sign in again.
   useMoment(dayAt(year, month, day + 1).getTime(), renew);
   const state = loaded && !loaded.signFlag && signedDay === day ? signedIn(loaded, day) : loaded;
   const [layerVisible, setLayerVisible] = useState(false);
   const changeLayer = () => setLayerVisible(!layerVisible);
 
   const sign = (before: SignState) => {
-    // The screen may have been drawn yesterday.
+    // Read the day again: the screen may have been drawn yesterday.
     const today = calendarAt(serverNow()).day;
     return submitOnce({
       what: ['sign-in', today],
@@ -120,6 +120,6 @@ export default function Sign() {
 }
 
 const styles = StyleSheet.create({
-  /** In the place of the goods, as long as there are none. */
+  /** Fills the space of the goods while there are none. */
   none: { height: 20, margin: look.edge, marginBottom: 0, borderRadius: look.radius, backgroundColor: look.card },
 });

@@ -1,6 +1,6 @@
 import { calendarAt, dayAt } from '~/core/util/date';
 
-/** The month of a time in weeks that begin on Monday: its days, after as many empty places as the first week has before them. */
+/** The calendar cells of a month, in weeks from Monday: empty cells before the first day, then the days. */
 export function monthCells(time: number): (number | undefined)[] {
   const { year, month } = calendarAt(time);
   const before = (calendarAt(dayAt(year, month, 1)).weekday + 6) % 7;

@@ -16,10 +16,10 @@ const IN_ONE = 1;
 const OVER = 4;
 const GREY = ['#E6E6E6', '#CCCCCC'] as const;
 
-/** The way to the goods' ordinary page, at the price that they have there. */
+/** Buys the goods alone, at the price of their ordinary page. */
 function Alone({ sku, onPress }: { sku: DetailedSku; onPress: () => unknown }) {
   const offer = useOffer(sku);
-  // Without labels the record tells the customer's own price itself.
+  // If the record has no labels, its `salePrice` is the customer's own price.
   const price = (!sku.marketingPluginLabels && isLoginOrNotOpen() && sku.salePrice) || offer.price;
   const points = Number(sku.buyPoint) > 0 ? `${sku.buyPoint}积分+` : '';
   return (
@@ -33,7 +33,7 @@ function Alone({ sku, onPress }: { sku: DetailedSku; onPress: () => unknown }) {
   );
 }
 
-/** The goods can be bought alone, or in a group. */
+/** The buttons to buy alone or in a group. */
 export const SpellGroupBottomBar = Relax<GrouponGoodsDetailStore>()(
   ['goods', 'goodsInfo', 'grouponDetails', 'waitGetLength', 'buyAlone', 'openGroup', 'showGroup'],
   ({ relaxProps: { goods, goodsInfo, grouponDetails, waitGetLength, buyAlone, openGroup, showGroup } }) => {

@@ -7,10 +7,10 @@ import { useMoment } from '~/tykit/countdown/useMoment';
 import { useIsInFront } from '~/tykit/page/useIsInFront';
 import type { GrouponGoodsDetailStore } from './store';
 
-/** In the last minute nobody can fill a group any more. */
+/** In the last minute, a new group could hardly be filled any more. */
 const LAST_MINUTE = 59_000;
 
-/** How many make a group, and until when one can be opened. */
+/** The size of a group, and the end of the activity. */
 export const GrouponGroupCard = Relax<GrouponGoodsDetailStore>()(
   ['grouponDetails'],
   ({ relaxProps: { grouponDetails } }) => {

@@ -14,12 +14,12 @@ import { More } from '~/tykit/page/Card';
 import { Text } from '~/tykit/Text';
 import type { GrouponGoodsDetailStore } from './store';
 
-/** What the goods cost in a group, and what they are called. */
+/** The group price and the title of the goods. */
 export const SpellGroupPriceCollect = Relax<GrouponGoodsDetailStore>()(
   ['goodsInfo', 'goods', 'follow', 'collect', 'changeShareModal'],
   ({ relaxProps: { goodsInfo, goods, follow, collect, changeShareModal } }) => {
     if (!goodsInfo) return null;
-    // After the offer the goods have their usual price alone.
+    // After the end of the activity only the usual price is left.
     const PriceRow = goodsInfo.grouponPrice === undefined ? GoodsDetailPrice : GroupPriceRow;
     return (
       <DetailCard style={styles.head}>
@@ -36,7 +36,7 @@ export const SpellGroupPriceCollect = Relax<GrouponGoodsDetailStore>()(
   },
 );
 
-/** One fact a row. Goods that a distributor earns by have no coupons. */
+/** The rows with the facts about the goods. Goods that a distributor resells have no coupons. */
 export const SpellGroupFacts = Relax<GrouponGoodsDetailStore>()(
   ['goodsInfo', 'goods', 'goodsInfos', 'goodsInfoSpecDetailRelList', 'showModal', 'changeRetailSaleVisible'],
   ({ relaxProps: { goodsInfo, goods, goodsInfos, goodsInfoSpecDetailRelList, ...page } }) => {
@@ -58,7 +58,7 @@ export const SpellGroupFacts = Relax<GrouponGoodsDetailStore>()(
   },
 );
 
-/** Groups that the buyer can join instead of opening one. */
+/** Open groups of other buyers, which this buyer can join. */
 export const GrouponOpenGroups = Relax<GrouponGoodsDetailStore>()(
   ['grouponInsts', 'joinGroup', 'toggleWaitGroupModal', 'reload'],
   ({ relaxProps: { grouponInsts, joinGroup, toggleWaitGroupModal, reload } }) => {

@@ -23,7 +23,7 @@ import { GrouponGroupCard } from './GroupCard';
 import { GrouponOpenGroups, SpellGroupFacts, SpellGroupPriceCollect } from './GroupFacts';
 import { GrouponGoodsDetailStore } from './store';
 
-/** What distributors tell their friends about the goods. */
+/** Opens pictures and texts with which distributors share the goods. */
 const MaterialKey = Relax<GrouponGoodsDetailStore>()(['goodsInfo'], ({ relaxProps: { goodsInfo } }) =>
   goodsInfo && isEarning(goodsInfo) ? (
     <Tap
@@ -50,7 +50,7 @@ const Notice = Relax<GrouponGoodsDetailStore>()(
   ),
 );
 
-/** The goods' page for groups on the mall's mobile web site. */
+/** The address of the goods' group page on the mobile web site. */
 const groupLink = (h5Url: string, skuId: string) => `${h5Url}/pages/package-B/goods/group-details/index?skuId=${skuId}`;
 const APPEAL = '我发现了一件好货，赶快来看看吧...';
 
@@ -103,7 +103,7 @@ const Related = Relax<GrouponGoodsDetailStore, { toTop: () => void }>()(
     ) : null,
 );
 
-/** Goods that are cheaper for who buys them together with others. */
+/** Goods that are cheaper if several buyers order them as a group. */
 function SpellGroupDetail() {
   const scroller = useRef<ScrollView>(null);
   const toTop = () => scroller.current?.scrollTo({ y: 0, animated: true });

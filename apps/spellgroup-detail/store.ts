@@ -8,10 +8,10 @@ import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
 import { TYkit } from '~/tykit/biz/TYkit';
 
-/** What only goods have that are bought in groups. */
+/** The state that only goods with group purchases have. */
 export type GroupState = {
   grouponDetails: GrouponDetailVO;
-  /** Groups that wait for more buyers. */
+  /** Open groups that still need buyers. */
   grouponInsts: readonly GrouponInstanceWithCustomerInfoVO[];
   waitGroupModal: boolean;
 };
@@ -25,7 +25,7 @@ class GroupActor extends Actor<GroupState> {
 const GROUPON = '101';
 const RESOLD = '104';
 
-/** The state of an open page of goods that are bought in groups. */
+/** The state of an open page of goods with group purchases. */
 export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
   override bindActor() {
     return [...super.bindActor(), new GroupActor()];
@@ -58,7 +58,7 @@ export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
     ]);
   }
 
-  /** Goods are sent to an address; there has to be one before others count on the buyer. */
+  /** Whether the buyer has an address for the delivery. He needs one before he opens or joins a group. */
   #hasAddress(): boolean {
     const { goods, defaultAddr } = this.now;
     if (defaultAddr === undefined || TYkit.isVirtualGoods(goods?.goodsType)) return true;
@@ -72,7 +72,7 @@ export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
     void storage.setJson('confirmAddr', this.now.defaultAddr ?? {});
     this.choose({ showRetailSaleVisible });
   };
-  /** Opens the chooser, in which the buyer opens a group. Who logs in for it need not press again. */
+  /** Opens the chooser with which the buyer opens a group. After a login it opens by itself. */
   openGroup = (): void => {
     if (this.isSecondTap) return;
     if (!isLoginOrNotOpen()) return checkNavigate(() => this.changeRetailSaleVisible(true));
@@ -80,7 +80,7 @@ export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
     void this.getCouponIfNeed(this.now.skuId);
     this.changeRetailSaleVisible(true);
   };
-  /** The goods by themselves, on their ordinary page. */
+  /** Opens the ordinary page of the goods. */
   buyAlone = async (): Promise<void> => {
     const { skuId } = this.now;
     await this.getCouponIfNeed(skuId);
@@ -89,7 +89,7 @@ export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
 
   showGroup = (grouponNo = ''): void =>
     checkNavigate(() => msg.emit('router: goToNext', { routeName: 'GroupBuyDetail', grouponNo }));
-  /** Another customer's group, or the buyer's own. */
+  /** Opens a group. Joining another customer's group needs an address, viewing one's own doesn't. */
   joinGroup = async ({ grouponNo, customerId }: GrouponInstanceWithCustomerInfoVO): Promise<void> => {
     const isOwn = (await storedLogin())?.customerId === customerId;
     if (isLoginOrNotOpen() && !isOwn && !this.#hasAddress()) return;

@@ -19,7 +19,7 @@ import { Text } from '~/tykit/Text';
 import { StoreAttentionStore } from './store';
 
 interface Extra {
-  /** Absent while nothing is edited. */
+  /** The ticked stores; absent outside of the edit mode. */
   checked?: readonly StoreCustomerFollowVO['storeId'][];
   toggle: StoreAttentionStore['toggleStore'];
 }

@@ -10,10 +10,10 @@ type StoreId = StoreCustomerFollowVO['storeId'];
 
 type State = {
   isEdit: boolean;
-  /** The stores that have been loaded, each once. */
+  /** The loaded stores, without duplicates. */
   storeIds: readonly StoreId[];
   checkedStoreIds: readonly StoreId[];
-  /** How many stores the customer follows. */
+  /** The number of stores that the customer follows. */
   attentionNum: number;
   toRefresh: () => Promise<void>;
   loadingStatus: boolean;
@@ -42,7 +42,7 @@ export class StoreAttentionStore extends Store<State> {
   changeEditStatus = (): void => this.set({ isEdit: !this.state().get('isEdit') });
   setCheckedStore = (checkedStoreIds: State['checkedStoreIds']): void => this.set({ checkedStoreIds });
 
-  /** Takes in what the list has loaded. Whoever comes back to his ticks finds them, as far as he follows the stores. */
+  /** Takes over a loaded page of the list. Ticks are kept for the stores that the customer still follows. */
   handleDataReached = (answer: ApiResponse<Partial<MicroServicePage<StoreCustomerFollowVO>>>): void => {
     if (!succeeded(answer)) return;
     const { content = [], totalElements = 0, number = 0 } = answer.context;

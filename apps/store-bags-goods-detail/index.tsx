@@ -15,7 +15,7 @@ import { Submit } from '~/tykit/buttons/Submit';
 import { look } from '~/tykit/look';
 import { StoreBagsGoodsDetailStore } from './store';
 
-/** A gift pack, by which one becomes a distributor. */
+/** The page of a gift pack, whose buyers become distributors. */
 const StoreBagsGoodsDetail = () => (
   <GoodsPage bar={<GiftPackBuyBar />}>
     <View>

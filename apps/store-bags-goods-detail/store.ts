@@ -6,12 +6,12 @@ import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
 import { Confirm } from '~/tykit/modal/alerts';
 
-/** Nobody comes back to a pack that he can't have. */
+/** Replaces this page: the pack can't be bought, so there is no reason to come back. */
 const openPacks = () => msg.emit('router: replace', { routeName: 'StoreBags' });
 
-/** A gift pack: who buys it becomes a distributor. */
+/** The state of a gift pack's page. Buying the pack makes the customer a distributor. */
 export class StoreBagsGoodsDetailStore extends GoodsPageStore {
-  /** Whether it is still sold as one. */
+  /** Asks whether the goods are still sold as a gift pack. */
   protected override askMayShow(skuId: string) {
     return ask('GET /distribute/verify/storeBags/sku/:skuId', { skuId });
   }
@@ -24,11 +24,11 @@ export class StoreBagsGoodsDetailStore extends GoodsPageStore {
       ? ask('GET /goods/new/sku/storeBag/:skuId', { skuId })
       : ask('GET /goods/unLogin/new/sku/storeBag/:skuId', { skuId });
   }
-  /** Nothing but the pack itself is offered here. */
+  /** The page shows only the pack: no reviews, coupons or other goods. */
   protected override loadAbout(): void {}
   protected override loadMall(): void {}
 
-  /** Whoever has to log in for it goes on buying. */
+  /** Buys the pack. If a login is needed first, buying continues after it. */
   immediateBuy = (): unknown => checkNavigate(() => this.#buy());
 
   async #buy(): Promise<void> {

@@ -19,7 +19,7 @@ import { Text } from '~/tykit/Text';
 
 const BY_PURCHASE = 0;
 
-/** The gift packs by which customers become distributors. */
+/** The gift packs that make their buyers distributors. */
 export default function StoreBags() {
   return (
     <LoadedPage title="开店礼包" load={() => ask('POST /distribute/storeBags')}>
@@ -32,7 +32,7 @@ export default function StoreBags() {
 
 const COLUMNS = only('price', 'spec', 'self_label');
 
-/** A pack costs everybody the same: its goods take part in no activity here. */
+/** The pack without activities: its price is the same for all buyers. */
 const atUsualPrice = ({ priceType, linePrice, buyPoint, ...goods }: ListedSku): ListedSku => ({
   ...goods,
   marketingPluginLabels: [],
@@ -83,7 +83,7 @@ function Packs({ recruitImg, recruitBuyDesc, goodsInfos = [] }: StoreBagsRespons
 
 const styles = StyleSheet.create({
   banner: {
-    // As the mall's pictures are.
+    // The shape of the mall's pictures.
     aspectRatio: 355 / 120,
     margin: look.edge,
     marginBottom: 0,

@@ -17,17 +17,17 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { type Branch as BranchOf, branchesOf } from './tree';
 
-/** The categories of a store that is there. */
+/** Loads the categories of a store, after checking that the store exists. */
 async function load(storeId: Id) {
   const [categories, store] = await Promise.all([ask('POST /storeCate', { body: { storeId } }), storeInfo(storeId)]);
   if (!succeeded(store)) return store as ApiResponse<never>;
-  // The page says by itself that only these did not come.
+  // The page itself reports this failure.
   if (!succeeded(categories)) return { ...categories, isTold: true, context: undefined };
   return { ...categories, context: { categories: categories.context, shopId: store.context.companyInfoId } };
 }
 const tellWhy = (refusal: ApiResponse) => isExpired(refusal) || tellNoStore(refusal);
 
-/** The categories of one store; a tap leads to its goods. */
+/** The categories of one store. A tap opens the goods of a category. */
 export default function StoreCateList({ route: { params } }: ScreenProps<'StoreCateList'>) {
   const { storeId = '' } = params;
   const open = ({ storeCateId, cateName }: Partial<StoreCateVO>) => openStoreGoods({ storeId, storeCateId, cateName });
@@ -57,7 +57,7 @@ export default function StoreCateList({ route: { params } }: ScreenProps<'StoreC
   );
 }
 
-/** A category with those below it. */
+/** A category with its subcategories. */
 const Branch = ({ top, onOpen }: { top: BranchOf; onOpen: (category: StoreCateVO) => void }) => (
   <View>
     <Tap label={top.cateName ?? ''} onPress={() => onOpen(top)} style={styles.head}>

@@ -4,7 +4,9 @@ export interface Branch extends StoreCateVO {
   children: StoreCateVO[];
 }
 
-/** The two levels that are shown. Only the number 0 marks the upper one; otherwise ids in numbers and in text are equal. */
+/**
+ * The two levels of categories. Upper ones have the number 0 as their parent; the other ids may be numbers or texts.
+ */
 export const branchesOf = (categories: readonly StoreCateVO[]): Branch[] =>
   categories
     .filter(({ cateParentId }) => cateParentId === 0)

@@ -47,7 +47,7 @@ const Tabs = Relax<StoreFileStore, { storeId: Id }>()(
   },
 );
 
-/** What the mall has on record of a store. */
+/** The mall's record of a store. */
 class StoreFile extends Component<ScreenProps<'StoreFile'>> {
   store!: StoreFileStore;
 

@@ -12,17 +12,17 @@ import { FindArea } from '~/tykit/biz/region/FindArea';
 
 type State = {
   storeArchives: Partial<StoreDocument>;
-  /** The mall shows evaluations. */
+  /** The mall shows reviews. */
   isShow: boolean;
   addressInfo: string;
-  /** What the customer is to another company's store, and what he could be. */
+  /** The customer's level at another company's store, and all levels of the store. */
   level?: StoreLevelVO;
   levelList: readonly (StoreLevelVO & Partial<CustomerLevelVO>)[];
   customerName: string;
-  /** What the customer is to the mall, which counts in its own stores. */
+  /** The customer's level in the mall, which also applies in the mall's own stores. */
   userInfo: Partial<CustomerLevelWithRightsByCustomerIdResponse>;
   growthValueIsOpen: boolean;
-  /** The paper that is looked at, and whether it is on its way. */
+  /** The address of the opened paper, and whether it is still being loaded. */
   viewed?: string;
   isLoadingFlag: boolean;
   activeKey: 'members' | 'archives' | 'qualifications';
@@ -47,7 +47,7 @@ class StoreFileActor extends Actor<State> {
 }
 
 export class StoreFileStore extends Store<State> {
-  /** The paper that was tapped last. */
+  /** The path of the last tapped paper. */
   #wanted = '';
 
   override bindActor() {
@@ -96,7 +96,7 @@ export class StoreFileStore extends Store<State> {
 
   switchTab = (activeKey: State['activeKey']): void => this.set({ activeKey });
 
-  /** Shows a paper. Until its own link is here, nothing is shown, and of several that were tapped the last one counts. */
+  /** Opens a paper once its own download link has arrived. Links for papers that were tapped earlier are dropped. */
   view = async (path: string): Promise<void> => {
     this.#wanted = path;
     this.set({ viewed: undefined, isLoadingFlag: true });

@@ -13,13 +13,13 @@ import { SearchEntry } from '~/tykit/form/SearchField';
 import { SearchBar } from '~/tykit/page/SearchBar';
 import { questionQL, StoreGoodsListStore } from './store';
 
-/** What is searched for in the store, and the ways to its search and its categories. */
+/** The search field with the current words, and the keys beside it. */
 const StoreGoodsSearchBar = Relax<StoreGoodsListStore>()(
   ['storeId', 'queryString'],
   ({ relaxProps: { storeId, queryString } }) => {
     const search = () => {
       msg.emit('router: goToNext', { routeName: 'StoreSearch', storeId, queryString });
-      // The search that led here may still be open.
+      // The search screen may still be open: it then takes over these words.
       DeviceEventEmitter.emit('EventType', {});
     };
     return (

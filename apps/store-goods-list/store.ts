@@ -7,7 +7,7 @@ import { ListingStore } from '~/tykit/biz/listing/store';
 
 type Own = {
   storeId: Id;
-  /** One of the store's own categories; null for all its goods. */
+  /** A category of the store itself; null for all of its goods. */
   selectedCate: { storeCateId: [Id] | null; cateName: string | null };
 };
 
@@ -17,7 +17,7 @@ class StoreGoodsQueryActor extends Actor<Own> {
   }
 }
 
-/** What the server is to be asked; absent until the mall's ways are known. */
+/** The list's request; undefined until the mall's settings have loaded. */
 export const questionQL = QL('question', [
   [],
   (state: StateMap<ListingState & Own>): Question | undefined => {
@@ -41,7 +41,7 @@ export class StoreGoodsListStore extends ListingStore<Own> {
     return [new ListingActor(), new StoreGoodsQueryActor()];
   }
 
-  /** The screen is in front. A text that is not given leaves the one that is searched for; an empty one ends the search. */
+  /** Runs whenever the screen comes to the front. Without `queryString` the last search stays, an empty one ends it. */
   init = async (params: Partial<RouteParams['StoreGoodsList']>): Promise<void> => {
     const { storeId = '', storeCateId, cateName = null, queryString } = params;
     this.set({

@@ -17,7 +17,7 @@ import { NO_FILTER } from './regions';
 const renderRow = (store: StoreVO) => <StoreRow store={store} />;
 const renderEmpty = () => <TYEmpty desc="没有搜到任何店铺～" />;
 
-/** The stores that a search has found. */
+/** The stores that match a search. */
 export default function StoreList({ route: { params } }: ScreenProps<'StoreList'>) {
   const [keywords] = useState(params.queryString ?? '');
   const [filter, setFilter] = useState(NO_FILTER);
@@ -29,7 +29,7 @@ export default function StoreList({ route: { params } }: ScreenProps<'StoreList'
   );
   const search = () => {
     msg.emit('router: goToNext', { routeName: 'Search', queryString: keywords, key: 'supplier' });
-    // The search that led here may still be open.
+    // The search screen may still be open: it then takes over these words.
     DeviceEventEmitter.emit('EventType', {});
   };
   return (

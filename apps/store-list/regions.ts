@@ -1,8 +1,8 @@
 import { cityList, provinceList } from '~/tykit/biz/region/tables';
 
-/** What the stores can be narrowed by. */
+/** The filters for stores. */
 export interface StoreFilter {
-  /** 0: the mall's own; null for all. */
+  /** 0: only the mall's own stores; null: all. */
   companyType: 0 | null;
   provinceIds: readonly string[];
   cityIds: readonly string[];
@@ -11,7 +11,7 @@ export const NO_FILTER: StoreFilter = { companyType: null, provinceIds: [], city
 
 export const citiesOf = (province: string) => cityList.filter(({ parent_code }) => parent_code === province);
 
-/** In the order of the tables, whatever the order in which they were chosen. */
+/** Sorts the regions as in the tables, whatever the order of the taps. */
 export const inOrder = ({ companyType, provinceIds, cityIds }: StoreFilter): StoreFilter => ({
   companyType,
   provinceIds: provinceList.map(({ code }) => code).filter((code) => provinceIds.includes(code)),

@@ -2,17 +2,17 @@ import type { Id } from '~/api/records/common';
 import { config } from '~/core/config';
 import { inTime } from '~/core/util/inTime';
 
-/** The page that a store has put together for its home. */
+/** The address of the home page that a store has built for itself. */
 export const homeOf = (storeId: Id) => `${config.VEXO_HOST}/index/store/${encodeURIComponent(storeId)}`;
 
 interface PageConfig {
   data: { configOrder: unknown[] | { children?: unknown[] } };
 }
 
-/** A store's goods are not kept waiting for longer. */
+/** Milliseconds for which the store's goods wait for this check. */
 const PATIENCE = 3_000;
 
-/** Whether the store has such a page. When that can't be learnt, or not soon, it has none. */
+/** Whether the store has such a page. Without an answer in time it counts as having none. */
 export async function hasVexoIndex(storeId: Id): Promise<boolean> {
   const address = `${config.RENDER_HOST}/vexo/d2cStore/000000/weixin/index?storeId=${encodeURIComponent(storeId)}`;
   return inTime(read(address), PATIENCE, false);

@@ -55,12 +55,12 @@ const StoreHome = Relax<StoreMainStore, { storeId: Id }>()(
 class StoreMain extends Component<ScreenProps<'StoreMain'>> {
   store!: StoreMainStore;
 
-  /** An address may name no store. */
+  /** The address of the screen may lack the store. */
   get #storeId(): Id {
     return this.props.route.params.storeId ?? '';
   }
   #load = () => this.store.init(this.#storeId);
-  /** For somebody else, or when the store itself had not come. */
+  /** Loads the page again for another customer, or if the store has failed to load. */
   #renew = ({ isAnother }: InFront) => {
     if (!isAnother && this.store.state().get('store').storeId !== undefined) return;
     this.store.changeCustomer();

@@ -17,13 +17,13 @@ import { hasVexoIndex } from './builtHome';
 
 type State = StoreService & {
   store: Partial<StoreVO>;
-  /** Nothing is known of the store yet. */
+  /** The store is being loaded for the first time. */
   loading: boolean;
-  /** The store's home is a page of its own; absent until that is known. */
+  /** The store has built its own home page; undefined until this is known. */
   showVexoBox?: boolean;
-  /** Some of its goods; absent until they are here. */
+  /** The newest goods of the store; absent until loaded. */
   skus?: readonly ListedSku[];
-  /** What came instead of them. */
+  /** The failed answer, if the goods could not be loaded. */
   failure?: ApiResponse;
 };
 
@@ -68,7 +68,7 @@ export class StoreMainStore extends ListingStore<State> {
   }
 
   async #loadPage(storeId: Id): Promise<void> {
-    // A page that is there stays: after a tap on "follow" the answer may come late.
+    // Once shown, the store's own page stays: after a tap on "follow", a late answer would count as "no page".
     if (!this.state().get('showVexoBox')) this.set({ showVexoBox: await hasVexoIndex(storeId) });
   }
 
@@ -83,7 +83,7 @@ export class StoreMainStore extends ListingStore<State> {
     this.set(succeeded(answer) ? { skus: answer.context.goodsInfoPage?.content ?? [] } : { failure: answer });
   };
 
-  /** What the store gives to those who enter it. */
+  /** Takes the coupons that the store gives to its visitors. */
   async #takeCoupons(storeId: Id): Promise<void> {
     const customerId = (await isLogin()) && (await storedLogin())?.customerId;
     if (!customerId) return;
@@ -91,7 +91,7 @@ export class StoreMainStore extends ListingStore<State> {
     if (succeeded(answer)) await showRegisterModel(answer.context, undefined, false, 'enterStoreCouponVisible');
   }
 
-  /** Follows the store, or no more. */
+  /** Follows the store, or stops following it. */
   follow = async (): Promise<void> => {
     const { storeId, isFollowed } = this.state().get('store');
     if (storeId === undefined) return;

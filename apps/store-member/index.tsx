@@ -8,7 +8,7 @@ import { StoreMemberLevelCard, StoreMemberLevelTable } from '~/tykit/biz/stores/
 import { tellNoStore } from '~/tykit/biz/stores/store';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-/** What a store gives to its members, and what the customer is to it. */
+/** The benefits for members of a store, and the customer's own level there. */
 export default function StoreMember({ route: { params } }: ScreenProps<'StoreMember'>) {
   const load = async () => {
     const path = isLoginOrNotOpen() ? 'POST /store/storeVip' : 'POST /store/storeVipFront';

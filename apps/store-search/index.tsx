@@ -18,7 +18,10 @@ import { SearchBar } from '~/tykit/page/SearchBar';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** What the customer searched for in the store, the latest first; absent until it is known, null if it can't be had. Visitors have no history. */
+/**
+ * The customer's searches in the store, latest first; undefined while loading, null after a failure. Visitors have no
+ * history.
+ */
 function useHistory(storeId: Id) {
   const [words, setWords] = useState<readonly string[] | null | undefined>(isLoginOrNotOpen() ? undefined : []);
   useEffect(() => {
@@ -32,7 +35,7 @@ function useHistory(storeId: Id) {
       else tellNoStore(store);
     }
   }, [storeId]);
-  // What has been searched for meanwhile is among them.
+  // Adds the searches that were made meanwhile.
   useReturn(async () => {
     if (!isLoginOrNotOpen()) return;
     const history = await ask('GET /goods/store/history/:storeId', { storeId });
@@ -45,7 +48,7 @@ function useHistory(storeId: Id) {
   return { words, clear };
 }
 
-/** Where one says what to look for in a store. */
+/** The search in one store. */
 export default function StoreSearch({ route: { params } }: ScreenProps<'StoreSearch'>) {
   const { storeId = '', queryString = '' } = params;
   const [text, setText] = useState(queryString.trim());
@@ -58,9 +61,9 @@ export default function StoreSearch({ route: { params } }: ScreenProps<'StoreSea
     if (wanted && isLoginOrNotOpen()) {
       void ask('POST /goods/store/history/:storeId', { storeId, body: { keyword: wanted } });
     }
-    // The list's search bar leads back here by the words.
+    // The search bar of the results leads back here by these words.
     msg.emit('router: setParams', { queryString: wanted });
-    // Without a text all goods are shown again, also where some were searched for before.
+    // Empty words show all goods again, also if the open list was filtered before.
     openStoreGoods({ storeId, queryString: wanted });
     if (wanted) msg.emit('router: refreshRoute', { routeName: 'StoreGoodsList', isAnew: true });
   };

@@ -14,7 +14,7 @@ test('what a customer searches for in a store is kept for him, the latest first'
   fireEvent(screen.getByLabelText('搜索商品'), 'submitEditing');
   fireEvent.changeText(screen.getByLabelText('搜索商品'), '  ');
   fireEvent.press(screen.getByLabelText('搜本店'));
-  // The category that the list below may show is no part of any of them.
+  // The searches drop the category that the list below may show.
   expect(world.opened).toMatchObject(
     ['绿茶', '红茶 礼盒', ''].map((queryString) => ({ queryString, storeCateId: null })),
   );

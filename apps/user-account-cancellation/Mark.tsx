@@ -3,7 +3,7 @@ import { theme } from '~/core/theme';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { LinearGradient } from '~/tykit/LinearGradient';
 
-/** The round picture on top of a step. */
+/** The round icon at the top of a step. */
 export const Mark = ({ icon }: { icon: IconName }) => (
   <LinearGradient colors={theme.getLinearColor()} style={styles.mark}>
     <Icon name={icon} size={32} color={theme.getThemeTextColor()} />

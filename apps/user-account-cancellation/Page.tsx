@@ -10,12 +10,12 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 interface PageProps {
-  /** Nobody goes back from here. */
+  /** The last step, without a back button. */
   isLast?: boolean;
   children: ReactNode;
 }
 
-/** A step of the way out of an account. */
+/** One step of closing an account. */
 export const Page = ({ isLast, children }: PageProps) => (
   <View style={{ flex: 1, backgroundColor: look.card }}>
     <Header title="注销账号" renderLeft={isLast ? () => null : undefined} />

@@ -4,7 +4,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 const load = () => ask('GET /system/baseConfig');
 
-/** What whoever closes his account agrees to. */
+/** The agreement for closing an account. */
 export default function CancellationAgreement() {
   return (
     <LoadedPage title="用户注销协议" load={load}>

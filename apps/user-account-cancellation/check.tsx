@@ -9,13 +9,13 @@ import { Button, Heading, Line, Link, Page } from './Page';
 async function check(): Promise<void> {
   const answer = await ask('GET /logout/validateTradeAndAccount');
   if (!succeeded(answer)) return tipFailure(answer);
-  // Whatever else the server adds stands in the way too; a record or a list even when it is empty.
+  // Unknown fields of the server count as obstacles, too, and so do empty records and lists.
   if (Object.values(answer.context).some(Boolean)) {
     msg.emit('router: goToNext', { routeName: 'CancellationFailed', param: JSON.stringify(answer.context) });
   } else msg.emit('router: goToNext', { routeName: 'CancellationReason' });
 }
 
-/** What must be settled before an account is closed. */
+/** Explains the conditions for closing an account, and checks them. */
 export default function CancellationCheck({ route: { params } }: ScreenProps<'CancellationCheck'>) {
   return (
     <Page>

@@ -1,6 +1,8 @@
 import { changeStoredLogin, storedLogin } from '~/tykit/biz/account/loggedIn';
 
-/** Whether the customer has asked to close the account. It stands in his login, which no address can claim. */
+/**
+ * Whether the customer has asked to close the account. Only the stored login decides, since an address can't change it.
+ */
 export const isClosing = async (): Promise<boolean> => Number((await storedLogin())?.logOutStatus) === 1;
 
 export const noteClosing = (isAsked: boolean): Promise<void> =>

@@ -4,7 +4,7 @@ import { parseJson } from '~/core/util/text';
 import { Mark } from './Mark';
 import { Heading, Line, Page } from './Page';
 
-/** Why an account can't be closed. */
+/** The reasons why an account can't be closed. */
 export default function CancellationFailed({ route: { params } }: ScreenProps<'CancellationFailed'>) {
   const obstacles = parseJson<ClosingObstacles>(params?.param) ?? {};
   const { count, pointCount, hasBalance, hasCreditArrears, payMemberActive } = obstacles;

@@ -18,7 +18,7 @@ const losses = [
   '*账号注销不代表注销前的账号行为和相关责任得到豁免或减轻',
 ];
 
-/** What whoever closes his account loses, and agrees to. */
+/** Explains what closing the account means, and asks for the agreement. */
 export default function UserAccountCancellation() {
   const [account, setAccount] = useState('');
   const [agrees, setAgrees] = useState(false);

@@ -19,7 +19,7 @@ async function apply(chosen: string | undefined, text: string): Promise<void> {
   const cancellationReason = chosen === OTHER.id ? text.trim() : '';
   if (chosen === OTHER.id && !cancellationReason) return tip('请输入注销原因');
   const answer = await ask('POST /logout/confirm', { body: { cancellationReasonId: chosen, cancellationReason } });
-  // Nobody loses his account because he took a lost answer for a refusal.
+  // After a lost answer the account may be closing already, so this must not be reported as a failure.
   if (mayBeDone(answer)) return Alert({ text: '没有收到结果，注销申请可能已经提交，请再试一次' });
   if (!succeeded(answer)) return tipFailure(answer);
   await noteClosing(true);
@@ -28,7 +28,7 @@ async function apply(chosen: string | undefined, text: string): Promise<void> {
 
 const load = () => ask('GET /logout/reason-list');
 
-/** Why somebody closes his account. From here it is on its way. */
+/** Asks why the customer closes the account, and sends the application. */
 export default function CancellationReason() {
   return (
     <Page>

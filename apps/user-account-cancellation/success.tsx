@@ -29,7 +29,7 @@ async function withdraw(): Promise<void> {
   if (answer.code === TOO_LATE) leave();
 }
 
-/** The account will be closed in seven days, unless its owner changes his mind. */
+/** Confirms that the account will be closed in seven days. Until then the customer can revoke this. */
 export default function CancellationSuccess() {
   const [isSure, setSure] = useState(false);
   useEffect(() => {

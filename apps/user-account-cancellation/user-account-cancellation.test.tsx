@@ -51,7 +51,7 @@ test.each([
 });
 
 test('an application tells its own reason, and no other', async () => {
-  // He owes nothing and owns nothing.
+  // This customer has no debts and no assets.
   session.token = world.sandbox.login('13987654321');
   openScreen(CancellationReason);
   await press('其他原因');

@@ -17,7 +17,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 const NEW = '-1';
 
-/** Writes a bank account. */
+/** Adds or edits a bank account. */
 export default function UserAccountEdit({ route }: ScreenProps<'UserAccountEdit'>) {
   const { add, accountId = NEW } = route.params;
   if (add || accountId === NEW)
@@ -46,7 +46,7 @@ function AccountForm({ saved }: { saved: CustomerAccountVO }) {
   const draft = `bank account ${id}`;
   const [typed, change] = useDraft(draft, saved);
   const save = async () => {
-    // Numbers are often copied as they are printed, in groups.
+    // Account numbers are often pasted with blanks between groups of digits.
     const account = { ...typed, customerAccountNo: typed.customerAccountNo?.replace(/\s/g, '') };
     if (
       !fields.every(({ field, label, most }) => validator(account[field], label, { required: true, maxLength: most }))

@@ -13,7 +13,7 @@ import { Text } from '~/tykit/Text';
 const MOST = 5;
 const LIMIT = `最多可添加${MOST}条银行账户信息`;
 
-/** The company's accounts at banks. */
+/** The company's bank accounts. */
 export default function UserAccount() {
   const [isEmpty, setEmpty] = useState(false);
   const load = async () => {

@@ -8,7 +8,7 @@ const builtIn = (key: string, text: string, id: number): ServiceEntry => ({
 });
 const addresses = () => builtIn('shouhuo', '收货地址 ', Math.floor(Math.random() * 999_999));
 
-/** The page as it comes, without an operator's hand. */
+/** The configuration of the page if the operator hasn't set one. */
 export const defaultConfig = (): Required<PersonalConfig> => ({
   topConfig: { type: 'SYSTEM', avatar: 'LEFT', signIn: 'YES' },
   utilsConfig: [
@@ -20,7 +20,9 @@ export const defaultConfig = (): Required<PersonalConfig> => ({
   advertisements: [],
 });
 
-/** Reads the operator's configuration. The addresses can always be reached; what can't be read counts as none. */
+/**
+ * Reads the operator's configuration, or uses the default if it can't be read. The entry for addresses is always added.
+ */
 export function readConfig(text?: string): Required<PersonalConfig> {
   const config = parseJson<PersonalConfig>(text);
   if (!Array.isArray(config?.utilsConfig)) return defaultConfig();

@@ -19,7 +19,7 @@ import { UserCenterOrders } from './components/UserCenterOrders';
 import { UserCenterServices } from './components/UserCenterServices';
 import { UserCenterStore } from './store';
 
-/** The buyer's own page: who he is, what he has, and the ways to everything that is his. */
+/** The customer's own page, with links to everything that belongs to his account. */
 class UserCenter extends Component<ScreenProps<'UserCenter' | 'UserCenterWithoutBottom'>> {
   store!: UserCenterStore;
   #offs: (() => void)[] = [];
@@ -67,7 +67,7 @@ class UserCenter extends Component<ScreenProps<'UserCenter' | 'UserCenterWithout
 const Popups = () => <PopupModal {...usePopups('userCenter')} />;
 
 const styles = StyleSheet.create({
-  // Lies over the header's lower edge.
+  // Overlaps the lower edge of the header.
   blocks: { marginTop: -40, marginHorizontal: look.edge, paddingBottom: 16, gap: look.gap },
   foot: { marginTop: 4, fontSize: 12, color: look.soft, textAlign: 'center' },
 });

@@ -3,15 +3,15 @@ import type { LogisticsLog } from '~/api/records/unconfirmed';
 import { add } from '~/core/util/decimal';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
 
-/** An order that waits to be paid. */
+/** The reminder of an unpaid order. */
 export interface OrderTipItem {
   key: 'orderTips';
   id: string;
-  /** Of its first goods. */
+  /** The picture of the order's first goods. */
   pic?: string;
   orderTimeOut?: string;
   createTime?: string;
-  /** What has been taken off; null: nothing. */
+  /** The discount of the order; null without one. */
   marketingDiscountPrice: number | null;
 }
 
@@ -28,13 +28,13 @@ const orderTip = ({ id, tradeItems, orderTimeOut, tradeState, tradePrice }: Awai
   marketingDiscountPrice: add(tradePrice?.discountsPrice ?? 0, tradePrice?.pointsPrice ?? 0) || null,
 });
 
-/** What the buyer is reminded of: first what he has to pay, then what is on its way. */
+/** The customer's reminders: unpaid orders first, then parcels. */
 export const remindersOf = (orders: readonly AwaitingOrder[] = [], parcels: readonly LogisticsLog[] = []) => [
   ...orders.map(orderTip),
   ...parcels,
 ];
 
-/** What has happened to a parcel, by the server's code. */
+/** The state of a parcel, by the server's code. */
 const LogisticsStateText: Record<number, string> = {
   0: '运输中',
   1: '已揽收',

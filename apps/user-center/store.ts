@@ -13,40 +13,40 @@ import { askSetting } from '~/tykit/biz/goods/settings';
 import { defaultConfig, readConfig } from './config';
 import { type Reminder, remindersOf } from './reminders';
 
-/** What belongs to the customer: gone as soon as another one is on show, or nobody. */
+/** The customer's data, cleared as soon as he logs out or another customer logs in. */
 const NOBODY = {
   customer: {} as CustomerCenterInfo,
   orderTrade: {} as TradeTodo,
   logisticsList: [] as readonly Reminder[],
   noticeNum: 0,
   preferentialNum: 0,
-  /** Has signed in today. */
+  /** The customer has signed in today. */
   signFlag: false,
   paidMember: {} as PaymemberSetting,
-  /** Neighbours buy from him. */
+  /** The customer leads a community, whose residents buy through him. */
   isLeader: false,
 };
 
-/** What a visitor has. */
+/** The figures of a visitor. */
 const NOTHING = {
   goodsFollow: 0,
   storeFollow: 0,
   browseNum: 0,
   accountBalanceTotal: 0,
-  /** Coupons, gift cards, and yuan on welfare-point cards. */
+  /** The numbers of coupons and of gift cards, and the yuan on welfare-point cards. */
   unUseCount: 0,
   unUseCard: 0,
   unUseCashCardCount: 0,
-  /** Yuan at the cake shop. */
+  /** The balances at the cake shop in yuan. */
   user_money: 0,
   user_money_old: 0,
   user_money_pn: 0,
-  /** Yuan for films, at either partner. */
+  /** The balances for film tickets in yuan, at either partner. */
   movie_money: 0,
   pn_movie_money: 0,
   creditInfo: {} as CreditAccountDetailResponse,
 };
-/** A customer's is not known until the mall has told it. */
+/** A customer's figures are undefined until the mall has answered. */
 type Owned = { [Key in keyof typeof NOTHING]: (typeof NOTHING)[Key] | undefined };
 const UNKNOWN = Object.fromEntries(Object.keys(NOTHING).map((key) => [key, undefined])) as Owned;
 
@@ -54,14 +54,14 @@ type State = typeof NOBODY &
   Owned & {
     /** Somebody is logged in. */
     isIn: boolean;
-    /** What takes more or less room by what it holds waits for a moment, so that nothing jumps. */
+    /** Parts whose height depends on their data wait for a moment, so that the page doesn't jump. */
     isLoading: boolean;
-    /** The user asked for it by pulling the page down. */
+    /** The page is reloading because the user has pulled it down. */
     refreshing: boolean;
     growthValueIsOpen: boolean;
     pointsIsOpen: boolean;
     evaluateIsOpen: boolean;
-    /** What the mall calls its credit, and whether it gives any. */
+    /** The mall's name for its credit, and whether it gives credit at all. */
     alias: string;
     isOpen: boolean;
   } & Required<PersonalConfig>;
@@ -85,7 +85,7 @@ class UserCenterActor extends Actor<State> {
 }
 
 const PATIENCE = 1_500;
-/** How the operator has set up the page, as of the last visit: nothing moves when the answer says the same. */
+/** The storage key for the operator's configuration at the last visit. Starting with it keeps the page from moving. */
 const KEPT = 'user-center-config';
 
 const whoIsIn = () => `${Boolean(session.token)} ${session.customerId}`;
@@ -94,7 +94,7 @@ export class UserCenterStore extends Store<State> {
   override bindActor() {
     return [new UserCenterActor()];
   }
-  /** Whom the page shows. His token may be renewed meanwhile. */
+  /** The login state and the customer on show. The token isn't part of it, since it may be renewed. */
   #shown?: string;
 
   init = async (): Promise<void> => {
@@ -110,14 +110,14 @@ export class UserCenterStore extends Store<State> {
     return this.init();
   };
 
-  /** Puts what comes together into one update. It is dropped when the customer has left meanwhile. */
+  /** Applies several answers in one update. Drops them if the customer has changed meanwhile. */
   async #take(...answers: Promise<Partial<State> | undefined>[]): Promise<void> {
     const shown = this.#shown;
     const taken = await Promise.all(answers);
     if (shown === whoIsIn() && shown === this.#shown) this.set(Object.assign({}, ...taken));
   }
 
-  /** What everybody sees. */
+  /** Loads the parts that visitors see, too. */
   #loadPage = async () => {
     const kept = await storage.get(KEPT);
     if (kept) this.set(readConfig(kept));
@@ -177,7 +177,7 @@ export class UserCenterStore extends Store<State> {
     if (failed && this.state().get('logisticsList').length) return {};
     return { logisticsList: remindersOf(orders.context?.tradeVOList, parcels.context?.logisticsList) };
   }
-  /** The time to pay them is over. */
+  /** Removes orders whose payment deadline has passed. */
   removeOrderTipsItem = (ids: readonly string[]): void =>
     this.set({
       logisticsList: this.state()
@@ -210,7 +210,7 @@ export class UserCenterStore extends Store<State> {
       partOf(ask('POST /credit/query/getCreditAccount'), (creditInfo) => ({ creditInfo })),
     );
   }
-  /** Each of them may be slow, which holds up nothing else. */
+  /** Loads the balances at the partners. Each partner may be slow, so each answer is applied on its own. */
   #loadPartners = (userId: string) =>
     Promise.all([
       this.#take(

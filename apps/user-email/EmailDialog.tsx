@@ -12,13 +12,13 @@ import { useLateFocus } from '~/uilib/components/modal/useLateFocus';
 import { addressFault } from './address';
 
 interface EmailDialogProps {
-  /** A new one has no id yet. */
+  /** The edited address. A new one has no id yet. */
   email: CustomerEmailVO;
   onClose: () => void;
   onSaved: () => void;
 }
 
-/** Writes a finance e-mail. Only when the mall has taken it, the dialog goes. */
+/** Adds or edits a finance e-mail address. The dialog stays open until the mall has accepted it. */
 export function EmailDialog({ email, onClose, onSaved }: EmailDialogProps) {
   const [emailAddress, setAddress] = useState(email.emailAddress ?? '');
   const [fault, setFault] = useState('');

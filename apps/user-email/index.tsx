@@ -10,7 +10,7 @@ import { EmailDialog } from './EmailDialog';
 const MOST = 5;
 const blank: CustomerEmailVO = { customerEmailId: '', customerId: '', emailAddress: '' };
 
-/** Where the finance department reads that a payment by the enterprise UnionPay waits for it. */
+/** The e-mail addresses of the finance department, which is told of pending payments by the enterprise UnionPay. */
 export default function UserEmail() {
   const [edited, edit] = useOpened<CustomerEmailVO>();
   return (

@@ -10,7 +10,10 @@ import { Header } from '~/tykit/page/Header';
 
 const open = (destination: Destination) => () => msg.emit('router: goToNext', destination);
 
-/** What a company's buyer sets about money. E-mails serve payments by the enterprise UnionPay alone. */
+/**
+ * The financial settings of a company's buyer. The e-mail addresses are needed only for payments by the enterprise
+ * UnionPay.
+ */
 export default function UserFinance() {
   const [showsEmails, setShowsEmails] = useState(false);
   useEffect(() => {

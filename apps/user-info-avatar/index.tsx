@@ -11,7 +11,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { usePhotoUpload } from '~/tykit/upload/usePhotoUpload';
 
-/** The buyer's picture, large, and a new one for it. The profile saves it with the rest. */
+/** Shows the customer's picture in large, and uploads a new one. It is saved with the rest of the profile. */
 export default function UserInfoAvatar() {
   const [address, setAddress] = useState('');
   useEffect(() => {

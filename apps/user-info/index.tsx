@@ -12,7 +12,7 @@ import { GiftEntry, GiftModal } from './components/GiftModal';
 import { UserInfoForm } from './components/UserInfoForm';
 import { UserInfoStore } from './store';
 
-/** The buyer's profile. What is written on screens of their own is saved here too. */
+/** The customer's profile. Fields that are edited on separate screens are saved here, too. */
 class UserInfo extends Component {
   store!: UserInfoStore;
   #off = noop;

@@ -3,14 +3,14 @@ import { tip } from '~/core/msg';
 import { validator } from '~/tykit/form/validator';
 import { ValidConst } from '~/tykit/form/validConst';
 
-/** 330106********1226 */
+/** "330106******1226" */
 export const maskedId = (idNumber = ''): string => idNumber.replace(/^(.{6})\d+(.{4})$/, '$1******$2');
 
 export const isComplete = ({ areaId, customerAddress, birthDay, gender }: CustomerBase): boolean =>
   Boolean(areaId && customerAddress && birthDay) && [0, 1].includes(Number(gender ?? -1));
 
 const granted = (flag: unknown, amount = 0) => (Number(flag ?? 0) && amount > 0 ? amount : 0);
-/** What a complete profile earns; 0: nothing of that kind. */
+/** The reward for a complete profile. An amount of 0 means that there is none of this kind. */
 export const rewardOf = ({ growthFlag, growthValue, pointFlag, point }: ProfileReward) => ({
   growth: granted(growthFlag, growthValue),
   points: granted(pointFlag, point),
@@ -31,13 +31,13 @@ function addressFault({ provinceId, customerAddress = '' }: CustomerBase): strin
 
 const idFault = (idNumber?: string) => (idNumber && !ValidConst.idCard.test(idNumber) ? '请输入正确的身份证号！' : '');
 
-/** Says what is wrong, if anything is. */
+/** Tells the error, if there is one. True without an error. */
 function passes(fault: string): boolean {
   tip(fault);
   return !fault;
 }
 
-/** Tells the user the first thing that is wrong. `isNewId`: the identity-card number has been typed anew. */
+/** Checks the profile, and tells the first error. `isNewId` means that the identity-card number was changed. */
 export function testProfile(profile: CustomerBase, isNewId: boolean): boolean {
   const { customerName = '', contactName = '', idNumber } = profile;
   const limits = { required: true, minLength: 2, maxLength: 15 };

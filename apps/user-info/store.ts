@@ -15,15 +15,15 @@ import { Confirm } from '~/tykit/modal/alerts';
 import { isComplete, maskedId, rewardOf, rewardText, testProfile } from './rules';
 
 type State = {
-  /** Absent until it could be loaded. */
+  /** Absent until loaded. */
   userInfo?: CustomerBase;
-  /** The region's text. */
+  /** The name of the region. */
   areaName: string;
   pickerShow: boolean;
   growthValues: ProfileReward;
   growthValueIsOpen: boolean;
   pointsIsOpen: boolean;
-  /** The profile lacks something, and completing it is rewarded. */
+  /** The profile is incomplete, and there is a reward for completing it. */
   rewardFlag: boolean;
   giftModalShow: boolean;
 };
@@ -45,20 +45,20 @@ class UserInfoActor extends Actor<State> {
 
 const DRAFT = 'profile';
 
-/** The fields as the profile's record calls them. */
+/** The fields that are edited on separate screens, by their names in the record. */
 const recordField = { customerName: 'contactName', customerAddress: 'customerAddress', avatar: 'headImg' } as const;
 
 export class UserInfoStore extends Store<State> {
   override bindActor() {
     return [new UserInfoActor()];
   }
-  /** The identity-card number as it is on record. What is shown has asterisks in it, and must not be sent. */
+  /** The full identity-card number. The one on show is masked, and must not be sent. */
   #idNumber = '';
 
   init = async () => {
     const around = Promise.all([this.#loadReward(), this.#loadSwitches()]);
     const [answer] = await Promise.all([ask('GET /customer/customerBase'), inTime(around)]);
-    // Who comes back from another screen goes on with what he was writing.
+    // After a return from another screen the form keeps the customer's entries.
     if (!succeeded(answer) || this.state().get('userInfo')) return answer;
     const { idNumber = '' } = answer.context;
     this.#idNumber = idNumber;
@@ -83,7 +83,7 @@ export class UserInfoStore extends Store<State> {
     });
   }
 
-  /** Takes what has been written on a screen of its own. */
+  /** Takes over a field that was edited on a separate screen. */
   getLocal = async (): Promise<void> => {
     const edited = await editedField();
     if (edited) this.setUserInfo({ [recordField[edited.field satisfies ProfileField]]: edited.value });
@@ -108,14 +108,14 @@ export class UserInfoStore extends Store<State> {
     const isNewId = userInfo.idNumber !== maskedId(this.#idNumber);
     if (!testProfile(userInfo, isNewId)) return;
     const idNumber = (isNewId ? userInfo.idNumber : this.#idNumber) ?? '';
-    // A number that the server itself has masked must not overwrite the real one.
+    // If the server has sent a masked number, it must not overwrite the real one.
     const body = { ...userInfo, idNumber: idNumber.includes('*') ? undefined : idNumber };
     const answer = await ask('PUT /customer/customerBase', { body });
     if (!succeeded(answer)) return tipFailure(answer);
     this.#idNumber = idNumber;
     this.setUserInfo({ idNumber: maskedId(this.#idNumber) });
     drafts.drop(DRAFT);
-    // Invoices are made out to the name in the login.
+    // Invoices take their title from the name in the stored login.
     const { customerName } = userInfo;
     await changeStoredLogin(({ customerDetail }) => ({ customerDetail: { ...customerDetail, customerName } }));
 
@@ -126,7 +126,7 @@ export class UserInfoStore extends Store<State> {
     } else tipFailure(picture);
     if (this.state().get('rewardFlag') && isComplete(userInfo)) this.#announceReward();
   };
-  /** Once: nobody gets it twice. */
+  /** Announces the reward. It is given only once. */
   #announceReward(): void {
     this.set({ rewardFlag: false });
     const text = rewardText(this.state().get('growthValues'));

@@ -27,13 +27,13 @@ async function change(password: string): Promise<void> {
   });
   if (!succeeded(answer)) return tipFailure(answer);
   session.proofs = {};
-  // Whoever uses the account logs in with the new password.
+  // The customer has to log in again with the new password.
   logout();
   tip('密码修改成功！');
   msg.emit('router: goToNext', { routeName: 'Main' });
 }
 
-/** The new login password of somebody who has proved his number. */
+/** Sets a new login password, after the phone number was proved. */
 export default function UserPasswordSubmit() {
   useProof('FORGET_CODE', { routeName: 'UserPassword', fromSetting: true });
   const [password, setPassword] = useState('');

@@ -9,7 +9,7 @@ import { testProofPhone } from '~/tykit/biz/account/rules';
 import { codeSent } from '~/tykit/biz/account/sendCode';
 import { useBoundMobile } from '~/tykit/biz/account/useBoundMobile';
 
-/** The first step to a new login password, for a customer as for somebody who has forgotten his. */
+/** The first step to a new login password, for customers who are logged in and for those who have forgotten theirs. */
 export default function UserPassword({ route: { params } }: ScreenProps<'UserPassword'>) {
   const bound = useBoundMobile();
   const isForgetPassword = bound === undefined;

@@ -28,7 +28,7 @@ async function change(customerAccount: string, verifyCode: string): Promise<void
   });
 }
 
-/** The number with which the customer logs in from now on. */
+/** Sets the new phone number for the login. */
 export default function UserPhoneSubmit() {
   useProof('OLD_VERIFY_CODE', { routeName: 'UserPhone' });
   return (

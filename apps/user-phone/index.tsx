@@ -15,7 +15,7 @@ async function prove(customerAccount: string, verifyCode: string): Promise<void>
   msg.emit('router: goToNext', { routeName: 'UserPhoneSubmit' });
 }
 
-/** Proves the number with which the customer logs in, before another takes its place. */
+/** Proves the present phone number before it is replaced. */
 export default function UserPhone() {
   return (
     <NumberProof

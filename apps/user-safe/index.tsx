@@ -13,10 +13,10 @@ import { Header } from '~/tykit/page/Header';
 const WARNING = 3_000;
 const open = (routeName: PlainRoute) => msg.emit('router: goToNext', { routeName } as never);
 
-/** What keeps an account safe, and the way out of it. */
+/** The account's security settings, and a link to close the account. */
 export default function UserSafe() {
   const [account, setAccount] = useState('');
-  /** The mall lets people log in with WeChat. */
+  /** The mall offers the login with WeChat. */
   const [hasWeChat, setHasWeChat] = useState(false);
   useEffect(() => {
     const load = async () => {

@@ -18,7 +18,7 @@ const press = async (label: string) => fireEvent.press(await screen.findByLabelT
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const told = (text: string) => waitFor(() => expect(world.tips.at(-1)).toBe(text));
 const code = () => world.sandbox.mall.log.at(-1)?.slice(-6) ?? '';
-/** Asks for a code, types it and goes on. */
+/** Asks for an SMS code, types it and goes on. */
 async function prove(sent: string, step = '下一步') {
   await press('获取验证码');
   await told(sent);

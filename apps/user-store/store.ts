@@ -9,24 +9,24 @@ import { isShow } from '~/tykit/biz/goods/evaluateWebapi';
 import { loadDisplayField } from '~/tykit/biz/goods/settings';
 
 type State = {
-  /** How often the list has begun anew. */
+  /** Counts restarts of the list. */
   starts: number;
   loadingStatus: boolean;
-  /** The SKUs that have been loaded, each once. */
+  /** The loaded SKUs, without duplicates. */
   loadedIds: readonly string[];
-  /** How many favourites the server has. */
+  /** The total number of favourites. */
   totalElements: number;
   checkedItems: readonly string[];
   checkAll: boolean;
-  /** Some of the favourites can't be bought any more. */
+  /** Some of the favourites are no longer sold. */
   hasInvalid: boolean;
-  /** The mall shows evaluations. */
+  /** The mall shows reviews. */
   isShow: boolean;
-  /** What the rows tell, by the places of the columns; absent until it is known. */
+  /** The facts that the rows show, by the numbers of their columns; absent until loaded. */
   displayField?: readonly number[];
-  /** What a distributor is about to share. */
+  /** The goods that a distributor is about to share. */
   checkedSku?: Favourite;
-  /** Above 0: distributors have shops. */
+  /** Above 0 if distributors can have shops. */
   shopOpenFlag: number;
 };
 
@@ -53,7 +53,7 @@ export class UserStoreStore extends Store<State> {
     return [new UserStoreActor()];
   }
 
-  /** Everything but the favourites themselves, which the list loads. What fails keeps its first value. */
+  /** Loads everything but the favourites, which the list loads itself. Values that fail to load keep their defaults. */
   init = async (): Promise<void> => {
     msg.emit('purchaseNum:refresh');
     await Promise.all([this.initDisplayField(), this.initEvaluate(), this.getDistribute()]);
@@ -61,14 +61,14 @@ export class UserStoreStore extends Store<State> {
 
   initDisplayField = async (): Promise<void> => this.set({ displayField: await loadDisplayField() });
   initEvaluate = async (): Promise<void> => this.set({ isShow: await isShow() });
-  /** Nobody else shares goods. */
+  /** Loads the settings for sharing, which only distributors can do. */
   getDistribute = async (): Promise<void> => {
     if (!isDistributor()) return;
     const { context } = await ask('GET /distribute/setting-invitor');
     this.set({ shopOpenFlag: context?.distributionSettingSimVO?.shopOpenFlag ?? 0 });
   };
 
-  /** Takes in what the list has loaded. */
+  /** Takes over a loaded page of the list. */
   initFollowList = (answer: ApiResponse<GoodsFound<Favourite>>): void => {
     if (!succeeded(answer)) return tipFailure(answer);
     const { content = [], totalElements = 0, first } = answer.context.goodsInfoPage ?? {};
@@ -81,7 +81,7 @@ export class UserStoreStore extends Store<State> {
       checkedItems: checkedItems.filter((id) => loadedIds.includes(id)),
       checkAll: false,
     });
-    // The answer is about all favourites, not about a page of them.
+    // Asked once per list, since the answer covers all favourites.
     if (first) void this.getIfHasInvalid();
   };
   getIfHasInvalid = async (): Promise<void> => {
@@ -113,7 +113,7 @@ export class UserStoreStore extends Store<State> {
     this.#restart();
   }
 
-  /** Nothing of what was there stays, so that nothing that has been deleted is seen again. */
+  /** Restarts the list from nothing, so that deleted favourites can't show again. */
   #restart(): void {
     msg.emit('router: setParams', { isEdit: false });
     const starts = this.state().get('starts');

@@ -19,7 +19,7 @@ async function open(...skuIds: string[]) {
 }
 
 beforeEach(async () => {
-  // Whoever is asked agrees.
+  // Confirms every dialog.
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
   await logIn();
 });

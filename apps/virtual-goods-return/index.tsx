@@ -8,7 +8,7 @@ import { Header } from '~/tykit/page/Header';
 import { Text } from '~/tykit/Text';
 import { contact, findChatPage, findServices, type Services } from './services';
 
-/** Virtual goods can't be returned in the app: says so, and brings the buyer to somebody who can help. */
+/** Explains that virtual goods can't be returned in the app, and leads to customer service. */
 export default function VirtualGoodsReturn({ route: { params } }: ScreenProps<'VirtualGoodsReturn'>) {
   const { storeId = 0 } = params;
   const [services, setServices] = useState<Services>();

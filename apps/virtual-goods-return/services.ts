@@ -5,12 +5,12 @@ import { succeeded } from '~/core/request/answer';
 import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { navigateToQiYuKeFuFn } from '~/tykit/biz/pages/onlineService';
 
-/** How a buyer can talk to the store, or to the mall in its place. */
+/** The available services of the store, and those of the mall as a fallback. */
 export interface Services {
-  /** By WeChat or QQ. */
+  /** Chat by WeChat or QQ. */
   hasStoreChat: boolean;
   hasMallChat: boolean;
-  /** By the online service. */
+  /** The online service. */
   hasStoreOnline: boolean;
   hasMallOnline: boolean;
 }
@@ -38,7 +38,7 @@ export async function findServices(storeId: StoreId): Promise<Services> {
   };
 }
 
-/** The address of the chat page for whoever is logged in. */
+/** The address of the chat page for the present customer. */
 export async function findChatPage(): Promise<string> {
   const login = await storedLogin();
   if (!login?.customerId) return '';
@@ -49,7 +49,7 @@ export async function findChatPage(): Promise<string> {
   return (succeeded(answer) && answer.context) || '';
 }
 
-/** Opens the best of them: the online service, the store's chat, the chat page, the mall's chat. */
+/** Opens the first available service: the online service, the store's chat, the chat page, the mall's chat. */
 export async function contact(
   { hasStoreChat, hasStoreOnline, hasMallOnline }: Services,
   aliChatUrl: string,

@@ -7,7 +7,7 @@ const WECHAT = '/customerService/weChat/detail';
 const ONLINE = '/customerService/qiYu/detail';
 const CHAT_PAGE = '/system/aliyun/detail';
 
-/** Which of the services are there; all others are switched off. */
+/** Switches on these services, and all others off. */
 function offer(...services: string[]): void {
   const on = { status: 1 };
   for (const storeId of ['1000', '0']) {

@@ -1,4 +1,6 @@
-/** The page on which shoes are tried on, in Chinese and without a footer of its own. All else in its address stays. */
+/**
+ * The address of the page for trying on shoes, set to Chinese and without its footer. All other parameters are kept.
+ */
 export function arAddress(address: string): string {
   const [, base = '', query = ''] = /^([^?]*)\??(.*)$/s.exec(address) ?? [];
   const named = query

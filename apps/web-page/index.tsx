@@ -16,7 +16,7 @@ const NO_PAGE = 'no page';
 
 const leave = () => msg.emit('router: back');
 
-/** Looks for the page's address; without one the answer is a failure that says why. */
+/** Finds the address of the page. Without one the answer is a failure with its reason. */
 async function open({ find, isOutsideOnAndroid }: WebPage, params: Params): Promise<ApiResponse<string | undefined>> {
   const answer = await find(params);
   const { context: address } = answer;
@@ -25,15 +25,18 @@ async function open({ find, isOutsideOnAndroid }: WebPage, params: Params): Prom
     await openOutside(address);
     leave();
   }
-  // Some partners' services send it under a code of their own.
+  // Some partners' services answer successes with codes of their own.
   return { code: config.SUCCESS_CODE, context: address };
 }
 
-/** One page of the web under a title. Which one, and what is special about it, stands in `pages`. */
+/** Shows one web page below a title. `pages` has the details for each route. */
 export default function WebPageScreen({ route }: { route: { name: string; params: Params } }) {
   const page = pages[route.name] as WebPage;
   const found = useRef<{ customerId: string; answer: ApiResponse<string | undefined> }>(undefined);
-  /** Whoever looks into another app meanwhile is still where he was on the partner's site. */
+  /**
+   * Reuses the address for the same customer. After a visit to another app the buyer is then still on the same page of
+   * the site.
+   */
   const load = async () => {
     const { customerId } = session;
     if (found.current?.customerId === customerId) return found.current.answer;
@@ -57,7 +60,7 @@ export default function WebPageScreen({ route }: { route: { name: string; params
     if (page.walksBack && leadsBack(walk.current)) frame.current?.goBack();
     else leave();
   };
-  // Service pages say when the talk is over.
+  // Service pages send a message when the chat is over.
   const hear = (text: string) => {
     if (parseJson<{ isBack?: boolean }>(text)?.isBack === true) leave();
   };

@@ -5,7 +5,7 @@ import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { FULL_HEIGHT, HIDE_HEADER, TYPEABLE } from '~/tykit/biz/pages/pageStyles';
 import { arAddress } from './arAddress';
 
-/** What the routes of these screens may bring along. */
+/** The possible route parameters of these screens. */
 export interface Params {
   url?: string;
   title?: string;
@@ -19,18 +19,20 @@ export interface Params {
 
 export interface WebPage {
   title: string;
-  /** Finds out where the page is. */
+  /** Finds the address of the page. */
   find: (params: Params) => Promise<ApiResponse<string | undefined>>;
-  /** What the buyer hears, before he is led back, when the partner has nothing for him. */
+  /** The message if the partner has nothing for the buyer. The screen closes after it. */
   nothing?: (params: Params) => string;
-  /** Runs in each page that is shown. */
+  /** A script that runs in each page. */
   script?: string;
   usesCamera?: boolean;
-  /** The way back leads through the pages first. An address with this text in it is only on the way to their first. */
+  /**
+   * The back button goes through the site's pages first. Addresses that contain `over` only redirect to the first page.
+   */
   walksBack?: { over?: string };
-  /** A blank page after a first address with this text in it says that the buyer has finished. */
+  /** If the first address contains this text, a blank page after it means that the buyer has finished. */
   endsBlankAfter?: string;
-  /** Android's own browser shows it. */
+  /** On Android the page opens in the system's browser. */
   isOutsideOnAndroid?: boolean;
 }
 
@@ -39,7 +41,7 @@ const known = async (address = ''): Promise<ApiResponse<string | undefined>> => 
   context: address,
 });
 
-/** Reads the address out of an answer that is a success. */
+/** Takes the address from a successful answer. */
 async function within<Context>(
   asked: Promise<ApiResponse<Context>>,
   read: (context: Context) => string | undefined,
@@ -48,7 +50,7 @@ async function within<Context>(
   return { ...answer, context: succeeded(answer) ? read(answer.context as Context) : undefined };
 }
 
-/** The cake shop knows the buyer by his id. */
+/** The cake shop identifies the buyer by his id. */
 async function visit({ type }: Params) {
   return { userId: (await storedLogin())?.customerId ?? '', type };
 }
@@ -65,7 +67,7 @@ const cakes = {
 };
 const pinNuo = { title: '品诺', script: FULL_HEIGHT, walksBack: { over: 'reurl=' } };
 
-/** Screens that show a page of the web and do nothing else, by their routes. */
+/** The screens that only show a web page, by their routes. */
 export const pages: Record<string, WebPage> = {
   LogisticLink: {
     title: '物流信息',
@@ -113,7 +115,7 @@ export const pages: Record<string, WebPage> = {
   },
   QiYuKeFu: {
     title: '在线客服',
-    // Whose chat it is says the login. A link could name anybody.
+    // The customer comes from the stored login: a link could name another one.
     find: async ({ storeId, skuId, orderId }) => {
       const customerId = (await storedLogin())?.customerId;
       return mobileSite('package-E/qiyu-kefu/index', { terminal: 'app', customerId, storeId, skuId, orderId });

@@ -1,14 +1,17 @@
 import type { Place } from '~/tykit/biz/pages/frame';
 
-/** Where the buyer is among the pages of a partner's site. */
+/** The buyer's place among the pages of a partner's site. */
 export interface Walk extends Place {
-  /** The first page proper. */
+  /** The first real page, after blank ones and redirects. */
   home: string;
 }
 
 export const atStart: Walk = { home: '', url: '', canGoBack: false };
 
-/** Another page has been opened. Blank ones, and those with `over` in their address, only lead to the first. */
+/**
+ * The state after another page has opened. Blank pages and those with `over` in their address only lead to the first
+ * real one.
+ */
 export function walkTo(place: Place, { home }: Walk, over?: string): Walk {
   const isOnTheWay = !home || home === 'about:blank' || (over !== undefined && home.includes(over));
   return { ...place, home: isOnTheWay ? place.url : home };
@@ -16,5 +19,5 @@ export function walkTo(place: Place, { home }: Walk, over?: string): Walk {
 
 const plain = (address: string) => address.replace(/\/$/, '');
 
-/** Whether the way back leads to another page, and not out of the site. */
+/** Whether the back button leads to an earlier page of the site. Otherwise it closes the screen. */
 export const leadsBack = ({ home, url, canGoBack }: Walk): boolean => canGoBack && plain(url) !== plain(home);

@@ -6,7 +6,7 @@ import { type InputProps, Text, TextInput } from '~/tykit/Text';
 
 interface RowProps extends InputProps {
   label: string;
-  /** Beside the input. */
+  /** Drawn beside the input. */
   children?: ReactNode;
 }
 

@@ -28,11 +28,11 @@ function checkPhone(phone: string): boolean {
   return isFit;
 }
 
-/** Ties a phone number to a WeChat user who is new to the mall. */
+/** Links a phone number with a WeChat user who is new to the mall. */
 export default function WechatLogin({ route: { params } }: ScreenProps<'WechatLogin'>) {
   const id = params?.id ?? '';
   useEffect(() => {
-    // Only WeChat says who wants to be bound, and no address does.
+    // The id must come from a login with WeChat. A reload or a link lacks it.
     if (!id) leaveUnproved();
   }, [id]);
   return (
@@ -50,14 +50,14 @@ function BindingForm({ id }: { id: string }) {
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
   const [inviteCode, setInviteCode] = useState('');
-  /** The number is new to the mall. */
+  /** The phone number has no account yet. */
   const [isNew, setNew] = useState(false);
-  /** Whether new numbers need an invite code. Absent until the mall has said so. */
+  /** The mall's rule for invite codes; absent until loaded. */
   const [limits, setLimits] = useState<RegisterLimits>();
   useEffect(() => void fetchLimits().then(setLimits), []);
   const takesInvite = isNew && limits?.openFlag === 1;
 
-  /** Rejects when no code was sent, so that another one can be asked for at once. */
+  /** Sends the SMS code. Rejects on a failure, so that the button can be pressed again at once. */
   const send = async () => {
     const answer = await ask('GET /third/login/bind/sendCode/:phone/:id', { phone, id });
     if (!succeeded(answer)) {
@@ -72,12 +72,12 @@ function BindingForm({ id }: { id: string }) {
       validator(phone, '手机号码', { required: true, regexType: 'mobile' }) &&
       validator(code, '验证码', { required: true });
     if (!isProved || (takesInvite && !testPersonInvite(inviteCode, limits))) return;
-    // One typed for another number may be left in a row that is no longer there.
+    // The hidden field may still hold a code that was typed for another number.
     const invited = takesInvite ? inviteCode : '';
     const body = { id, phone, verifyCode: code, inviteCode: invited, channel: 'APP' } as const;
     const answer = await ask('POST /third/login/wechat/auth/bind', { body });
     if (!succeeded(answer)) return tipFailure(answer);
-    // The WeChat user has an account now: nobody comes back to this form.
+    // Closes the form: the WeChat user has an account now.
     msg.emit('router: back');
     await loginCallBack(answer.context);
   };

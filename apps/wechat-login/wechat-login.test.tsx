@@ -9,7 +9,7 @@ import WechatLogin from './index';
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 
-/** A WeChat user whom the mall does not know yet. */
+/** Opens the screen for a WeChat user without an account. */
 async function open() {
   const { context } = await ask('POST /third/login/wechat/auth', { body: { code: 'wang', channel: 'app' } });
   openScreen(WechatLogin, { id: context?.info?.id });

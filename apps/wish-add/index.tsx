@@ -19,7 +19,7 @@ import { change, create } from './save';
 
 const NEW: ApiResponse<WishDetailResponse> = { code: config.SUCCESS_CODE, context: {} };
 
-/** Goods that the buyer misses in the mall: what they are, and where they can be had. */
+/** A wish for goods that the mall lacks: their description, and a link to a shop that sells them. */
 export default function WishAdd({ route }: ScreenProps<'WishAdd'>) {
   const { wishIdNo: id } = route.params;
   const load = async () => (id ? ask('GET /wishlist/:id', { id }) : NEW);

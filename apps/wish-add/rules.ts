@@ -1,7 +1,7 @@
 import type { WishListVO, WishRequest } from '~/api/records/help';
 import { ValidConst } from '~/tykit/form/validConst';
 
-/** The form as it is filled in. */
+/** The entries in the form. */
 export interface Typed {
   wishGoodsName: string;
   expectPrice: string;
@@ -22,7 +22,7 @@ export const formOf = (wish: Partial<WishListVO>): Typed => ({
   wishGoodsDetail: wish.wishGoodsDetail ?? '',
 });
 
-/** What has to be mended before the form can be sent. */
+/** The first error in the form; undefined if it can be sent. */
 export function faultOf({ wishGoodsName, platformType, wishGoodsUrl, expectPrice }: Typed): string | undefined {
   if (!wishGoodsName.trim()) return '请输入商品名称';
   if (platformType === undefined) return '请选择所在平台';

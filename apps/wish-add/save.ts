@@ -14,7 +14,7 @@ const tellSaved = (title: string) =>
     fn: () => msg.emit('router: goToNext', { routeName: 'WishList' }),
   });
 
-/** Changes a wish that is there already. However often that is sent, it comes to the same. */
+/** Changes an existing wish. Sending this twice does no harm. */
 export async function change(id: Id, wish: WishRequest, saved: () => void): Promise<void> {
   const answer = await ask('PUT /wishlist/modify', { body: { ...wish, id } });
   if (!succeeded(answer)) return tipFailure(answer);

@@ -15,7 +15,7 @@ import { WishDetailInfo } from './components/WishDetailInfo';
 
 const back = () => msg.emit('router: back');
 
-/** One wish: what has become of it, and what the buyer has written. */
+/** One wish with its state and the buyer's description. */
 export default function WishDetail({ route }: ScreenProps<'WishDetail'>) {
   const { wishIdNo: id = '' } = route.params;
   const [picture, setPicture] = useState<string>();

@@ -22,7 +22,7 @@ const tabs: readonly { text: string; status?: number }[] = [
   { text: '未达成', status: 5 },
 ];
 
-/** Goods that the buyer misses in the mall, and what has become of his wishes. */
+/** The buyer's wishes for goods that the mall lacks, with their results. */
 export default function WishList({ route }: ScreenProps<'WishList'>) {
   const { tabKey, orderPay } = route.params;
   const status = tabs.find((tab) => tab.status !== undefined && tab.status === Number(tabKey))?.status;

@@ -17,7 +17,7 @@ export function askToDelete(id: Id, onDeleted: () => unknown): void {
   Confirm({ title: '提示', text: '请确认删除', cancelText: '取消', okText: '确认', okFn: remove });
 }
 
-/** Puts the goods that fulfil a wish into the cart, unless their sale has terms of its own: these tells their page. */
+/** Puts the goods that fulfil a wish into the cart. Goods that are only sold on their own page open there. */
 export async function addGoods(id: Id, goodsInfoId: string): Promise<void> {
   const { context } = await ask('GET /wishlist/:id', { id });
   if (isSoldApart(context?.goodsInfoVO?.marketingPluginLabels)) return openGoods({ goodsInfoId });

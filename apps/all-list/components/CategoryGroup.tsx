@@ -8,20 +8,20 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** What the goods list is to be opened with. */
+/** Opens the goods list with one filter: `key` is the filter's name. */
 export type HandleClick = (key: 'cateId' | 'brandIds', value: Id, name: string, level: 'level2' | 'level3') => void;
 
 const nameOf = ({ cateName, brandName }: Category) => cateName || brandName || '-';
 
 interface CategoryGroupProps {
   group: Category;
-  /** A group of recommendations is no category itself, so its title does nothing. */
+  /** The groups of recommendations are no categories, so their titles can't be pressed. */
   isRecommended: boolean;
   handleClick: HandleClick;
   onRecommended: (entry: Category) => void;
 }
 
-/** A category of the second level with those below it, or a group of recommendations. */
+/** A second-level category with its subcategories, or a group of recommendations. */
 export function CategoryGroup({ group, isRecommended, handleClick, onRecommended }: CategoryGroupProps) {
   const { cateId = '', brandId, goodsCateList } = group;
   const title = nameOf(group);

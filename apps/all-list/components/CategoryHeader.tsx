@@ -10,7 +10,7 @@ import { useIsTab } from '~/tykit/page/useIsTab';
 const search = () => msg.emit('router: goToNext', { routeName: 'Search', ...hooks.o2oGoNextParam() });
 
 export function CategoryHeader({ hasBack }: { hasBack: boolean }) {
-  // The app's own bar has this screen as a tab, the server's may leave it out.
+  // The app's built-in tab bar has this screen as a tab. A tab bar that the server configures may leave it out.
   const isTab = useIsTab();
   return (
     <SearchBar hasBack={hasBack && !isTab} style={{ backgroundColor: look.card }}>

@@ -12,7 +12,7 @@ import { Spinner } from '~/tykit/page/Loading';
 import { type CategoryStore, isRecommended } from '../store';
 import { CategoryGroup, type HandleClick } from './CategoryGroup';
 
-/** What belongs to the chosen entry of the first level. Each entry starts at its top. */
+/** The content of the chosen first-level entry. Each entry starts scrolled to its top. */
 export const CategoryPanel = Relax<CategoryStore, { handleClick: HandleClick }>()(
   ['cateList', 'index', 'refreshing', 'isLoading', 'refreshInit', '_clickCates'],
   ({ handleClick, relaxProps: { cateList, index, refreshing, isLoading, refreshInit, _clickCates } }) => {
@@ -46,21 +46,24 @@ export const CategoryPanel = Relax<CategoryStore, { handleClick: HandleClick }>(
 );
 
 interface PageProps extends PropsWithChildren {
-  /** Below its groups stand categories that the buyer may like, more of them each time the end is reached. */
+  /**
+   * With a category, the categories that are recommended for it follow the groups, and more load at the end of the
+   * page.
+   */
   category?: Category;
   refreshing: boolean;
   onRefresh: () => void;
 }
 
 const PAGE = 10;
-/** How long the panel rests at its end before more is fetched. */
+/** Milliseconds to wait at the end of the panel before more categories are loaded. */
 const REST = 1_000;
 
 function Page({ category, refreshing, onRefresh, children }: PageProps) {
   const [pageIndex, setPageIndex] = useState(0);
   const isLastPage = useRef(false);
   const [fetchMore] = useState(() =>
-    // A fraction asks for the last page once more.
+    // After the last page a fraction is added: it changes the number, so that the last page is asked for again.
     delayFunc(() => setPageIndex((row) => row + (isLastPage.current ? Math.random() / 100 : PAGE)), REST),
   );
   return (

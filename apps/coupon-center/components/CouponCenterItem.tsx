@@ -18,11 +18,11 @@ interface CouponCenterItemProps {
   countOver: (coupon: CouponInfoVO) => void;
 }
 
-/** Whether a coupon that has just been taken is good already. */
+/** Whether a coupon that was just taken is already valid. */
 const hasStarted = ({ rangeDayType, couponStartTime }: CouponInfoVO): boolean =>
   rangeDayType === 1 || (couponStartTime !== undefined && toDate(couponStartTime).getTime() < serverNow());
 
-/** An offer of the coupon centre. Once its time has run out it is gone. */
+/** An offer of the coupon centre. It disappears when its time runs out. */
 export function CouponCenterItem({ coupon, mark, fetchCoupon, countOver }: CouponCenterItemProps) {
   if (mark?.countOver) return null;
   const { couponId = '', activityId, couponCodeId = mark?.couponCodeId } = coupon;
@@ -44,7 +44,7 @@ export function CouponCenterItem({ coupon, mark, fetchCoupon, countOver }: Coupo
   );
 }
 
-/** How much of an offer has been taken. */
+/** The share of an offer that has been taken. */
 const Taken = ({ percent }: { percent: number }) => (
   <View style={styles.ring}>
     <ProgressRing toValue={percent} style={styles.drawing} />
@@ -56,7 +56,7 @@ const Taken = ({ percent }: { percent: number }) => (
 const styles = StyleSheet.create({
   item: { paddingHorizontal: look.edge, paddingBottom: look.gap },
   ring: { width: 76, height: 44, alignItems: 'center', justifyContent: 'center' },
-  // The ring is half as wide as its drawing.
+  // The ring fills only half the width of its drawing.
   drawing: { position: 'absolute', top: -22, left: -6 },
   small: { fontSize: 10, lineHeight: 12, color: look.soft },
 });

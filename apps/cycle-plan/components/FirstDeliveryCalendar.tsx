@@ -12,7 +12,7 @@ import { Text } from '~/tykit/Text';
 import { calendarOf, type Day } from '../calendar';
 import type { CyclePlanStore } from '../store';
 
-/** Where the day of the first delivery is chosen, with the days of those that follow. */
+/** Chooses the day of the first delivery, and shows the days of the following ones. */
 export const FirstDeliveryCalendar = Relax<CyclePlanStore>()(
   [
     'draft',

@@ -46,7 +46,7 @@ export const CyclePlanGoodsCard = Relax<CyclePlanStore>()(
 
 const kinds = ['', '每日一期', '每周一期', '每月一期', '每周固定多期', '每月固定多期'];
 
-/** How often the goods come: the seller says it, not the buyer. */
+/** How often the goods are delivered. The seller sets this, so it can't be changed. */
 export const CyclePlanKindCard = Relax<CyclePlanStore>()({ plan: 'tradeBuyCycleVO' }, ({ relaxProps: { plan } }) => (
   <View style={[cards.card, cards.padded, styles.kind]}>
     <Text>周期购计划</Text>
@@ -107,7 +107,7 @@ export const CyclePlanSettingsCard = Relax<CyclePlanStore>()(
 );
 
 const styles = StyleSheet.create({
-  // The label keeps to the top of its row.
+  // Aligns the label with the first line of the name.
   store: { paddingHorizontal: look.edge, paddingTop: look.edge, flexDirection: 'row' },
   storeName: { flex: 1, marginTop: -2, fontWeight: '500', lineHeight: 18 },
   goods: { padding: look.edge, flexDirection: 'row', gap: 10 },

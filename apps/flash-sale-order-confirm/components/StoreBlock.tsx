@@ -10,10 +10,10 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { FlashSaleOrderConfirmStore } from '../store';
 
-/** No more goods than these are shown. */
+/** The number of goods that are shown for each store. */
 const FIRST = 4;
 
-/** A store's goods, and what the buyer wants to tell it. */
+/** A store's goods, and the buyer's message to the store. */
 export const FlashSaleStoreBlock = Relax<FlashSaleOrderConfirmStore, { store: StoreBlock }>()(
   ['openGoods'],
   ({ store, relaxProps: { openGoods } }) => (
@@ -38,7 +38,7 @@ export const FlashSaleStoreBlock = Relax<FlashSaleOrderConfirmStore, { store: St
 
 const names = ['满减优惠', '满折优惠', '满赠优惠'];
 
-/** What a store's activities take off, by their kind, in the order in which these first appear. */
+/** The discounts of a store's activities, summed up by kind, in the order in which the kinds first appear. */
 export function discountsByKind({ discountsPrice = [] }: Pick<StoreBlock, 'discountsPrice'>): [string, number][] {
   const kinds = new Map<number | undefined, number>();
   for (const { type, amount } of discountsPrice) kinds.set(type, add(kinds.get(type) ?? 0, amount));
@@ -48,7 +48,7 @@ export function discountsByKind({ discountsPrice = [] }: Pick<StoreBlock, 'disco
 }
 
 const styles = StyleSheet.create({
-  // The label keeps to the top of its row.
+  // Aligns the label with the first line of the name.
   head: { justifyContent: 'flex-start', alignItems: 'flex-start', paddingTop: 14 },
   name: { flex: 1, marginTop: -2, fontWeight: '500', lineHeight: 18 },
 });

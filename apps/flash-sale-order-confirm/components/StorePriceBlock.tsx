@@ -10,7 +10,7 @@ import { FormItem } from '~/tykit/form/FormItem';
 import type { FlashSaleOrderConfirmStore } from '../store';
 import { discountsByKind } from './StoreBlock';
 
-/** How the order is paid and sent, and what makes up its amount. */
+/** The ways to pay and to deliver the order, and the parts of its amount. */
 export const FlashSaleStorePriceBlock = Relax<FlashSaleOrderConfirmStore>()(
   [
     'purchase',

@@ -18,13 +18,13 @@ const { ADDCART, PAY } = AccessibilityLabel.GOODS_DEATIL;
 
 const stateQL = QL('the page', [[], (state: StateMap<DetailState>): DetailState => state.toObject()]);
 
-/** How the goods can be bought: that follows from most of the page's state, and from the time. */
+/** The buttons that buy the goods. They depend on most of the page's state, and on the time. */
 export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()({ state: stateQL }, ({ relaxProps: { state } }) => (
   <Buttons why={whyBlocked(state)} buttons={barButtons(state, serverNow())} />
 ));
 
 interface ButtonsProps {
-  /** Why the goods can't be bought. */
+  /** The reason why the goods can't be bought. */
   why?: string;
   buttons: readonly BarButton[];
 }
@@ -71,7 +71,7 @@ const ButtonsView = Relax<GoodsDetailStore, ButtonsProps>()(
     );
   },
 );
-/** Drawn anew only when a button changes, which few of the page's changes cause. */
+/** Compares the buttons by value: most changes of the page leave them as they are. */
 const Buttons = memo(ButtonsView, deepEqual);
 
 interface BuyButtonProps {

@@ -8,10 +8,10 @@ import { isPresaleNow, openTypeOf } from '../rules/openType';
 import { asSold } from '../rules/rush';
 import type { GoodsDetailStore } from '../store';
 
-/** The SKU can't be had at the buyer's address. */
+/** `isShowTips` of a SKU that isn't available at the buyer's address. */
 const MISSING = 1;
 
-/** Where a SKU and a count are chosen: the sheet that fits the goods, over the page. */
+/** The sheet in which a SKU and a quantity are chosen. The kind of goods decides which sheet opens. */
 export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => void }>()(
   [
     'spuContext',
@@ -56,7 +56,7 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
     if (!page.spuContext) return null;
     const { goodsInfos } = page.spuContext;
     const spuContext = { ...page.spuContext, goodsInfos: goodsInfos?.map((sku) => asSold(sku, page)) };
-    // The SKU may be changed while a chooser is open, and with it how it is sold.
+    // The SKU can change while a chooser is open, so the way it is sold is worked out on each draw.
     const openType = openTypeOf(relaxProps, page.openType);
     const isPay = page.isPay || isPresaleNow(relaxProps, serverNow());
     if (pointsGoodsId) {
@@ -71,7 +71,7 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
     if (spuContext.goods?.saleType === SaleType.WHOLESALE) {
       const { showNoStockVisible } = page;
       if (!page.showWholeSaleVisible && !showNoStockVisible) return null;
-      // Of several SKUs in one sheet, only those are closed that can't be had at the address.
+      // The sheet holds several SKUs, so only those that aren't available at the address are disabled.
       const skus = spuContext.goodsInfos?.map((sku) => (sku.isShowTips === MISSING ? { ...sku, stock: 0 } : sku));
       return (
         <TYWholesaleChoose2

@@ -18,7 +18,7 @@ import type { GoodsDetailStore } from '../store';
 
 const freightQL = QL('has freight', [[], (state: StateMap<DetailState>) => hasFreight(state.toObject())]);
 
-/** Offers to newcomers and future members, where the goods have a price for them. */
+/** Links to the offers for newcomers and for paying members, where the goods have such a price. */
 export const Entrances = Relax<GoodsDetailStore>()(
   ['goodsInfo', 'getNewMemberCouponPrice'],
   ({ relaxProps: { goodsInfo, getNewMemberCouponPrice } }) => {
@@ -35,7 +35,7 @@ export const Entrances = Relax<GoodsDetailStore>()(
   },
 );
 
-/** How far an appointment sale or a presale is. */
+/** The stages of an appointment sale or a presale. */
 export const Steps = Relax<GoodsDetailStore>()(
   ['goodsInfo', 'appointmentSaleVO', 'bookingSaleVO', 'changeAppointmentRuleVisible', 'changePreSaleRuleVisible'],
   ({ relaxProps: { goodsInfo, appointmentSaleVO, bookingSaleVO, ...store } }) => {
@@ -60,7 +60,7 @@ export const Steps = Relax<GoodsDetailStore>()(
   },
 );
 
-/** One fact a row: promotions, coupons, specs, address, freight. */
+/** The rows for promotions, coupons, specs, address and freight. */
 export const GoodsFacts = Relax<GoodsDetailStore>()(
   [
     'goodsInfo',
@@ -84,7 +84,10 @@ export const GoodsFacts = Relax<GoodsDetailStore>()(
     const { goodsInfo, goods, goodsSpecs, isShowTips, showTipsText, ...page } = relaxProps;
     if (!goodsInfo) return null;
     const isMissing = isShowTips === 1;
-    /** Of an outside source other SKUs may be had at the address, or this one at another address. */
+    /**
+     * If goods of an outside source aren't available at the address, the buyer is offered other SKUs or, without specs,
+     * other addresses.
+     */
     const choose = () => {
       if (!isMissing || goodsInfo.thirdPlatformType !== ThirdPlatformType.JD) page.openChooser('2');
       else if (goodsSpecs.length) page.changeNoStockVisible(true);

@@ -20,7 +20,7 @@ import type { GoodsDetailStore } from '../store';
 
 const { FlashSale, SnapUp } = MarketingTypeEnum;
 
-/** Names the activity in which the goods are sold. One that is announced by their labels keeps its place. */
+/** Names the activity that the goods are sold in. Without any, an activity that begins soon is announced. */
 export const SaleStrips = Relax<GoodsDetailStore>()(
   [
     'skuId',
@@ -67,7 +67,7 @@ export const SaleStrips = Relax<GoodsDetailStore>()(
   },
 );
 
-/** What the goods cost and what they are called. */
+/** The price, the title and the labels of the goods. */
 export const GoodsHead = Relax<GoodsDetailStore>()(
   [
     'goodsInfo',

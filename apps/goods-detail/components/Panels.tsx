@@ -8,7 +8,7 @@ import { ShareType } from '~/tykit/biz/share/goodsShare';
 import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import type { GoodsDetailStore } from '../store';
 
-/** More about where the goods can go, what that costs, and who may buy them. */
+/** The panels about addresses, freight and restrictions on buyers. */
 export const DeliveryPanels = Relax<GoodsDetailStore>()(
   [
     'goodsInfo',
@@ -82,7 +82,7 @@ export const RulePanels = Relax<GoodsDetailStore>()(
   ),
 );
 
-/** Shares the goods, in the points mall with what they cost there. */
+/** Shares the goods. In the points mall the price in points is shared with them. */
 export const GoodsSharing = Relax<GoodsDetailStore>()(
   ['goods', 'pointsGoodsId', 'pointsGoods'],
   ({ relaxProps: { goods, pointsGoodsId, pointsGoods } }) => (

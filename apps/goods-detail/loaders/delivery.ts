@@ -9,7 +9,7 @@ import type { DeliveryState, DetailState } from '../state';
 
 const { FlashSale, SnapUp, Presale, Reserve } = MarketingTypeEnum;
 
-/** When an outside source delivers to the address. */
+/** The delivery time that an outside source promises for the address. */
 export async function loadPromise({ goodsInfo, defaultAddr, flashsaleGoods }: DetailState): Part<DeliveryState> {
   if (goodsInfo?.thirdPlatformType !== ThirdPlatformType.JD || !defaultAddr) return { vopPromise: {} };
   const { provinceId, cityId, areaId, streetId } = defaultAddr;
@@ -23,7 +23,7 @@ export async function loadPromise({ goodsInfo, defaultAddr, flashsaleGoods }: De
   return partOf(ask('POST /goods/vop/promise', { body }), (vopPromise) => ({ vopPromise }));
 }
 
-/** Whether what sending the goods costs can be told before they are ordered. */
+/** Whether freight can be calculated before the order. */
 export function hasFreight({ goodsInfo, goods, pointsGoodsId, defaultAddr }: DetailState): boolean {
   if (!goodsInfo || !defaultAddr?.cityId || pointsGoodsId || goodsInfo.thirdPlatformType === ThirdPlatformType.JD)
     return false;
@@ -40,6 +40,6 @@ export async function loadFreight(state: DetailState): Part<DeliveryState> {
   const body = { goodsInfoId: goodsInfo.goodsInfoId, num: 1, price: price ?? 0, provinceId, cityId, cityName, areaId };
   const answer = await ask('POST /goods/freightInfo', { body });
   const freight = succeeded(answer) ? answer.context : {};
-  // Goods that are delivered again and again can't be collected with others.
+  // Goods with repeated deliveries can't be combined with others for free delivery.
   return { freightInfo: goodsInfo.isBuyCycle === 1 ? { ...freight, collectFlag: false } : freight };
 }

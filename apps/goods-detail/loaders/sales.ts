@@ -9,7 +9,10 @@ import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marke
 import { chooseRush, isInvalid } from '../rules/rush';
 import type { SaleState } from '../state';
 
-/** Appointment sales and presales are only for customers. What the SKU's record tells of them holds until they are asked for. */
+/**
+ * The sales in the SKU's own record, used until the sales themselves have loaded. Appointment sales and presales are
+ * for customers only.
+ */
 export const salesInRecord = (sku: OfferedSku): Pick<SaleState, 'appointmentSaleVO' | 'bookingSaleVO'> =>
   isLoginOrNotOpen()
     ? { appointmentSaleVO: sku.appointmentSaleVO ?? undefined, bookingSaleVO: sku.bookingSaleVO ?? undefined }
@@ -33,7 +36,7 @@ export async function loadAppointment(skuId: string): Part<SaleState> {
   };
 }
 
-/** The records of an activity, and whether what it has sold out can be had at its usual price. */
+/** The records of a flash sale or snap-up, and whether sold-out goods stay available at their usual price. */
 async function loadRush(
   records: Promise<ApiResponse<Partial<FlashSaleInProgressResponse>>>,
   afterwards: 'GET /flashsale/isOriginalPrice' | 'GET /snapup/isOriginalPrice',
@@ -48,8 +51,8 @@ async function loadRush(
 const { FlashSale, SnapUp, Presale, Reserve } = MarketingTypeEnum;
 
 /**
- * The activity that a SKU is sold in. An appointment sale or a presale goes before flash sales, and nothing of all this is
- * for who pays with points.
+ * Loads the activity that a SKU is sold in. Appointment sales and presales have priority over flash sales, and goods
+ * for points take part in none.
  */
 export async function loadSales(sku: OfferedSku, goodsId: string, hasChoice: boolean): Part<SaleState> {
   const { goodsInfoId: skuId, marketingPluginLabels: labels } = sku;
@@ -66,7 +69,7 @@ export async function loadSales(sku: OfferedSku, goodsId: string, hasChoice: boo
       : undefined,
   ]);
   const sales = { ...salesInRecord(sku), ...presale, ...appointment };
-  // Goods of an activity that could not be asked for are not sold like any others.
+  // If a labelled activity could not be loaded, the goods must not be sold as ordinary ones.
   const isUnanswered =
     (has(FlashSale) && !flashSale) ||
     (has(SnapUp) && !snapUp) ||

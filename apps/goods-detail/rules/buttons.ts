@@ -8,20 +8,20 @@ import type { DetailState } from '../state';
 import { afterRush } from './rush';
 
 /**
- * What a tap leads to: the chooser that adds, buys, makes an appointment or exchanges points; or, at an address where the
- * goods can't be had, other goods or other addresses.
+ * The effect of a tap: it opens the chooser to add, to buy, to make an appointment or to exchange points; or it offers
+ * other goods or other addresses, where the goods aren't available at the address.
  */
 export type BarAction = 'add' | 'buy' | 'rush' | 'exchange' | 'buyCycle' | 'otherGoods' | 'otherAddress';
 
 export interface BarButton {
   text: string;
-  /** Without one it does nothing. */
+  /** A button without an action can't be pressed. */
   action?: BarAction;
-  /** The quieter of two. */
+  /** The less prominent one of two buttons. */
   isOutline?: boolean;
-  /** Looks as if it did nothing. */
+  /** Drawn like a disabled button. */
   isGrey?: boolean;
-  /** The text stands behind the time that is left until then. */
+  /** The button counts down to this time, in front of its text. */
   startsAt?: Time;
 }
 
@@ -30,21 +30,21 @@ const { FlashSale, SnapUp, Distribution } = MarketingTypeEnum;
 const button = (text: string, action: BarAction, isOpen: boolean): BarButton =>
   isOpen ? { text, action } : { text, isGrey: true };
 
-/** Goods that nobody can buy as they are. */
+/** The goods can't be bought at present by any customer. */
 const isBlocked = ({ isItInvalid, goodsInfo }: DetailState): boolean => {
   const { addedFlag, vendibility, goodsStatus = 0 } = goodsInfo ?? {};
   return isItInvalid || addedFlag === 0 || vendibility === 0 || (goodsStatus !== 0 && goodsStatus !== 1);
 };
 
-/** Why nobody can buy the goods as they are, in the cart's words. */
+/** The reason why no customer can buy the goods at present, worded as in the cart. */
 export function whyBlocked(state: DetailState): string | undefined {
   const { addedFlag, vendibility, goodsStatus } = state.goodsInfo ?? {};
-  // Of goods that can't be had at the address the address says so.
+  // If the goods aren't available at the address, the address row already says so.
   if (!isBlocked(state) || state.isShowTips === 1) return undefined;
   return statusTexts[addedFlag === 0 ? 2 : vendibility === 0 ? 3 : goodsStatus || 1];
 }
 
-/** Goods that are sold as usual. */
+/** The buttons of goods outside of any activity. */
 function ordinaryButtons(state: DetailState): BarButton[] {
   const { goods = { goodsId: '' }, goodsInfo, goodsSpecs, isShowTips, pointsGoodsId, waitGetLength } = state;
   const { goodsBuyTypes = '', saleType, singleSpecFlag, goodsType } = goods;
@@ -81,7 +81,7 @@ function ordinaryButtons(state: DetailState): BarButton[] {
   ];
 }
 
-/** How the goods on show can be bought now. */
+/** The buttons for the goods on show, at the time `now`. */
 export function barButtons(state: DetailState, now: number): BarButton[] {
   const { goodsInfo, pointsGoodsId, appointmentSaleVO, bookingSaleVO, isShowTips } = state;
   if (!goodsInfo) return [];
@@ -104,7 +104,7 @@ export function barButtons(state: DetailState, now: number): BarButton[] {
         : { text: appointmentPause(appointmentSaleVO, now), isGrey: true },
     ];
   }
-  // Goods that are labelled so are as a rule open: the bar need not change when that is known.
+  // Until the activity has loaded, the labels decide: they are mostly right, so the button seldom changes.
   const isRush = state.areSalesKnown
     ? state.flashsaleGoodsFlag || state.snapUpGoodsFlag
     : isExistSomeMarketing(goodsInfo.marketingPluginLabels, [FlashSale, SnapUp]);

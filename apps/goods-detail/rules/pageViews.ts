@@ -16,7 +16,7 @@ interface Activity {
   marketingType?: string | number;
 }
 
-/** The one activity under which a SKU is sold, or else its promotions. */
+/** The activity under which a SKU is sold, or its promotions if it has none. */
 function activitiesOf(sku: DetailedSku, now: number): Activity[] {
   const { bookingSaleVO, appointmentSaleVO, marketingPluginLabels } = sku;
   if (bookingSaleVO?.bookingType === 0) {
@@ -38,7 +38,7 @@ function activitiesOf(sku: DetailedSku, now: number): Activity[] {
     .map(({ marketingId, marketingType }) => ({ marketingId, marketingType }));
 }
 
-/** What the mall's statistics are told of the goods on show: a SKU, or all of those that are sold by the batch. */
+/** The goods on show, for the mall's statistics: one SKU, or all SKUs of goods that are sold wholesale. */
 export function viewedItems(record: PageRecord, skuId: string, suits: readonly MarketingSuit[], now: number) {
   const { goods, goodsInfo, goodsInfos = goodsInfo ? [goodsInfo] : [], distributionGoods } = record;
   const shopId = goods?.companyInfoId === undefined ? undefined : Number(goods.companyInfoId);

@@ -143,7 +143,7 @@ const appointment = {
   snapUpEndTime: at(3),
 };
 type Page = Partial<typeof untouched>;
-/** "加入购物车 | 立即购买"; what does nothing stands in brackets. */
+/** "加入购物车 | 立即购买"; buttons without an action stand in brackets. */
 const inWords = (buttons: BarButton[]) => buttons.map(({ text, action }) => (action ? text : `(${text})`)).join(' | ');
 test.each<[string, string, Page, number?]>([
   ['ordinary', '加入购物车 | 立即购买', {}],

@@ -5,8 +5,8 @@ import { isSoldOut } from '~/tykit/biz/goods/rush';
 import { getMarketings, isExist, isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 /**
- * The record by which a SKU is sold in a flash sale or a snap-up, and whether enough is left for one buyer. The last
- * record of the SKU decides that.
+ * The record by which a SKU is sold in a flash sale or a snap-up, and whether one buyer can still get enough. The flag
+ * goes by the last record of the SKU.
  */
 export function chooseRush(records: readonly FlashSaleGoodsVO[], skuId: string) {
   const own = records.filter(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
@@ -27,7 +27,7 @@ interface UsualPrices {
 
 const { FlashSale, SnapUp } = MarketingTypeEnum;
 
-/** The record of the activity that the SKU is labelled with, as far as it has come. */
+/** The record of the activity that the SKU is labelled with; undefined until it has loaded. */
 function recordOf({ marketingPluginLabels, goodsInfoId: skuId }: DetailedSku, rushes: Rushes) {
   const labels = getMarketings(marketingPluginLabels);
   const records = isExist(labels, SnapUp)
@@ -38,7 +38,10 @@ function recordOf({ marketingPluginLabels, goodsInfoId: skuId }: DetailedSku, ru
   return records.findLast(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
 }
 
-/** What an activity has sold out is to be had at its usual price, or not any more; nothing as long as it has some. */
+/**
+ * Whether sold-out goods of an activity stay available at their usual price. Undefined while the activity has some
+ * left.
+ */
 export function afterRush(sku: DetailedSku, page: Rushes & UsualPrices): 'usual price' | 'gone' | undefined {
   const record = recordOf(sku, page);
   if (sku.buyPoint || !record || !isSoldOut(record)) return undefined;
@@ -48,7 +51,7 @@ export function afterRush(sku: DetailedSku, page: Rushes & UsualPrices): 'usual 
     : 'gone';
 }
 
-/** The SKU as it is sold: the price of an activity ends with its last pieces, whatever the label says. */
+/** The SKU without the activity's price, once the activity is sold out. The labels still hold that price. */
 export function asSold<Sku extends DetailedSku>(sku: Sku, page: Rushes & UsualPrices): Sku {
   if (afterRush(sku, page) !== 'usual price') return sku;
   const marketingPluginLabels = sku.marketingPluginLabels?.map((label) =>
@@ -57,11 +60,11 @@ export function asSold<Sku extends DetailedSku>(sku: Sku, page: Rushes & UsualPr
   return { ...sku, marketingPluginLabels };
 }
 
-/** Whether a SKU can't be bought at all: off the shelves, or sold out and not to be exchanged for another one. */
+/** Whether a SKU can't be bought at all: it is off the shelves, or sold out and without other SKUs to choose. */
 export function isInvalid(sku: DetailedSku, hasChoice: boolean, rushes: Rushes): boolean {
   if (sku.addedFlag === 0) return true;
   if (hasChoice || (sku.stock ?? 0) > 0) return false;
-  // While the record of its activity is missing, nobody knows.
+  // Until the record of its activity has loaded, the SKU counts as available.
   const record = recordOf(sku, rushes);
   return record ? isSoldOut(record) : !isExistSomeMarketing(sku.marketingPluginLabels, [FlashSale, SnapUp]);
 }

@@ -21,7 +21,10 @@ import { type CateGoodsItem, CategoryRun, type CateSort, type Page, type Questio
 import { GoodsCard } from './GoodsCard';
 import { ThirdCateBar } from './ThirdCateBar';
 
-/** Milliseconds in which the list comes to rest after a tap on a category: it is chosen, whatever passes by. */
+/**
+ * Milliseconds of scrolling after a tap on a category. Until then the tapped one stays marked, not those that scroll
+ * by.
+ */
 const SETTLING = 800;
 
 async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Question): Promise<ApiResponse<Page>> {
@@ -36,12 +39,15 @@ async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Que
 
 interface CateGoodsListProps {
   card: CardGoods;
-  /** Of the third level. */
+  /** Third-level categories. */
   categories: readonly CardCategory[];
   onAdd: (skuId: string) => void;
 }
 
-/** The goods of some categories as one list, and the categories over it, which follow each other. */
+/**
+ * The goods of several categories as one list, below the bar of the categories. Scrolling marks the category in view, a
+ * tap scrolls to its goods.
+ */
 export function CateGoodsList({ card, categories, onAdd }: CateGoodsListProps) {
   const [, draw] = useState<Shown>();
   const [run] = useState(() => new CategoryRun(categories, (question) => askGoods(card, question), draw));
@@ -92,7 +98,7 @@ export function CateGoodsList({ card, categories, onAdd }: CateGoodsListProps) {
             <GoodsCard goods={item} onAdd={onAdd} />
           </>
         )}
-        // Goods in another order begin at the top, wherever the first of the last ones stands now.
+        // Another order starts at the top. Otherwise the list would follow the goods that were in view.
         maintainVisibleContentPosition={{ disabled: true }}
         onScroll={follow}
         scrollEventThrottle={100}
@@ -166,7 +172,7 @@ function Foot({ loading, waiting, follows, failure, onRetry }: Shown & { onRetry
   );
 }
 
-/** In the place of the goods while the first ones are on their way. */
+/** Stands in for the goods until the first ones have loaded. */
 const CateGoodsListSkeleton = () => (
   <View style={{ padding: look.gap, gap: look.edge }}>
     {Array.from({ length: 7 }, (_, at) => (

@@ -19,7 +19,7 @@ interface FirstLevelProps {
   onChoose: (id: Id) => void;
 }
 
-/** The categories of the first level, side by side. When they don't fit, a panel has all of them. */
+/** The first-level categories side by side. If they don't fit, a panel can show them all. */
 export function FirstLevel({ categories, chosen, onChoose }: FirstLevelProps) {
   const [isOpen, setOpen] = useState(false);
   const isWide = categories.length * WIDTH + 5 > Dimensions.get('window').width - 36;

@@ -13,7 +13,7 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Goods beside the column of categories, where there is little room. */
+/** Goods in a narrow card, beside the column of categories. */
 export const GoodsCard = memo(({ goods, onAdd }: { goods: ListedSku; onAdd: (skuId: string) => void }) => {
   const { goodsInfoId, goodsInfoName = '', isJDLogistics } = goods;
   const label = storeLabelOf(goods, false);

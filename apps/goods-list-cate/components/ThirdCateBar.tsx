@@ -11,12 +11,12 @@ import { TopPanel } from './TopPanel';
 
 interface ThirdCateBarProps {
   categories: readonly CardCategory[];
-  /** The one whose goods are in view. */
+  /** The category whose goods are in view. */
   chosen?: Id;
   onChoose: (id: Id) => void;
 }
 
-/** The categories of the third level, over their goods. */
+/** The third-level categories, above their goods. */
 export function ThirdCateBar({ categories, chosen, onChoose }: ThirdCateBarProps) {
   const [isOpen, setOpen] = useState(false);
   const chip = ({ cateId, cateName = '' }: CardCategory, after?: () => void) => (

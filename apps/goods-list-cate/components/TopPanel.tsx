@@ -12,18 +12,18 @@ const SLIDE = 300;
 
 interface TopPanelProps {
   title: string;
-  /** It is out of sight: whoever opened it takes it away. */
+  /** Called when the panel has slid out. The caller then has to remove it. */
   onClosed: () => void;
-  /** Takes what closes the panel. */
+  /** Gets a function that closes the panel. */
   children: (close: () => void) => ReactNode;
 }
 
-/** Everything that there is to choose from, sliding down from the top of the screen. */
+/** A panel with all choices that slides down from the top of the screen. */
 export function TopPanel({ title, onClosed, children }: TopPanelProps) {
   const height = Dimensions.get('window').height - 200;
   const top = useRef(new Animated.Value(-height)).current;
   const slide = (toValue: number) => Animated.timing(top, { toValue, duration: SLIDE, useNativeDriver: true });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: slides in once, when it opens
   useEffect(() => slide(0).start(), []);
   const close = () => slide(-height).start(onClosed);
   return (

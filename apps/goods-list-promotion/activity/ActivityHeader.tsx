@@ -16,7 +16,7 @@ const links: Record<number, string> = {
   [Preferential]: '查看换购商品',
 };
 
-/** The rules of the promotion, and the way to what it gives. */
+/** The rules of the promotion, and a link to its gifts and offers. */
 export const ActivityHeader = Relax<ActivityStore>()(
   ['marketing', 'changeOffer'],
   ({ relaxProps: { marketing, changeOffer } }) => {

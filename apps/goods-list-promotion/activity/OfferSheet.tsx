@@ -11,7 +11,7 @@ const { FullGift, FullCoupon, Preferential } = MarketingTypeEnum;
 const openGift = (skuId: string) => msg.emit('router: push', { routeName: 'GoodsDetail', skuId });
 const openCoupon = (couponId: string) => msg.emit('router: goToNext', { routeName: 'CouponDetail', couponId });
 
-/** What the promotion gives, by level. The buyer chooses among it later, in his cart. */
+/** The gifts and offers of the promotion by level. The buyer chooses among them in the cart. */
 export const OfferSheet = Relax<ActivityStore>()(
   ['isOfferOpen', 'marketing', 'calc', 'changeOffer'],
   ({ relaxProps: { isOfferOpen, marketing = {}, calc = {}, changeOffer } }) => {

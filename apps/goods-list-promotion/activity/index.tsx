@@ -36,7 +36,7 @@ const ActivityBar = Relax<ActivityStore>()(
   },
 );
 
-/** Says why there are no goods, as soon as that is known. */
+/** Explains why there are no goods, once the reason is known. */
 const ActivityCover = Relax<ActivityStore>()(
   ['errorText', 'activityFailure', 'loadActivity'],
   ({ relaxProps: { errorText, activityFailure, loadActivity } }) => (

@@ -16,14 +16,14 @@ import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 type State = {
   marketingId: number;
-  /** Why there are no goods to be shown; null when there are, absent until that is known. */
+  /** The reason why no goods are shown; null if there are goods, undefined until this is known. */
   errorText?: string | null;
-  /** What came instead of the promotion. */
+  /** The failed answer, if the promotion could not be loaded. */
   activityFailure?: ApiResponse;
   marketing?: MarketingVO;
-  /** How far the buyer's cart has come with it. */
+  /** The progress of the buyer's cart towards the promotion. */
   calc?: MarketingCalcResult;
-  /** What the promotion gives is open to be looked at. */
+  /** The sheet with the promotion's gifts and offers is open. */
   isOfferOpen: boolean;
 };
 
@@ -42,12 +42,12 @@ class ActivityActor extends Actor<State> {
 
 export const activityGoodsQL = questionQL<State>(({ marketingId, errorText, sortType }) =>
   errorText === null
-    ? // Also with words the goods keep their usual order.
+    ? // A search keeps this order, too.
       { list: 'skuList', params: { marketingId, isBuyCycle: 0, sortFlag: sortFlagOf(sortType) } }
     : undefined,
 );
 
-/** Goods of the cart that could take part, but count under another promotion; with the pieces that there are. */
+/** Goods in the cart that could take part, but count towards another promotion, with their quantities. */
 export const elsewhereQL = QL('elsewhere', [
   'calc',
   'counts',
@@ -61,7 +61,7 @@ export const elsewhereQL = QL('elsewhere', [
 const NOT_BEGUN = 1;
 const NOT_THERE = 2;
 
-/** The goods of one promotion, and how far the buyer's cart has come with it. */
+/** The goods of one promotion, and the progress of the buyer's cart towards it. */
 export class ActivityStore extends PromotionListingStore<State> {
   readonly #calculations = new Runs();
 
@@ -69,7 +69,7 @@ export class ActivityStore extends PromotionListingStore<State> {
     return [...super.bindActor(), new ActivityActor()];
   }
 
-  /** At each return, too: the promotion may have ended, and the cart have changed. */
+  /** Runs at each return, too: the promotion may have ended, or the cart changed. */
   init = async ({ mid }: Partial<RouteParams['GoodsListPromotion']>): Promise<void> => {
     this.set({ marketingId: Number(mid) || 0 });
     void this.enter();
@@ -90,7 +90,7 @@ export class ActivityStore extends PromotionListingStore<State> {
     if (validity === NOT_BEGUN) return this.set({ errorText: '活动未开始' });
     if (validity === NOT_THERE) return this.set({ errorText: '活动找不到' });
     if (succeeded(answer)) this.set({ marketing: answer.context, errorText: null });
-    // What is on show stays.
+    // Keep the goods that are on show.
     else if (this.state().get('marketing')) return;
     else if (isDecided(answer)) this.set({ errorText: answer.message ?? '活动找不到' });
     else this.set({ activityFailure: answer });
@@ -105,7 +105,7 @@ export class ActivityStore extends PromotionListingStore<State> {
     if (succeeded(answer) && !isLate()) this.set({ calc: answer.context });
   };
 
-  /** Pieces that are put in from here count under this promotion, where a line can take part in only one. */
+  /** A line of the cart can take part in only one promotion. Goods that are added here take part in this one. */
   override changeGoodsNum = async (goodsInfoId: string, count: number): Promise<void> => {
     const isTaken = this.bigQuery(elsewhereQL).some((sku) => sku.goodsInfoId === goodsInfoId);
     this.count(goodsInfoId, count);

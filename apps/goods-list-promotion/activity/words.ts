@@ -15,24 +15,24 @@ const titles: Record<number, string> = {
 };
 export const titleOf = ({ marketingType = -1 }: MarketingVO = {}): string => titles[marketingType] ?? '';
 
-/** Kinds of rules whose thresholds are yuan. Coupons are only given back for amounts. */
+/** Kinds of rules with thresholds in yuan. Promotions that give coupons always count yuan, whatever their kind. */
 const IN_YUAN = [0, 2, 4, 10];
 const countsYuan = ({ subType = -1, marketingType }: MarketingVO) =>
   IN_YUAN.includes(subType) || marketingType === Type.FullCoupon;
 
-/** What a level asks for. The `fullAmount` of several goods for one price is that price. */
+/** The threshold of a level. For bundles at a fixed price `fullAmount` is that price, so it comes after the counts. */
 const askedBy = ({ choiceCount, number, fullAmount, fullCount }: MarketingLevel): number =>
   choiceCount || number || fullAmount || fullCount || 0;
 const inOrder = (levels: readonly MarketingLevel[] = []) => levels.toSorted((a, b) => askedBy(a) - askedBy(b));
 
-/** All thresholds in one: 满100 ,200元. */
+/** All thresholds of a promotion in one text: 满100 ,200元. */
 function thresholds(marketing: MarketingVO, levels?: readonly MarketingLevel[]): string {
   const isYuan = countsYuan(marketing);
   const values = inOrder(levels).flatMap(({ fullAmount, fullCount }) => (isYuan ? fullAmount : fullCount) ?? []);
   return values.length ? `满${values.join(' ,')}${isYuan ? '元' : '件'}` : '满';
 }
 
-/** The rule of a promotion that lowers prices, a part for each level. */
+/** The rule of a promotion that lowers prices, with a part for each level. */
 function ruleText(marketing: MarketingVO): string {
   const { marketingType, fullReductionLevelList, fullDiscountLevelList } = marketing;
   const { buyoutPriceLevelList, halfPriceSecondPieceLevel } = marketing;
@@ -61,7 +61,7 @@ const names: Record<number, string> = {
   [Type.SecondHalfPrice]: '多买多惠活动',
 };
 
-/** What a promotion says of itself: its days, then its rules. */
+/** The lines about a promotion: its dates, then its rules. */
 export function linesOf(marketing: MarketingVO): string[] {
   const { marketingType = -1, beginTime, endTime } = marketing;
   if (!beginTime || !endTime) return [];
@@ -85,7 +85,7 @@ export function linesOf(marketing: MarketingVO): string[] {
   }
 }
 
-/** What the buyer has reached. */
+/** The benefit that the buyer has reached. */
 export function benefitText({ marketingType }: MarketingVO, { discount = 0 }: MarketingCalcResult): string {
   switch (marketingType) {
     case Type.FullReduction:
@@ -97,13 +97,13 @@ export function benefitText({ marketingType }: MarketingVO, { discount = 0 }: Ma
     case Type.Preferential:
       return '可享超值换购';
     case Type.FinalPrice:
-      // Goods that cost less by themselves keep their price.
+      // Goods that cost less than the fixed price keep their own, so there may be no discount.
       return discount ? `已减${discount}元` : '';
     default:
       return '';
   }
 }
 
-/** What he still lacks. */
+/** The amount or number of pieces that is still missing. */
 export const lackText = (marketing: MarketingVO, { lack = 0 }: MarketingCalcResult): string =>
   countsYuan(marketing) ? `还差¥${lack}` : `还差${lack}件`;

@@ -40,7 +40,7 @@ const FreightBar = Relax<FreightStore>()(
   ),
 );
 
-/** Goods that are counted into the purchase. */
+/** Goods with a counter that changes the purchase, not the cart. */
 const PurchaseItem = Relax<FreightStore, { row: ListedSku & ListedSpu; item: ItemProps }>()(
   ['counts', 'onChangeTradeConfirmProgram'],
   ({ row, item, relaxProps: { counts, onChangeTradeConfirmProgram } }) => (
@@ -59,7 +59,7 @@ const PurchaseItem = Relax<FreightStore, { row: ListedSku & ListedSpu; item: Ite
 );
 const purchaseRow = (row: ListedSku & ListedSpu, item: ItemProps) => <PurchaseItem row={row} item={item} />;
 
-/** Goods that help to free delivery. */
+/** Goods that count towards free delivery. */
 export const FreightGoods = Relax<FreightStore>()(
   ['tradeConfirmProgram', { question: freightGoodsQL }],
   ({ relaxProps: { question, tradeConfirmProgram } }) => (

@@ -13,15 +13,18 @@ type Sku = Pick<ListedSku, 'goodsInfoId' | 'marketingPluginLabels'>;
 const linesOf = (program: PurchaseProgram): readonly Line[] =>
   program.tradeType === 'confirm' ? program.tradeItems : program.tradeItemRequests;
 
-/** How many pieces of each SKU are to be bought. */
+/** The number of pieces of each SKU. */
 export const countsIn = (program: PurchaseProgram): Record<string, number> =>
   Object.fromEntries(linesOf(program).map(({ skuId, num }) => [skuId, num]));
 
-/** The promotion that goods would have in the cart. */
+/** The promotion that the cart would choose for the goods. */
 const ownPromotion = ({ marketingPluginLabels }: Sku): Id | undefined =>
   choosable(marketingPluginLabels)[0]?.marketingId;
 
-/** Goods take part in the promotion that they would have in the cart, and in the exchange purchases of the others. */
+/**
+ * Adds a SKU to the promotion that the cart would choose for it, and to the exchange purchases that it can take part
+ * in.
+ */
 function joined(list: readonly TradeMarketing[], sku: Sku): TradeMarketing[] {
   const own = ownPromotion(sku);
   const isOwn = ({ marketingId }: TradeMarketing) => String(marketingId) === String(own);
@@ -43,8 +46,8 @@ const left = (list: readonly TradeMarketing[], skuId: string): TradeMarketing[] 
     .filter(({ skuIds }) => skuIds.length);
 
 /**
- * More goods can reach a higher level, which the server finds, with its gifts; only who has chosen gifts or offers has chosen
- * their level.
+ * Leaves the level open where the buyer has chosen neither gifts nor offers: more goods can reach a higher level, and
+ * the server then finds it with its gifts.
  */
 const atBestLevel = (list: readonly TradeMarketing[]): TradeMarketing[] =>
   list.map((promotion) =>
@@ -53,7 +56,7 @@ const atBestLevel = (list: readonly TradeMarketing[]): TradeMarketing[] =>
       : { ...promotion, marketingLevelId: null, giftSkuIds: undefined },
   );
 
-/** The same purchase for the address that the buyer has chosen meanwhile. */
+/** The purchase with the address that the buyer has chosen meanwhile. */
 export function sentTo(program: PurchaseProgram, address: Partial<DeliveryAddressVO> | undefined): PurchaseProgram {
   if (!address?.provinceId) return program;
   const { areaId, deliveryAddress: detailAddress } = address;
@@ -63,7 +66,7 @@ export function sentTo(program: PurchaseProgram, address: Partial<DeliveryAddres
     : { ...program, addressId, detailAddress };
 }
 
-/** The purchase with so many pieces of a SKU altogether. */
+/** The purchase with `num` pieces of the SKU in total. */
 export function withCount(program: PurchaseProgram, sku: Sku, num: number): PurchaseProgram {
   const skuId = sku.goodsInfoId;
   const change = <L extends Line>(lines: readonly L[], added: L): L[] => {

@@ -17,13 +17,13 @@ import { countsIn, sentTo, withCount } from './program';
 type Params = Partial<RouteParams['GoodsListPromotion']>;
 
 type State = {
-  /** The rule by which the delivery becomes free. */
+  /** The store's rule for free delivery. */
   freightPrograms?: Params;
-  /** How far the buyer has come with it. */
+  /** The buyer's progress towards free delivery. */
   collected?: FreightCollectInfo;
-  /** The goods that count. */
+  /** The SKUs that count towards it. */
   goodsInfoIds: readonly string[];
-  /** The purchase that the buyer was about to confirm. Counts change it then, and not the cart. */
+  /** The purchase that the buyer was about to confirm. If there is one, the counters change it instead of the cart. */
   tradeConfirmProgram?: PurchaseProgram;
 };
 
@@ -52,7 +52,7 @@ export const freightGoodsQL = questionQL<State>(({ freightPrograms: rule, sortTy
   };
 });
 
-/** Goods that bring a store's delivery to nothing. */
+/** Goods of a store that help to reach free delivery. */
 export class FreightStore extends PromotionListingStore<State> {
   readonly #questions = new Runs();
 
@@ -60,7 +60,7 @@ export class FreightStore extends PromotionListingStore<State> {
     return [...super.bindActor(), new FreightActor()];
   }
 
-  /** At each return, too. What has been changed in the purchase and not yet been sent stays. */
+  /** Runs at each return, too. Changes of the purchase that haven't been sent yet are kept. */
   init = async (freightPrograms: Params): Promise<void> => {
     this.set({ freightPrograms });
     void this.enter();
@@ -91,7 +91,7 @@ export class FreightStore extends PromotionListingStore<State> {
     };
   }
 
-  /** Which goods of the cart count. In a purchase those that it came with do. */
+  /** Finds the goods that count: in the cart the server tells them, in a purchase they are its own. */
   initFreightPurchaseInfo = async (): Promise<void> => {
     const { freightPrograms, tradeConfirmProgram, goodsInfoIds: known } = this.state().toObject();
     const goodsInfoIds = freightPrograms?.goodsInfoIds ?? [];
@@ -102,7 +102,10 @@ export class FreightStore extends PromotionListingStore<State> {
     this.set({ goodsInfoIds: [...new Set([...known, ...counted])] });
   };
 
-  /** Asks how far these goods have come. The server knows a customer's cart, but neither a visitor's nor a changed purchase. */
+  /**
+   * Asks for the progress. The server knows a customer's cart, but a visitor's cart and a changed purchase have to be
+   * sent along.
+   */
   collect = async (): Promise<void> => {
     const isLate = this.#questions.begin();
     const { goodsInfoIds, counts, tradeConfirmProgram } = this.state().toObject();
@@ -124,7 +127,7 @@ export class FreightStore extends PromotionListingStore<State> {
     this.#add(goodsInfoId);
     return this.collect();
   };
-  /** The purchase is to have so many pieces of it. */
+  /** Sets the number of pieces of a SKU in the purchase. */
   onChangeTradeConfirmProgram = (sku: ListedSku, count: number): Promise<void> => {
     const program = this.state().get('tradeConfirmProgram');
     if (program) this.#setProgram(withCount(program, sku, count));
@@ -132,7 +135,7 @@ export class FreightStore extends PromotionListingStore<State> {
     return this.collect();
   };
 
-  /** Goes back to the confirmation with the changed purchase and the address that was chosen there. */
+  /** Returns to the checkout with the changed purchase, and with the address that was chosen there. */
   orderConfirm = async (): Promise<void> => {
     const { tradeConfirmProgram } = this.state().toObject();
     if (!tradeConfirmProgram) return;

@@ -1,6 +1,6 @@
 import type { FreightCollectInfo } from '~/api/records/promotions';
 
-/** What is missing for free delivery, or what is too much for it. */
+/** What is missing for free delivery, or by how much its limit is exceeded. */
 export function conditionTexts(collected: FreightCollectInfo): string[] {
   const { freightFlag, conditionUnit = '', conditionLack = 0, conditionLackTow = 0 } = collected;
   if (freightFlag === 0) return ['已享受包邮'];
@@ -12,5 +12,5 @@ export function conditionTexts(collected: FreightCollectInfo): string[] {
   ].filter(Boolean);
 }
 
-/** The rule alone. What was missing when the buyer came is told below, as it is now. */
+/** The rule without the missing amount at its end: that was worked out earlier, and the present one is shown below. */
 export const ruleOf = (describe = ''): string => describe.replace(/，还差.*$/, '');

@@ -10,15 +10,18 @@ import type { GoodsListStore } from '../store';
 
 const openCategories = () => msg.emit('router: goToNext', { routeName: 'AllList' });
 
-/** What is searched for, and how it is shown. A screen that is no tab always has a way back. */
+/**
+ * The search field with the present words or category, and the keys beside it. Outside of the tabs there is always a
+ * way back.
+ */
 export const GoodsListHeader = Relax<GoodsListStore, { hasBottom: boolean }>()(
   ['queryString', 'selectedCate', 'showGoBack'],
   ({ hasBottom, relaxProps: { queryString, selectedCate, showGoBack } }) => {
     const category = selectedCate.cateId ? selectedCate.cateName : undefined;
     const search = () => {
-      // Named also when there are no words: an open search with some is another one.
+      // The key is there even without words, so that an open search with other words is not reused.
       msg.emit('router: goToNext', { routeName: 'Search', queryString: queryString || undefined });
-      // The search that led here may still be open.
+      // The search screen may still be open: it then takes over these words.
       DeviceEventEmitter.emit('EventType', {});
     };
     return (

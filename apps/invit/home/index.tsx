@@ -25,20 +25,20 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { bannerOf, mayInvite, posterOf } from './offer';
 
-/** Invites friends by a poster with the customer's own code, and shows who has come. */
+/** Invites friends by a poster with the customer's own code, and lists the friends who have registered. */
 export default function InvitHome() {
   const [setting, setSetting] = useState<DistributionSettingVO>({});
   const [flags, setFlags] = useState<DistributionSettingSimVO>();
   const [totalNum, setTotalNum] = useState(0);
   const [isRuleOpen, setRuleOpen] = useState(false);
-  /** The code on the poster, while that is shown. */
+  /** The code on the open poster. */
   const [code, setCode] = useState<string>();
   const isReseller = hasDistributorCentre();
   const load = async () => {
     const [pictures, known] = await Promise.all([
       ask('GET /customer/get-distribution-setting'),
       ask('GET /distribute/setting-invitor'),
-      // Where the mall has it so, a friend who has come makes the customer a distributor.
+      // In some malls an invited friend makes the customer a distributor, so his status is read again.
       hasDistributorCentre() || readDistribution(),
     ]);
     if (succeeded(pictures)) setSetting(mayInvite(pictures.context, hasDistributorCentre()) ? pictures.context : {});
@@ -98,7 +98,7 @@ export default function InvitHome() {
   );
 }
 
-/** The customer's own code, unless he may not invite anybody. */
+/** The customer's own code; undefined if he can't invite friends. */
 async function invitation(): Promise<string | undefined> {
   const inviteeId = (await storedLogin())?.customerId;
   if (!inviteeId) return undefined;
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
   head: { padding: look.edge, gap: look.edge, alignItems: 'center' },
   banner: {
     width: '100%',
-    // The mall's pictures have this form.
+    // The shape of the mall's pictures.
     aspectRatio: 355 / 120,
     alignItems: 'center',
     justifyContent: 'center',

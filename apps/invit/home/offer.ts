@@ -2,7 +2,7 @@ import type { DistributionSettingSimVO, DistributionSettingVO } from '~/api/reco
 
 const BY_INVITATION = 1;
 
-/** Whether the mall wants this customer to invite anybody: then its pictures and rules count. */
+/** Whether this customer can invite friends, so that the mall's pictures and rules apply. */
 export const mayInvite = (setting: DistributionSettingVO, isDistributor: boolean): boolean =>
   Boolean(
     setting.openFlag &&
@@ -14,7 +14,7 @@ interface Banner {
   rule?: string;
 }
 
-/** What heads the screen: inviting friends, or becoming a distributor. */
+/** The banner of the screen, which invites friends or recruits distributors. */
 export function bannerOf(
   flags: DistributionSettingSimVO,
   setting: DistributionSettingVO,
@@ -27,7 +27,7 @@ export function bannerOf(
   return { picture, rule: setting.recruitDesc };
 }
 
-/** The picture of the poster. */
+/** The background of the poster. */
 export function posterOf(setting: DistributionSettingVO, isDistributor: boolean): string | undefined {
   const { applyFlag, applyType, inviteOpenFlag } = setting;
   if (!isDistributor && applyFlag === 1) return applyType === BY_INVITATION ? setting.recruitShareImg : undefined;

@@ -17,7 +17,7 @@ interface CancelDialogProps {
   onCancelled: () => void;
 }
 
-/** Calls an invoice off that is being issued; the mall wants to know why. */
+/** Cancels an invoice that is being issued. The mall requires a reason. */
 export function CancelDialog({ id, onClose, onCancelled }: CancelDialogProps) {
   const [cancelReason, setReason] = useState('');
   const [needInput, setNeedInput] = useState(false);

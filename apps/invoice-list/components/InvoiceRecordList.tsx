@@ -15,7 +15,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 import { CancelDialog } from './CancelDialog';
 
-/** Invoices that the buyer has asked for. While one is being issued he can call it off. */
+/** The invoices that the buyer has applied for. He can cancel them while they are being issued. */
 export function InvoiceRecordList() {
   const [cancelled, askToCancel] = useOpened<InvoiceApplyRecord>();
   const reload = useRef<() => unknown>(noop);

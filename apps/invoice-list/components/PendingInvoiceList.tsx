@@ -22,17 +22,17 @@ import { Text } from '~/tykit/Text';
 type Ticked = readonly PendingInvoiceOrder[];
 const isIn = (ticked: Ticked, { tradeId }: PendingInvoiceOrder) => ticked.some((one) => one.tradeId === tradeId);
 
-/** Finished orders without an invoice. Those that are ticked get one together. */
+/** Finished orders without an invoice. All ticked orders get one invoice together. */
 export function PendingInvoiceList() {
   const [ticked, setTicked] = useState<Ticked>([]);
   const [isKnown, setKnown] = useState(false);
   const shown = useRef<Ticked>([]);
-  /** What has been returned since it was ticked, or belongs to somebody else, can't have an invoice any more. */
+  /** Takes a loaded page. Ticked orders that are no longer in the list lose their tick: they may have been returned. */
   const take = ({ context }: ApiResponse<Partial<MicroServicePage<PendingInvoiceOrder>>>) => {
     if (!context) return;
     setKnown(true);
     const { first, content = [], totalPages = 1 } = context;
-    // The first page replaces as many orders as it holds. Where the mall sends fewer than were on show, the others stay.
+    // The first page replaces as many orders as it holds. If there are more pages, the orders behind it stay.
     const behind = totalPages > 1 ? shown.current.slice(content.length) : [];
     shown.current = first ? [...content, ...behind] : [...shown.current, ...content];
     setTicked((now) => now.flatMap(({ tradeId }) => shown.current.find((order) => order.tradeId === tradeId) ?? []));

@@ -2,7 +2,7 @@ import { Relax } from '~/core/state/store';
 import { AgreementPage } from '~/tykit/biz/account/AgreementPage';
 import type { LoginModalStore } from '../store';
 
-/** The texts that are open, the later ones above. */
+/** The open agreements, the last one on top. */
 export const AgreementPages = Relax<LoginModalStore>()(
   [
     'registerContent',

@@ -86,7 +86,8 @@ const CompanyStep = Relax<LoginModalStore>()(
   ],
   ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, openFlag, registerLimitType, ...store } }) => {
     const isReadOnly = enterpriseCheckState === UNDER_REVIEW;
-    // Who has come here by a login may never have been asked for an invite code; who registers has just been.
+    // The form has an invite code field only for companies that came here by a login: others have just been asked for
+    // the code.
     const limits = enterpriseCheckState ? { openFlag, registerLimitType } : {};
     return (
       <>

@@ -17,7 +17,7 @@ interface FaceProps {
   children: ReactNode;
 }
 
-/** What the login modal shows at a time: a title over a form. A touch beside the form puts the keyboard away. */
+/** One page of the login modal: a title above a form. A tap beside the form closes the keyboard. */
 export function Face({ title, note, onBack, onClose, children }: FaceProps) {
   const back = onBack ?? onClose;
   useBackKey(Boolean(back), () => back?.());

@@ -12,7 +12,7 @@ import { ProtocolAlert } from './ProtocolAlert';
 import { RegionLayer } from './RegionLayer';
 import { RegisterForm } from './RegisterForm';
 
-/** The open modal: one form, and above it the texts that it links to. */
+/** The content of the open modal: one form, with the agreements that it links to on top. */
 export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () => void }>()(
   [
     'showLogin',
@@ -38,7 +38,7 @@ export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () =>
       <Layer style={{ backgroundColor: look.card }}>
         <BackToMainButton onClick={onClose} />
         {Platform.OS === 'ios' && <StatusBar barStyle="dark-content" />}
-        {/* Visitors who must log in can't leave. */}
+        {/* If a login is required, the modal can't be closed. */}
         <Form IsCheck={isCheck} onClose={needLogin ? undefined : onClose} />
         <RegionLayer />
         <ProtocolAlert

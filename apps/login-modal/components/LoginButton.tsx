@@ -5,7 +5,7 @@ import { AccessibilityLabel } from '~/tykit/constants';
 import { Text } from '~/tykit/Text';
 import type { LoginModalStore } from '../store';
 
-/** Disabled while the account is locked, with the server's reason under it. */
+/** Disabled while the account is locked, with the server's reason below. */
 export const LoginButton = Relax<LoginModalStore>()(
   ['buttonstate', 'buttonvalue', 'doLogin'],
   ({ relaxProps: { buttonstate, buttonvalue, doLogin } }) => (

@@ -72,7 +72,7 @@ export const LoginModalLoginPart = Relax<LoginModalStore, RegisterFormProps>()(
             { name: '《隐私政策》', onPress: relaxProps.toggleShowPrivacyPolicyAgreement },
           ]}
         />
-        {/* Under the form: it may come when somebody is typing already. */}
+        {/* Below the form, so that a late picture doesn't move the fields while the user types. */}
         {pcMainBanner ? <TYImage src={pcMainBanner} resizeMode="cover" style={styles.banner} /> : null}
         <View style={styles.ways}>
           {isOnePass && !byNumber && <Way name="一键登录" icon="call" color={look.soft} onPress={startOnePass} />}

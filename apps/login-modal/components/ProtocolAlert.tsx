@@ -13,7 +13,7 @@ interface ProtocolAlertProps {
   visible: boolean;
   onClose: () => void;
   onConfirm: () => void;
-  /** What the agreement is needed for. */
+  /** The action that needs the agreement: "登录" or "注册". */
   purpose: string;
   agreements: readonly [Agreement, Agreement];
 }

@@ -2,7 +2,7 @@ import { Relax } from '~/core/state/store';
 import { RegionPanel } from '~/tykit/biz/account/PersonFields';
 import type { LoginModalStore } from '../store';
 
-/** Where the account's owner lives. */
+/** Chooses the region where the account's owner lives. */
 export const RegionLayer = Relax<LoginModalStore>()(
   ['pickerShow', 'customerDetail', 'changeCustomerDetail', 'set'],
   ({ relaxProps: { pickerShow, customerDetail, changeCustomerDetail, set } }) =>

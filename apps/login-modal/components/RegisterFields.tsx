@@ -3,7 +3,7 @@ import { CodeField, InviteField, PasswordField, PhoneField } from '~/tykit/biz/a
 import { testCodePhone } from '~/tykit/biz/account/rules';
 import type { LoginModalStore } from '../store';
 
-/** What people and enterprises tell alike to get an account. */
+/** The fields that the registration of persons and of enterprises have in common. */
 export const RegisterFields = Relax<LoginModalStore>()(
   [
     'registerAccount',

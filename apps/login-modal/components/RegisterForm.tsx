@@ -14,7 +14,7 @@ export interface RegisterFormProps {
   onClose?: () => void;
 }
 
-/** A person registers, or completes an account that has never said whose it is. */
+/** Registers a person, or completes an account that lacks its owner's details. */
 export const RegisterForm = Relax<LoginModalStore, RegisterFormProps>()(
   [
     'iepFlag',

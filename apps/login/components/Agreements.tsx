@@ -17,7 +17,7 @@ export const Agreement = Relax<LoginStore>()(
   ),
 );
 
-/** The texts that are open, over the whole screen. */
+/** The open agreements, over the whole screen. */
 export const AgreementPages = Relax<LoginStore>()(
   [
     'registerContent',

@@ -6,7 +6,7 @@ import { Text } from '~/tykit/Text';
 
 const lines = [config.APP_NAME, config.ICP_LICENCE, config.COPYRIGHT];
 
-/** Whose app it is. */
+/** The app's name and its legal notes. */
 export const Footer = () => (
   <View style={styles.footer}>
     {lines.map((line) => (

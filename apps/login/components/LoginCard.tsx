@@ -69,13 +69,13 @@ const CodeForm = Relax<LoginStore>()(
   ),
 );
 
-/** The form, with what else a visitor may do where the mall offers it. */
+/** The login form, with links to the other ways to log in and to the registration, where the mall offers them. */
 export const LoginCard = Relax<LoginStore>()(
   ['isALogin', 'pcBanner', 'loginChange', 'register'],
   ({ relaxProps: { isALogin, pcBanner, loginChange, register } }) => {
     const otherWay = isALogin ? '短信验证码登录' : '账号密码登录';
     return (
-      // A touch on the card leaves the keyboard where it is.
+      // Catches taps on the card, so that they don't close the keyboard.
       <View onStartShouldSetResponder={() => true} style={[styles.card, { height: pcBanner ? 320 : 360 }]}>
         <Text accessibilityRole="header" style={styles.title}>
           登录

@@ -41,7 +41,7 @@ const pages: Page[] = [
   },
 ];
 
-/** The mall's standing offers, in pages that turn by themselves. */
+/** The mall's permanent offers, in pages that change automatically. */
 export function Banner() {
   return (
     <View style={styles.frame}>

@@ -9,7 +9,10 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { MainStore } from '../store';
 
-/** Floats at the edge until it is closed. It comes back when the panel has been used, and with a new `resetVisible`. */
+/**
+ * A button at the screen's edge that opens customer service. Once hidden, it returns after the panel has closed, or
+ * with a new `resetVisible`.
+ */
 export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }>()(
   ['showCustomerPanel', 'orderTips', 'orderTipsShow', 'changeShowCustomerPanel'],
   ({ relaxProps: { showCustomerPanel, orderTips, orderTipsShow, changeShowCustomerPanel }, resetVisible }) => {
@@ -35,7 +38,7 @@ export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }
   },
 );
 
-/** The home screen draws it only while it is open. */
+/** Mounted only while the panel is open. */
 export const CustomerService = Relax<MainStore>()(
   ['changeShowCustomerPanel', 'bossContactPhone', 'onlineFlag'],
   ({ relaxProps: { changeShowCustomerPanel, bossContactPhone, onlineFlag } }) => (

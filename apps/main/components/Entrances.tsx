@@ -11,11 +11,11 @@ import { openDraw } from '../openDraw';
 interface Entrance {
   title: string;
   picture: number;
-  /** Where it leads; one that has to ask first opens it by itself. */
+  /** Gives the destination, or opens it itself if a request has to come first. */
   to: () => Destination | Promise<void>;
 }
 
-/** The mall's areas. */
+/** The entrances to the mall's areas. */
 const entrances: Entrance[] = [
   {
     title: '领券中心',

@@ -15,11 +15,11 @@ import { Text } from '~/tykit/Text';
 
 interface GoodsForYouProps {
   renderTop: () => ReactElement;
-  /** How high other things float over the page's end. */
+  /** The height that floating elements cover at the end of the page. */
   floor: number;
 }
 
-/** The mall's goods, two in a row, under what else the home page shows. */
+/** The mall's goods in two columns, below the rest of the home page. */
 export function GoodsForYou({ renderTop, floor }: GoodsForYouProps) {
   const { choose, chooser, isOpening } = useChooser({ isForVisitors: true });
   const isCustomer = useIsCustomer();
@@ -29,14 +29,14 @@ export function GoodsForYou({ renderTop, floor }: GoodsForYouProps) {
       msg.on('tabClick', () =>
         setShown((before) => {
           const isCustomer = isLoginOrNotOpen();
-          // Who has just logged in keeps his place: the list has another address now and loads by itself. Otherwise the
-          // tab was pressed twice, and the page begins anew from its top.
+          // After a login the scroll position stays: the list loads by itself, since its address changes. Otherwise the
+          // tab was pressed again, and the page restarts at its top.
           return { isCustomer, rounds: before.rounds + Number(isCustomer === before.isCustomer) };
         }),
       ),
     [],
   );
-  // The same at each drawing, so that rows on show stay as they are.
+  // A stable reference, so that the visible rows aren't drawn again.
   const taps = useMemo(
     () => ({ onPress: openGoods, onAdd: ({ goodsInfoId }: ListedSku) => void choose(goodsInfoId) }),
     [choose],

@@ -12,7 +12,7 @@ import { SearchBar } from '~/tykit/page/SearchBar';
 import { Tap } from '~/tykit/Tap';
 import type { MainStore } from '../store';
 
-/** Where one searches, by word or by picture, and where messages wait. */
+/** The search field, with the search by picture and the unread messages. */
 export const MainSearchBar = Relax<MainStore>()(
   ['noticeNum', 'preferentialNum', 'preKeywords'],
   ({ relaxProps: { noticeNum, preferentialNum, preKeywords } }) => (

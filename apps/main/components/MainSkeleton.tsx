@@ -5,7 +5,7 @@ import { Block } from '~/tykit/skeleton/Block';
 
 const many = (count: number) => Array.from({ length: count }, (_one, at) => at);
 
-/** The home page's place while its code is on the way. */
+/** Stands in for the home page until its code has loaded. */
 export function MainSkeleton() {
   return (
     <View style={styles.page}>

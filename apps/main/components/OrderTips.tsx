@@ -15,7 +15,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { MainStore, OrderTip } from '../store';
 
-/** Reminds of orders awaiting payment, in cards that turn by themselves. */
+/** Reminds the buyer of unpaid orders, in cards that change automatically. */
 export const OrderTips = Relax<MainStore>()(
   ['orderTips', 'orderTipsShow', 'removeOrderTipsItem', 'closeCountdown'],
   ({ relaxProps: { orderTips, orderTipsShow, removeOrderTipsItem, closeCountdown } }) => {

@@ -14,13 +14,13 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 interface LevelRightsPanelProps {
-  /** Absent for a visitor, who has no level, and where they could not be loaded. */
+  /** Absent for visitors, who have no level, and after a failed request. */
   levels?: Levels;
   failure?: ApiResponse;
   onRetry: () => void;
 }
 
-/** How far it is to the next level, what the customer's own gives him, and what is still to come. */
+/** The way to the next level, the benefits of the present one, and those still to come. */
 export function LevelRightsPanel({ levels, failure, onRetry }: LevelRightsPanelProps) {
   const { held, next, isLastOne = false, growth = 0, need = 0 } = levels ?? {};
   const own = held?.customerLevelRightsVOS ?? [];

@@ -11,22 +11,22 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 const LONGEST = 6;
-/** A masked number is told whole: its beginning alone says nothing. */
+/** Shortens long names. A masked phone number stays whole, since its first digits alone mean nothing. */
 const shortName = (name: string) =>
   name.length > LONGEST && !name.includes('*') ? `${name.slice(0, LONGEST)}...` : name;
 
 interface MemberCenterHeaderProps {
-  /** Absent until it is known, as the points are. */
+  /** Absent until loaded, as are the points. */
   userInfo?: Partial<CustomerLevelWithRightsByCustomerIdResponse>;
   pointsIsOpen: boolean;
   pointsAvailable?: number;
   changeLayer: () => void;
 }
 
-/** Who the customer is in the mall. A visitor finds the way to the login. */
+/** The customer's name, level and points. Visitors get a link to the login. */
 export function MemberCenterHeader({ userInfo, pointsIsOpen, pointsAvailable, changeLayer }: MemberCenterHeaderProps) {
   const { customerName = '', headImg, rankBadgeImg, customerLevelName, customerGrowthValue = 0 } = userInfo ?? {};
-  // A visitor has none; what a customer has is not told before it is known.
+  // A visitor has zero points. A customer's unknown points are shown as "--".
   const unknown = isLoginOrNotOpen() ? '--' : 0;
   const color = theme.getThemeTextColor();
   return (

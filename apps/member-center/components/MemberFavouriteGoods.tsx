@@ -24,11 +24,11 @@ const told = only(
 
 interface MemberFavouriteGoodsProps {
   onPull: () => void;
-  /** Scrolls along above the goods. */
+  /** Drawn above the goods, and scrolls with them. */
   children: ReactNode;
 }
 
-/** Goods that members buy most. They make the screen scroll, with all that stands above them. */
+/** Goods that members buy most. The screen scrolls with this list. */
 export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsProps) {
   const isCustomer = useIsCustomer();
   return (

@@ -13,7 +13,7 @@ import type { OrderConfirmStore } from '../store';
 
 const MOST = 10;
 
-/** Pictures that the buyer adds to a store's order. */
+/** The pictures that the buyer attaches to a store's order. */
 export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
   ['orderConfirm', 'addImage', 'removeImage'],
   ({ storeId, relaxProps: { orderConfirm, addImage, removeImage } }) => {

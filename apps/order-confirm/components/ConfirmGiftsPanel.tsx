@@ -20,7 +20,7 @@ import { choiceOf, isSameGift, tickGift } from './giftChoice';
 const BY_AMOUNT = 4;
 const states = ['', '缺货', '失效', '无购买权限', '商品无货'];
 
-/** The gifts of a promotion, level by level. What is ticked counts with "确定". */
+/** The gifts of a promotion by level. Ticks take effect with "确定". */
 export const ConfirmGiftsPanel = Relax<OrderConfirmStore>()(
   ['giftsMaskVisible', 'giftsList', 'selectedMarketingGifts', 'changeGiftsMask', 'chooseGift', 'chooseGiftConfirm'],
   ({ relaxProps: { giftsMaskVisible, giftsList, selectedMarketingGifts: chosen, ...store } }) => {

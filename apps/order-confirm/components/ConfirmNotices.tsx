@@ -2,7 +2,7 @@ import { Relax } from '~/core/state/store';
 import { HintBar } from '~/tykit/page/HintBar';
 import type { OrderConfirmStore } from '../store';
 
-/** What the buyer should know before he pays. */
+/** Notices that the buyer has to see before he pays. */
 export const ConfirmNotices = Relax<OrderConfirmStore>()(
   ['purchase', 'stores'],
   ({ relaxProps: { purchase, stores } }) => {

@@ -13,7 +13,7 @@ import { FormSelect } from '~/tykit/form/FormSelect';
 import { OrderUsePointDiscountQL, takesPoints } from '../state';
 import type { OrderConfirmStore } from '../store';
 
-/** How the order is paid, and what makes up its amount. */
+/** The ways to pay the order, and the parts of its amount. */
 export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
   [
     'purchase',
@@ -77,7 +77,7 @@ const Amounts = Relax<OrderConfirmStore>()(
     const delivery = isPriced ? amounts.totalDeliveryPrice : undefined;
     return (
       <AmountList
-        // Of a deposit sale only the deposit is paid now.
+        // For a deposit sale the amount due now is only the deposit, so the label differs.
         sum={[purchase.isBookingSaleGoods ? '订单总额' : '应付金额', due]}
         lines={[
           ['商品金额', amounts.goodsTotalPrice],

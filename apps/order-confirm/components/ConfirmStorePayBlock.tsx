@@ -9,7 +9,9 @@ import { Text } from '~/tykit/Text';
 import type { OrderConfirmStore } from '../store';
 import { deliveryPlan } from './deliveryPlan';
 
-/** Ends a store's card: the plan of a periodic purchase and, among several stores, what this one's goods come to. */
+/**
+ * The end of a store's card: the plan of a periodic purchase and, if there are several stores, the total of this one.
+ */
 export const ConfirmStorePayBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: boolean }>()(
   ['freights', 'isPriced'],
   ({ store, single, relaxProps: { freights, isPriced } }) => {

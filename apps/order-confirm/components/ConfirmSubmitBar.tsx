@@ -15,7 +15,7 @@ import type { OrderConfirmStore } from '../store';
 
 type Tracking = NonNullable<RouteParams['OrderConfirm']['buriedPointParams']>;
 
-/** The submit bar. A card for special purposes is asked about first, and a hint tells how to save the freight. */
+/** The submit bar. It asks before a special-purpose card is used, and hints at ways to save the freight. */
 export const ConfirmSubmitBar = Relax<OrderConfirmStore, { buriedPointParams?: Tracking }>()(
   ['purchase', 'cashCards', 'submit'],
   ({ buriedPointParams, relaxProps: { purchase, cashCards, submit } }) => {
@@ -48,7 +48,7 @@ const FreightHint = Relax<OrderConfirmStore>()(
     const { openGroupon, suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods } = purchase;
     const { isVirtualGoods, isBargain, orderTagVO, giftCardType, storeBagsFlag } = purchase;
     const isBoughtAsItIs =
-      // True opens a group and false joins one. It is absent when the goods are bought alone.
+      // True if the purchase opens a group, false if it joins one, absent for an ordinary purchase.
       openGroupon != null ||
       [suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods].some(Boolean) ||
       [isVirtualGoods, isBargain, orderTagVO?.buyCycleFlag, giftCardType === 1, storeBagsFlag].some(Boolean);

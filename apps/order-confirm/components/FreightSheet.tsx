@@ -11,7 +11,7 @@ import { Text } from '~/tykit/Text';
 import { freightListQL } from '../state';
 import type { OrderConfirmStore } from '../store';
 
-/** Stores whose delivery would cost nothing if more of their goods were bought, and the way to these. */
+/** Stores that would deliver free of charge for a larger order, with links to more of their goods. */
 export const FreightSheet = Relax<OrderConfirmStore>()(
   ['isFreightModalVisible', 'stores', 'setFreightModal', 'collect', { freightList: freightListQL }],
   ({ relaxProps: { isFreightModalVisible, freightList, stores, setFreightModal, collect } }) =>

@@ -9,7 +9,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { OrderConfirmStore } from '../store';
 
-/** In the order in which the rows stand. */
+/** The promotions in the order of their rows. */
 const names: readonly (readonly [type: number, name: string])[] = [
   [MarketingTypeEnum.FullReduction, '满减'],
   [MarketingTypeEnum.FullFold, '满折'],
@@ -21,7 +21,7 @@ const names: readonly (readonly [type: number, name: string])[] = [
 ];
 const placeOf = (type = -1) => names.findIndex(([known]) => known === type);
 
-/** What a store takes off or gives, and where gifts are chosen. */
+/** The promotions of a store's order, with a way to choose gifts. */
 export const PromotionRows = Relax<OrderConfirmStore, { store: StoreBlock }>()(
   ['_getMarketingById', 'changeGiftsMask'],
   ({ store: { supplier, tradeConfirmMarketingList = [] }, relaxProps: { _getMarketingById, changeGiftsMask } }) => {

@@ -21,7 +21,7 @@ const offOr = (amount: number | null | undefined, usable: number, isPriced: bool
   return usable ? `${usable}张可用` : '暂无可用';
 };
 
-/** Coupons and points for the whole order. */
+/** The coupons and points that lower the price of the whole order. */
 export const Reductions = Relax<OrderConfirmStore>()(
   [
     'purchase',
@@ -70,7 +70,7 @@ export const Reductions = Relax<OrderConfirmStore>()(
   },
 );
 
-/** How many points the buyer pays with. They count when he has finished typing. */
+/** The number of points to pay with. It takes effect when the buyer has finished typing. */
 const PointsRow = Relax<OrderConfirmStore>()(
   ['integralInput', 'totalPoint', 'setUsePoint', { most: OrderMaxPointQL, worth: OrderMaxPointDiscountQL }],
   ({ relaxProps: { integralInput, totalPoint, most, worth, setUsePoint } }) => {
@@ -80,7 +80,7 @@ const PointsRow = Relax<OrderConfirmStore>()(
       if (typed !== undefined && typed !== integralInput) void setUsePoint(typed);
       setTyped(undefined);
     };
-    // A number pad has no key that ends the typing: whatever is pressed next does.
+    // A number pad has no "done" key, so typing ends with the next tap on anything else.
     const [done] = useState(() => () => latest.current());
     const type = (text: string) => {
       setTyped(text);

@@ -19,7 +19,7 @@ import { ConfirmInvoiceRow } from './ConfirmInvoiceRow';
 import { ConfirmStorePayBlock } from './ConfirmStorePayBlock';
 import { PromotionRows } from './PromotionRows';
 
-/** The order's stores, each with its goods and what the buyer chooses for it. */
+/** The stores of the order, with their goods and the buyer's choices for them. */
 export const ConfirmStoreList = Relax<OrderConfirmStore>()(['stores'], ({ relaxProps: { stores } }) =>
   stores.map((store) => (
     <View key={store.supplier.storeId} style={cards.card}>
@@ -97,7 +97,7 @@ interface DeliveryChoiceProps {
   onPickUp: () => void;
 }
 
-/** How one of several stores sends its goods. */
+/** Chooses between delivery and pick-up for one of several stores. */
 function DeliveryChoice({ canPickUp, isPickedUp, onExpress, onPickUp }: DeliveryChoiceProps) {
   const option = (text: string, isOn: boolean, press: () => void) => (
     <Tap
@@ -122,7 +122,7 @@ function DeliveryChoice({ canPickUp, isPickedUp, onExpress, onPickUp }: Delivery
 
 const styles = StyleSheet.create({
   names: { flex: 1, flexDirection: 'row', alignItems: 'flex-start' },
-  // The label keeps to the top of its row.
+  // Aligns the label with the first line of the name.
   name: { flexShrink: 1, marginTop: -2, fontWeight: '500', lineHeight: 18 },
   note: { paddingHorizontal: look.edge, paddingVertical: 6, fontSize: 12, color: look.soft },
   options: { flexDirection: 'row', borderRadius: 12, backgroundColor: look.muted },

@@ -21,8 +21,8 @@ export const choiceOf = ({ productId, productNum, ...gift }: FullGiftDetailVO, s
 });
 
 /**
- * Ticks a gift, or takes the tick away. Absent when the buyer has gifts of another level already: all gifts of a promotion
- * come from one. Of some levels only one gift can be had.
+ * Ticks or unticks a gift. All gifts of a promotion have to be of one level: undefined if the buyer already has gifts
+ * of another one. Some levels allow only one gift.
  */
 export function tickGift(
   chosen: readonly GiftChoice[],

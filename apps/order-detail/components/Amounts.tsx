@@ -11,11 +11,11 @@ import type { OrderDetailStore } from '../store';
 
 type Line = readonly [label: string, amount: number | undefined, sign?: '-'];
 
-/** What goods cost in points beside their price. */
+/** The points that the goods cost in addition to their price. */
 const pointsFor = ({ tradeItems }: DetailOrder): number =>
   tradeItems.reduce((all, { buyPoint = 0, num }) => all + buyPoint * num, 0);
 
-/** What makes up the order's price. */
+/** The parts of the order's price. */
 export const Amounts = Relax<OrderDetailStore>()(
   ['detail', 'pointConfig', 'isTailDue', { tailTotal: tailTotalQL }],
   ({ relaxProps: { detail, pointConfig, isTailDue, tailTotal } }) => {

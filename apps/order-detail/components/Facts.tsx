@@ -14,7 +14,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { OrderDetailStore } from '../store';
 
-/** The order's number and its papers: payment, deliveries, invoice, remark and pictures. */
+/** The order's number, with links to its payment, deliveries, invoice, remark and pictures. */
 export const Facts = Relax<OrderDetailStore>()(
   ['detail', 'communityOrder', 'changeAnnexMask'],
   ({ relaxProps: { detail, communityOrder, changeAnnexMask } }) => {
@@ -38,7 +38,7 @@ export const Facts = Relax<OrderDetailStore>()(
           value={`共${detail.tradeItems.length}种`}
           onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetailSkus', tId: id })}
         />
-        {/* Whoever hands the goods out has no business with how they were paid. */}
+        {/* Community leaders hand out the goods, but don't see how they were paid. */}
         {!communityOrder && <Papers order={detail} />}
         {Boolean(buyerRemark) && <Fact label="订单备注" value={buyerRemark ?? ''} lines={5} />}
         <Attached order={detail} onPress={changeAnnexMask} />

@@ -21,11 +21,11 @@ const BLUE = { labelStyle: { color: '#FFFFFF' }, gradual: gradient('#5CB8FF', '#
 interface GoodsLineProps {
   order: DetailOrder;
   line: DetailLine;
-  /** Sent by a supplier, while the rest of the order is picked up. */
+  /** A supplier delivers the line, although the rest of the order is picked up. */
   isSent?: boolean;
 }
 
-/** Goods of the order, with what can be done about them alone. */
+/** A line of the order, with its own buttons. */
 export const GoodsLine = Relax<OrderDetailStore, GoodsLineProps>()(
   ['communityOrder', 'batchAdd', 'returnSkuSecond'],
   ({ order, line, isSent, relaxProps: { communityOrder, batchAdd, returnSkuSecond } }) => {

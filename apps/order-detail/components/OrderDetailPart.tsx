@@ -12,7 +12,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { OrderDetailStore } from '../store';
 
-/** How far the order has come. */
+/** The state of the order. */
 export const OrderDetailPart = Relax<OrderDetailStore>()(['detail', 'reload'], ({ relaxProps: { detail, reload } }) => {
   if (!detail) return null;
   const color = theme.getThemeTextColor();

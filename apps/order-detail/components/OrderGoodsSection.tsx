@@ -14,7 +14,7 @@ import { getDataSource } from '../lines';
 import type { OrderDetailStore } from '../store';
 import { GoodsLine } from './GoodsLine';
 
-/** The store and what was bought there. */
+/** The store with the goods that were bought there. */
 export const OrderGoodsSection = Relax<OrderDetailStore>()(
   ['detail', 'changeShowCustomerPanel'],
   ({ relaxProps: { detail: order, changeShowCustomerPanel } }) => {

@@ -12,7 +12,7 @@ import { TailPayment } from './TailPayment';
 
 const FILLED = ['去付款', '支付定金', '核销'];
 
-/** At the screen's foot: what can be done with the order. */
+/** The buttons for the whole order, at the foot of the screen. */
 export const OrderOperationBar = Relax<OrderDetailStore>()(
   ['detail', 'operate', { loading: 'loadingVisible', operations: operationsQL }],
   ({ relaxProps: { detail, loading, operations, operate } }) => {

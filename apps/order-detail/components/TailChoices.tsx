@@ -14,7 +14,7 @@ import type { OrderDetailStore } from '../store';
 const off = (amount: number | undefined, otherwise: string) => (amount ? `-¥${addZero(amount)}` : otherwise);
 const tint = (amount: number | undefined) => ({ color: amount ? theme.getThemeColor() : look.soft });
 
-/** What lowers the rest of a deposit sale. */
+/** The coupons, points and gift cards that lower the rest of a deposit sale. */
 export const TailChoices = Relax<OrderDetailStore>()(
   [
     'detail',

@@ -11,10 +11,10 @@ import { Text } from '~/tykit/Text';
 import { tailPhase } from '../operations';
 import type { OrderDetailStore } from '../store';
 
-/** This screen starts again, whatever lies in front of it. */
+/** Restarts this screen, even if another one is in front. */
 const startAgain = () => msg.emit('router: refreshRoute', { routeName: 'OrderDetail' });
 
-/** The rest of a deposit sale: how long it can be paid, or how long until then. */
+/** The payment of the rest of a deposit sale, with a countdown to its start or its end. */
 export const TailPayment = Relax<OrderDetailStore, { isAlone: boolean }>()(
   ['detail', 'isLakalaPayment', 'operate'],
   ({ isAlone, relaxProps: { detail, isLakalaPayment, operate } }) => {

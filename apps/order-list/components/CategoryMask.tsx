@@ -15,7 +15,7 @@ const lists: readonly (readonly [label: string, to: Destination])[] = [
   ['历史订单', { routeName: 'OrderListHistory', payload: 1 }],
 ];
 
-/** Orders that have lists of their own. */
+/** A menu of the special kinds of orders, which have lists of their own. */
 export const CategoryMask = Relax<OrderListStore>()(
   ['showCateMask', 'pointsIsOpen', 'changeCateMask'],
   ({ relaxProps: { showCateMask, pointsIsOpen, changeCateMask } }) => {

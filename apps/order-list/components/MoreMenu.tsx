@@ -9,7 +9,7 @@ import type { OrderListStore } from '../store';
 const WIDTH = 95;
 const LINE = 36;
 
-/** An order's further buttons, in a box at the place that was touched. */
+/** A pop-up with an order's further buttons, at the touched place. */
 export const MoreMenu = Relax<OrderListStore>()(
   ['more', 'handleReceiveChildren', 'operate'],
   ({ relaxProps: { more, handleReceiveChildren, operate } }) => {

@@ -16,7 +16,9 @@ const tabs: readonly (readonly [label: string, key: TabKey])[] = [
   ['待评价', 'flowState-COMPLETED'],
 ];
 
-/** Reviews have a screen of their own; so have the orders behind the last control. */
+/**
+ * The tabs of the order list. The tab for reviews opens another screen, and the last button a menu of further lists.
+ */
 export const TabBar = Relax<OrderListStore>()(
   ['showCateMask', 'tapTab', 'changeCateMask', { active: 'key' }],
   ({ relaxProps: { active, showCateMask, tapTab, changeCateMask } }) => {

@@ -14,19 +14,19 @@ import { Pager } from '~/uilib/components/pager';
 
 interface MembershipCardProps {
   levels: readonly PayingMemberLevelVO[];
-  /** The places of the level and of its price that are on show. */
+  /** The positions of the level on show and of its price. */
   at: number;
   selected: number;
-  /** The customer's membership; empty for who has never had one. */
+  /** The customer's membership; empty if he has never had one. */
   own: PayingMemberCustomerRelVO;
-  /** The place of the card that tells of it. */
+  /** The position of the card that shows this membership. */
   held?: number;
   isSold: boolean;
   onLevel: (at: number) => void;
   onPrice: (at: number) => void;
 }
 
-/** The levels, each a card, and below it what the level costs and gives. Both are turned sideways. */
+/** The levels as cards, and below them the prices of the level with their benefits. Both can be swiped. */
 export function MembershipCard({ levels, at, selected, own, held, isSold, onLevel, onPrice }: MembershipCardProps) {
   const { width } = useWindowDimensions();
   const prices = levels[at]?.payingMemberPriceVOS ?? [];
@@ -87,7 +87,7 @@ export function MembershipCard({ levels, at, selected, own, held, isSold, onLeve
 
 const ENDED = 2;
 
-/** Until when he has this level, and all that he has bought. */
+/** The end of the customer's membership, and a link to his purchases. */
 const Standing = ({ own: { expirationDate, levelState } }: { own: PayingMemberCustomerRelVO }) => (
   <View style={styles.standing}>
     {expirationDate && levelState !== ENDED && <Text style={styles.note}>{formatDay(expirationDate)}到期</Text>}

@@ -16,7 +16,7 @@ async function add({ goodsInfoId, goodsInfoImg: picture }: ListedSku): Promise<v
   else tipFailure(answer);
 }
 
-/** Goods that are worth the membership. */
+/** Goods for which the membership pays off. */
 export function RecommendedGoods({ level: { payingMemberRecommendRelVOS = [] } }: { level: PayingMemberLevelVO }) {
   const goods = payingMemberRecommendRelVOS.flatMap(({ goodsInfoVO }) => goodsInfoVO ?? []);
   if (!goods.length) return null;

@@ -2,7 +2,7 @@ import { Relax } from '~/core/state/store';
 import { ConsigneeCard } from '~/tykit/biz/orders/ConsigneeCard';
 import type { PointsOrderConfirmStore } from '../store';
 
-/** Where the goods go, and the way to another address. */
+/** The delivery address, with a way to choose another one. */
 export const PointsOrderAddressCard = Relax<PointsOrderConfirmStore>()(
   ['defaultAddr', 'addressState', 'needComplete', 'chooseAddress', 'loadAddress'],
   ({ relaxProps: { defaultAddr, addressState, needComplete, chooseAddress, loadAddress } }) => {

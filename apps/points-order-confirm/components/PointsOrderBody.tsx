@@ -14,7 +14,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text, TextInput } from '~/tykit/Text';
 import type { PointsOrderConfirmStore } from '../store';
 
-/** The goods, how they come, the buyer's remark, and what all of it costs. */
+/** The goods, their delivery, the buyer's remark and the price. */
 export const PointsOrderBody = Relax<PointsOrderConfirmStore>()(
   ['store', 'isVirtualGoods'],
   ({ relaxProps: { store: { supplier, tradeItem = {} } = {}, isVirtualGoods } }) => (

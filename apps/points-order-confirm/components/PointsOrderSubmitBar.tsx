@@ -7,7 +7,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { PointsOrderConfirmStore } from '../store';
 
-/** What the order costs, and the button that places it. */
+/** The price in points, and the button that places the order. */
 export const PointsOrderSubmitBar = Relax<PointsOrderConfirmStore>()(
   ['totalPoints', 'checkPassword'],
   ({ relaxProps: { totalPoints, checkPassword } }) => (

@@ -16,7 +16,7 @@ import { PaperPicture, Papers } from './PaperPicture';
 
 const REFUSED = 3;
 
-/** What a customer has enrolled with, and how the audit stands. Only what was refused can be changed. */
+/** The submitted enrolment and the state of its audit. It can be changed only after a refusal. */
 export function Enrolled({ account, onEdit }: { account: LedgerAccountVO; onEdit: () => void }) {
   const { accountState, accountRejectReason: reason } = account;
   const pictures = picturesIn(account);

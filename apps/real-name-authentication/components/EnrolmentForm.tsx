@@ -18,22 +18,22 @@ import { Papers } from './PaperPicture';
 import { PaperUpload } from './PaperUpload';
 import { RealNameAuthenticationSteps } from './RealNameAuthenticationSteps';
 
-/** Papers are kept in memory alone, as all drafts are. */
+/** The draft contains photos of identity papers. Drafts are only held in memory. */
 const DRAFT = 'enrolment';
 
 type TextField = 'larName' | 'larIdCard' | 'merContactMobile' | 'openningBankName' | 'acctNo';
 
 interface EnrolmentFormProps {
-  /** What an audit has refused; empty for whoever enrols for the first time. */
+  /** The refused enrolment; empty for a first one. */
   account: LedgerAccountVO;
   onSaved: () => void;
 }
 
-/** Who the customer is, then where his money goes. */
+/** The enrolment in two steps: the customer's identity, then his bank account. */
 export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
   const [step, setStep] = useState<1 | 2>(1);
   const [{ form, pictures }, keep] = useDraft(DRAFT, { form: enrolmentIn(account), pictures: picturesIn(account) });
-  /** The agreement is accepted anew each time. */
+  /** The agreement has to be accepted again each time. */
   const [acceptFlag, setAccepted] = useState(false);
   const change = (some: LedgerEnrolment) => keep((now) => ({ form: { ...now.form, ...some } }));
   const field = (name: TextField) => ({
@@ -43,7 +43,7 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
     defaultValue: form[name],
     onChange: (text: string) => change({ [name]: text.trim() }),
   });
-  /** The picture on show is always the one that is sent. */
+  /** Keeps the reference for the server together with the picture on show, so that they always match. */
   const paper = (name: Paper) => ({
     name,
     src: pictures[name],

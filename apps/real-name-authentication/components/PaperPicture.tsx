@@ -8,7 +8,7 @@ import type { Paper } from '../enrolment';
 
 const icons: Record<Paper, IconName> = { idCardFrontPic: 'user', idCardBackPic: 'safe', bankCardPic: 'card' };
 
-/** A side of a card; without a picture, a drawing of what belongs there. */
+/** The photo of one side of a card, or a drawing in its place. */
 export function PaperPicture({ name, src }: { name: Paper; src?: string }) {
   if (src) return <Image source={src} contentFit="cover" style={styles.card} />;
   const lines = [0.9, 0.7, 0.8].map((part) => <View key={part} style={[styles.line, { width: `${part * 100}%` }]} />);
@@ -20,7 +20,7 @@ export function PaperPicture({ name, src }: { name: Paper; src?: string }) {
   );
 }
 
-/** Sides of cards beside each other. */
+/** Photos of cards side by side. */
 export const Papers = ({ children }: { children: ReactNode }) => (
   <Rows>
     <View style={styles.papers}>{children}</View>
@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'center',
   },
-  // As wide and high as a card.
+  // The shape of a bank card.
   card: { width: '100%', aspectRatio: 1.58, borderRadius: look.radius },
   sample: { padding: 12, flexDirection: 'row', alignItems: 'center', gap: 12, backgroundColor: look.ground },
   line: { height: 6, borderRadius: 3, backgroundColor: look.hairline },

@@ -13,11 +13,11 @@ interface PaperUploadProps {
   name: Paper;
   label: string;
   src?: string;
-  /** The server has taken a picture: by what it knows it, and where it lies on this device. */
+  /** Called after an upload, with the server's reference and the photo's place on this device. */
   onChange: (reference: string, src: string) => void;
 }
 
-/** Photographs a side of a card. It goes to a place of its own, where nobody else finds it. */
+/** Uploads a photo of one side of a card. These photos go to a private store, apart from other pictures. */
 export function PaperUpload({ name, label, src, onChange }: PaperUploadProps) {
   const { isUploading, choose, sheet } = usePhotoUpload({
     send: (body) => ask('POST /ledgeraccount/uploadResource', { body }),

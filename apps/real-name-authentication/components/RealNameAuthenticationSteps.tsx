@@ -5,7 +5,7 @@ import { Text } from '~/tykit/Text';
 
 const steps = ['实名信息', '银行卡信息'];
 
-/** How far the customer has come with the form. */
+/** The progress through the two steps of the form. */
 export function RealNameAuthenticationSteps({ current }: { current: number }) {
   const colorOf = (step: number) => (step <= current ? theme.getThemeColor() : look.pale);
   return (

@@ -11,7 +11,7 @@ import { Text } from '~/tykit/Text';
 import { Switch } from '~/uilib/components/switch';
 import type { AddressEditStore } from '../store';
 
-/** Labels and values of the choices stand under those of the inputs. */
+/** Aligns selects with the inputs of the same form. */
 const likeInputs = { labelStyle: { minWidth: 72 }, textStyle: { textAlign: 'left' } } as const;
 
 /** The fields of an address. */

@@ -16,7 +16,7 @@ const MOST = 20;
 interface AddressListProps {
   addresses: readonly DeliveryAddressVO[];
   isPulled: boolean;
-  /** Without it the addresses are only looked after. */
+  /** Without `onChoose` the list only manages the addresses. */
   onChoose?: (address: DeliveryAddressVO) => void;
 }
 

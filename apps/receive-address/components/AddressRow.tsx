@@ -56,7 +56,7 @@ export const AddressRow = Relax<AddressListStore, AddressRowProps>()(
                 {about}
               </Tap>
             ) : (
-              // A button that is switched off would not let the row be dragged.
+              // A plain view, since a disabled button would block the row's swipe.
               <View style={styles.main}>{about}</View>
             )}
             <Tap label={`编辑${consigneeName}的地址`} onPress={() => edit(address)} style={styles.edit}>

@@ -7,7 +7,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { RegisterStore } from '../store';
 
-/** Under the button with which somebody registers. */
+/** The note about the agreement, below the register button. */
 export const AgreementNote = ({ name, onPress }: { name: string; onPress: () => void }) => (
   <View style={styles.note}>
     <Text style={{ fontSize: 12, color: look.soft }}>注册即表示您已阅读并同意</Text>
@@ -36,6 +36,6 @@ export const EnterpriseAgreementLayer = Relax<RegisterStore>()(
 );
 
 const styles = StyleSheet.create({
-  // Alone or in two lines, the text stands in the middle between the button and what follows.
+  // Centres the text between the button and the next element, whether it has one line or two.
   note: { minHeight: 40, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center' },
 });

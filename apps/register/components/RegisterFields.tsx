@@ -3,7 +3,7 @@ import { CodeField, PasswordField, PhoneField } from '~/tykit/biz/account/Field'
 import { testCodePhone } from '~/tykit/biz/account/rules';
 import type { RegisterStore } from '../store';
 
-/** What people and enterprises tell alike to get an account. */
+/** The fields that the registration of persons and of enterprises have in common. */
 export const RegisterFields = Relax<RegisterStore, { passwordLength: number }>()(
   ['registerAccount', 'registerCode', 'registerPass', 'showRegisterPass', 'set', 'setAccount', 'sendCode'],
   ({ passwordLength, relaxProps: { registerAccount, showRegisterPass, set, setAccount, sendCode, ...typed } }) => (

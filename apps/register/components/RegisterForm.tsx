@@ -26,7 +26,7 @@ const LoginLink = Relax<RegisterStore>()(
   },
 );
 
-/** A person registers. */
+/** Registers a person. */
 export const RegisterForm = Relax<RegisterStore>()(
   [
     'inviteCode',
@@ -70,7 +70,7 @@ export const RegisterForm = Relax<RegisterStore>()(
   ),
 );
 
-/** Completes an account that has never said whose it is. */
+/** Completes an account that lacks its owner's details. */
 export const CompletionForm = Relax<RegisterStore>()(
   ['customerDetail', 'areaInfo', 'set', 'changeCustomerDetail', 'doPerfect'],
   ({ relaxProps: { customerDetail, areaInfo, set, changeCustomerDetail, doPerfect } }) => (

@@ -5,7 +5,7 @@ import { Header } from '~/tykit/page/Header';
 import { useBackKey } from '~/tykit/page/useBackKey';
 import type { RegisterStore } from '../store';
 
-/** The way back leads through the forms to the first one, and only from there out of the screen. */
+/** The back button returns to the first form, and only from there leaves the screen. */
 export const RegisterHeader = Relax<RegisterStore>()(
   ['showEnterprise', 'showEnterpriseMoreInfo', 'showImproveInfo', 'toggleEnterprise', 'toggleBackLogin'],
   ({ relaxProps: { showEnterprise, showEnterpriseMoreInfo, showImproveInfo, ...store } }) => {

@@ -19,7 +19,7 @@ function openList(): void {
   msg.emit('router: replace', { routeName: 'RefundList' });
 }
 
-/** An application has been filed: its number, its amount, and the way to it. */
+/** Confirms that an application was filed, with its number, its amount and a link to it. */
 export default function ApplySuccess({ route }: ScreenProps<'ApplySuccess'>) {
   const { rid = '' } = route.params;
   const load = async () => {

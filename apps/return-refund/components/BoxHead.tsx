@@ -9,7 +9,7 @@ interface BoxHeadProps {
   check?: ReactNode;
 }
 
-/** Names the goods of an application. */
+/** The heading above the goods of an application. */
 export const BoxHead = ({ title, note, check }: BoxHeadProps) => (
   <View style={styles.head}>
     {check}

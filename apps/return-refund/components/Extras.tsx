@@ -8,11 +8,11 @@ import { KitLabel } from '~/tykit/labels/KitLabel';
 interface ExtrasProps {
   gifts: readonly TradeItemVO[];
   preferential: readonly TradeItemVO[];
-  /** Shows also what stays, with a mark on what goes back. */
+  /** Also lists the extras that the buyer keeps, and marks those that go back. */
   showsAll?: boolean;
 }
 
-/** What came with the goods: gifts, and goods bought at a special price. The buyer can't choose them. */
+/** The extras of the order: gifts, and goods bought at a special price. The buyer can't choose them. */
 export function Extras({ gifts, preferential, showsAll }: ExtrasProps) {
   const isShown = ({ num }: TradeItemVO) => showsAll || num > 0;
   const mark = ({ num, skuName }: TradeItemVO) => showsAll && <Check checked={num > 0} disable label={skuName} />;

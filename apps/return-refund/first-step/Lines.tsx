@@ -18,10 +18,10 @@ import { extrasQL, type FirstStepStore, isRefundQL } from './store';
 
 const isChoosable = ({ disabled }: ReturnApplyLine) => !disabled;
 
-/** Nothing is offered below them. */
+/** Shown instead of the ways to return the goods. */
 const FROM_ABROAD = '保税商品不可退货，如需退货请联系客服！';
 
-/** The order's goods that can go back: which, and how many of each. */
+/** The goods that can be returned, with their quantities. */
 export const Lines = Relax<FirstStepStore>()(
   ['order', 'skus', 'skuId', 'checkAll', { extras: extrasQL, isRefund: isRefundQL }],
   ({ relaxProps: { order, skus, skuId, extras, isRefund, checkAll } }) => {
@@ -85,7 +85,7 @@ const ReturnSkuItem = Relax<FirstStepStore, { line: ReturnApplyLine; isChosen: b
   },
 );
 
-/** Goods that can't go back together with others have an application of their own. */
+/** Leads to a separate application for goods that can't be returned together with others. */
 const AloneBar = ({ line: { skuId, canReturn }, tid }: { line: ReturnApplyLine; tid: string }) => (
   <View style={styles.bar}>
     {canReturn && <Icon name="info" size={14} color={look.soft} />}

@@ -23,7 +23,7 @@ const refund: Way = {
 };
 const goodsBack: Way = { type: 'RETURN', icon: 'package', name: '我要退货退款', note: '需要退还已收到的货品' };
 
-/** Money alone, or goods and money: either leads to the second step. */
+/** Chooses between a refund only and a return of the goods. Both lead to the second step. */
 export const ReturnTypeChooser = Relax<FirstStepStore, { canRefund: boolean; canReturn: boolean }>()(
   ['returnSkuSecond'],
   ({ canRefund, canReturn, relaxProps: { returnSkuSecond } }) => (

@@ -16,11 +16,11 @@ import { FirstStepStore } from './store';
 
 type Props = ScreenProps<'ReturnFirstStep'>;
 
-/** What goes back, and whether the goods do or only the money. */
+/** The first step of a return: the goods, and whether they go back or only the money does. */
 class FirstStep extends Component<Props> {
   store!: FirstStepStore;
 
-  /** Whoever comes back after an application finds what is left. */
+  /** Runs at each return: after an application only the remaining goods can be chosen. */
   #load = () => this.store.init(this.props.route.params.tid ?? '', this.props.route.params.skuId);
 
   override render() {
@@ -38,7 +38,7 @@ const Body = Relax<FirstStepStore>()(
   ({ relaxProps: { loading, order, skus, skuId } }) => {
     if (!skus.length) return <TYEmpty emptyImg="goods" desc="订单已没有可退商品" />;
     const { canRefund, canReturn, isAllJd } = offerFor(skus);
-    // Goods of JD go back one order at a time, and goods from abroad by customer service.
+    // JD's goods need an application for each of its orders, and goods from abroad go back through customer service.
     const isOffered = !order.crossBorderFlag && (!isAllJd || skuId);
     return (
       <View style={{ flex: 1 }}>

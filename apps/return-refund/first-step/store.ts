@@ -17,7 +17,7 @@ type State = {
   loading: boolean;
   order: Partial<TradeVO>;
   returnOrderList: ReturnOrderVO[];
-  /** The one line that is applied for; empty: the whole order. */
+  /** The single line that is applied for; empty for the whole order. */
   skuId: string;
   skus: ReturnApplyLine[];
 };
@@ -34,9 +34,9 @@ class FirstStepActor extends Actor<State> {
   }
 }
 
-/** Gifts and other extras of the order, each with the count that goes back. */
+/** Gifts and other extras of the order, each with the quantity that has to go back. */
 export const extrasQL = QL('extras', ['order', 'skus', extrasFor]);
-/** All of the order is refunded: there is nothing to choose. */
+/** The whole order is refunded, without a choice of goods. */
 export const isRefundQL = QL('isRefund', [
   'order',
   'skuId',
@@ -48,13 +48,13 @@ export class FirstStepStore extends Store<State> {
     return [new FirstStepActor()];
   }
 
-  /** What was chosen stays chosen, as far as it can still go back. */
+  /** Loads the lines that can be returned. The buyer's earlier choice is kept, as far as it is still possible. */
   init = async (tid: string, skuId = ''): Promise<ApiResponse> => {
     const answer = await together(ask('GET /return/trade/:tid', { tid }), ask('GET /return/findByTid/:tid', { tid }));
     if (!succeeded(answer)) return answer;
     const [order, returnOrderList] = answer.context;
     const lines = (order.tradeItems ?? []).filter(({ canReturnNum = 0 }) => canReturnNum > 0).map(applyLine);
-    // Where there is nothing to choose from, it is chosen.
+    // If there is nothing to choose from, all lines are ticked.
     const isAll = isWholeRefund(order.tradeState, skuId) || lines.length === 1;
     const skus = skuId ? linesWith(lines, skuId) : isAll ? checkEvery(lines, true) : lines;
     this.set({ order, returnOrderList, skuId, skus: keepChoice(skus, this.state().get('skus')) });
@@ -70,7 +70,7 @@ export class FirstStepStore extends Store<State> {
     this.#change(skuId, () => ({ num: skuNum }));
   checkAll = (allChecked: boolean): void => this.set({ skus: checkEvery(this.state().get('skus'), !allChecked) });
 
-  /** Hands what was chosen to the mall, where the second step finds it. */
+  /** Sends the choice to the mall, from which the second step reads it. */
   returnSkuSecond = async (returnType: ReturnType): Promise<void> => {
     const { loading, skus, returnOrderList, order } = this.state().toObject();
     const { id: tid } = order;

@@ -4,7 +4,7 @@ import { look } from '~/tykit/look';
 import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { type ReturnFormStore, returnStateList } from './store';
 
-/** The sheets in which the form's choices are made. */
+/** The sheets for the form's choices. */
 export const Choices = Relax<ReturnFormStore>()(
   [
     'choosing',

@@ -10,7 +10,7 @@ import type { ReturnFormStore } from './store';
 
 const MOST = 10;
 
-/** What the buyer writes, and the pictures that he shows. */
+/** The buyer's description and pictures. */
 export const Evidence = Relax<ReturnFormStore, { onOpen?: (index: number) => void }>()(
   ['description', 'images', 'fill', 'addImage', 'removeImage'],
   ({ onOpen, relaxProps: { description, images, fill, addImage, removeImage } }) => {

@@ -10,7 +10,7 @@ import { Evidence } from './Evidence';
 import type { ReturnFormStore } from './store';
 
 interface FormBodyProps {
-  /** Pictures can be looked at. */
+  /** Attached pictures can be opened. */
   showsPictures?: boolean;
   /** The fields above the description. */
   children: ReactNode;

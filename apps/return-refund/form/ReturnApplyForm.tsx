@@ -14,13 +14,13 @@ const nameOf = (list: readonly { id: string; name: string }[], id: string) => ({
   value: list.find((one) => one.id === id)?.name,
 });
 
-/** All that goes back besides money stands before it. */
+/** "最多可退200积分+￥80.00…": points and gift cards come before the money. */
 function mostOf({ points, giftCardPrice, totalPrice }: Application): string {
   const parts = [points && `${points}积分+`, giftCardPrice && `${addZero(giftCardPrice)}礼品卡+`].filter(Boolean);
   return `最多可退${parts.join('')}￥${addZeroFloor(totalPrice)}，如需退运费请联系客服修改退款金额`;
 }
 
-/** Why the buyer applies, what he gets and how the goods go back. */
+/** The reason for the return, the refund, and the way in which the goods go back. */
 export const ReturnApplyForm = Relax<ReturnFormStore>()(
   [
     'application',

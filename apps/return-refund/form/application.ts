@@ -6,10 +6,10 @@ import { extrasFor } from '../rules/extras';
 import { applyLine } from '../rules/lines';
 import { counting, refundFor } from '../rules/refund';
 
-/** What is applied for, from wherever it was chosen. */
+/** The content of an application, whether it comes from the first step or from an order. */
 export interface Application {
   tid: string;
-  /** Absent where the buyer was not asked. */
+  /** Absent if the buyer has had no choice. */
   returnType?: ReturnType;
   lines: readonly ReturnApplyLine[];
   gifts: readonly TradeItemVO[];
@@ -20,7 +20,7 @@ export interface Application {
   giftCardPrice: number;
   isJd: boolean;
   isPeriodic: boolean;
-  /** Takes goods back by a carrier only. */
+  /** The goods can only be sent back by a carrier. */
   isCarrierOnly: boolean;
 }
 
@@ -39,7 +39,7 @@ export const fromSnapshot = (snapshot: Partial<KnownSnapshot>): Application => (
   isCarrierOnly: snapshot.sellPlatformType === 0,
 });
 
-/** All that can still be refunded of an order. */
+/** An application for everything that can still be refunded of an order. */
 export function fromOrder(order: Partial<TradeVO>, returns: readonly ReturnOrderVO[]): Application {
   const isLeft = ({ canReturnNum = 0 }: TradeItemVO) => canReturnNum > 0;
   const chosen = (order.tradeItems ?? []).filter(isLeft).map((line) => ({ ...applyLine(line), skuChecked: true }));
@@ -61,11 +61,11 @@ export function fromOrder(order: Partial<TradeVO>, returns: readonly ReturnOrder
   };
 }
 
-/** Whether the mall makes several returns of it: one for each supplier. */
+/** Whether the mall splits the application into several returns, one for each supplier. */
 export const isSplit = ({ lines, gifts, preferential }: Application): boolean =>
   new Set([...lines, ...gifts, ...preferential].map(({ providerId }) => providerId || '')).size > 1;
 
-/** JD knows reasons of its own. */
+/** JD accepts only these reasons. */
 export const jdReasons: readonly RefundCause[] = [
   '不想要了',
   '商品质量问题',
@@ -85,15 +85,15 @@ const jdWays: Record<number, Record<string, string>> = {
   4: { [AT_THE_DOOR]: '上门取件' },
 };
 
-/** How the goods can go back, and which way is meant as long as the buyer says nothing. */
+/** The ways to send the goods back, and the id of the preselected one. */
 export function waysFor({ lines, isJd, isCarrierOnly }: Application, known: readonly Record<string, string>[]) {
   const codes = (lines[0]?.pickupWareType ?? []).map(Number);
   const offered = isCarrierOnly ? [{ 0: '快递' }] : isJd ? codes.map((code) => jdWays[code] ?? {}) : known;
   const ways = offered.flatMap((way) => Object.entries(way).slice(0, 1)).map(([id, name]) => ({ id, name }));
   const usual = isCarrierOnly ? '0' : isJd && codes.includes(4) ? AT_THE_DOOR : BY_CARRIER;
-  // Without any ways the default stays: the form would ask for a choice that the buyer can't make.
+  // Without any ways keep the default: otherwise the form would require a choice that the buyer can't make.
   return { ways, first: !ways.length || ways.some(({ id }) => id === usual) ? usual : '' };
 }
 
-/** JD collects the goods, and has to know where. */
+/** Whether JD collects the goods, so that it needs an address. */
 export const isCollected = ({ isJd }: Application, way: string): boolean => isJd && way === AT_THE_DOOR;

@@ -5,20 +5,20 @@ import { addZero } from '~/core/util/format';
 import { validator } from '~/tykit/form/validator';
 import { type Application, isCollected } from './application';
 
-/** What the buyer has filled in. */
+/** The buyer's entries in the form. */
 export interface Filled {
   selectedReturnState: string;
   selectedReturnReason: string;
   selectedReturnWay: string;
   returnReasonList: readonly RefundCause[];
   description: string;
-  /** Addresses. */
+  /** The addresses of the pictures. */
   images: readonly string[];
-  /** Where goods are collected. */
+  /** The address at which the goods are collected. */
   returnAddress?: { id: string; text: string };
 }
 
-/** Says what is missing. */
+/** Checks the entries, and tells the buyer what is missing. */
 export function isComplete(application: Application, filled: Filled): boolean {
   const { returnType, lines } = application;
   const has = (value: string, label: string) => validator(value, label, { required: true });

@@ -17,10 +17,10 @@ import { type Application, fromOrder, fromSnapshot, isSplit, jdReasons, waysFor 
 import { type Filled, isComplete, requestOf } from './request';
 
 type State = Filled & {
-  /** Absent until it has come. */
+  /** Absent until loaded. */
   application?: Application;
   returnWayList: readonly Option<string>[];
-  /** The choice that is open. */
+  /** The sheet that is open. */
   choosing?: 'state' | 'reason' | 'way';
 };
 
@@ -49,10 +49,10 @@ export const returnStateList: readonly Option<string>[] = [
 const usable = ({ refundCauseVOList = [] }: { refundCauseVOList?: Partial<RefundCause>[] }): RefundCause[] =>
   refundCauseVOList.flatMap(({ id, cause, sort }) => (id && cause ? { id: String(id), cause, sort } : []));
 
-/** How long the buyer reads that it has worked. */
+/** Milliseconds to read the confirmation. */
 const MOMENT = 600;
 
-/** The form of an application: why, how, with what to show for it. */
+/** The form of an application for a return or a refund. */
 export class ReturnFormStore extends Store<State> {
   #isSent = false;
 
@@ -60,7 +60,7 @@ export class ReturnFormStore extends Store<State> {
     return [new FormActor()];
   }
 
-  /** The application that the first step, or an order of periodic deliveries, has handed to the mall. */
+  /** Loads the application that the first step, or the order of a periodic purchase, has sent to the mall. */
   initApplyPage = async (): Promise<ApiResponse> => {
     await this.initVopAddress();
     const answer = await together(
@@ -70,7 +70,7 @@ export class ReturnFormStore extends Store<State> {
     );
     if (!succeeded(answer)) return answer;
     const [reasons, known, snapshot] = answer.context;
-    // The mall keeps one for each buyer, who may have begun another elsewhere since.
+    // The mall keeps only the buyer's latest application, which may be another one by now.
     const application = this.state().get('application') ?? fromSnapshot(snapshot);
     if (!application.tid) return { code: '', message: '没有待提交的售后申请' };
     const { ways, first } = waysFor(application, known);
@@ -78,7 +78,7 @@ export class ReturnFormStore extends Store<State> {
     return answer;
   };
 
-  /** All that is left of an order: only the money goes back. */
+  /** Prepares a refund of all that is left of an order, without a return of goods. */
   init = async (tid: string): Promise<ApiResponse> => {
     const answer = await together(
       ask('GET /refund/cause-list'),
@@ -91,7 +91,7 @@ export class ReturnFormStore extends Store<State> {
     return answer;
   };
 
-  /** What has been filled in stays, here and when the form is opened again, as far as it is still offered. */
+  /** Shows the form. The buyer's entries are kept, also from an earlier visit, if they are still possible. */
   #begin(
     application: Application,
     returnReasonList: readonly RefundCause[],
@@ -108,13 +108,16 @@ export class ReturnFormStore extends Store<State> {
   get #draft(): string {
     return `return ${this.state().get('application')?.tid ?? ''}`;
   }
-  /** Takes over what the buyer has filled in. */
+  /** Stores entries of the buyer, also in the draft. */
   fill = (part: Partial<Omit<Filled, 'returnReasonList'>>): void => {
     this.set(part);
     drafts.keep(this.#draft, part);
   };
 
-  /** The address that the buyer has chosen in the meantime. One that lies there from before is of another application. */
+  /**
+   * Takes over an address that the buyer has just chosen. At the start of a form a stored address belongs to another
+   * application, and is dropped.
+   */
   initVopAddress = async (): Promise<void> => {
     const kept = await storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.RETURN_VOP_ADDRESS);
     await storage.remove(cache.RETURN_VOP_ADDRESS);
@@ -150,7 +153,7 @@ export class ReturnFormStore extends Store<State> {
     this.#isSent = true;
     drafts.drop(this.#draft);
     msg.emit('goods-detail:msg');
-    // Whoever is elsewhere by now hears it there.
+    // If the buyer has left the screen by now, a short message is enough.
     if (!isInFront()) return tip('新增退单成功');
     if (isSplit(application))
       return Confirm({

@@ -10,7 +10,7 @@ import { FormBody } from '../form/FormBody';
 import { ReturnApplyForm } from '../form/ReturnApplyForm';
 import { ReturnFormStore } from '../form/store';
 
-/** Asks for the money of an order that has not come yet: for all that is left of it. */
+/** Applies for a refund of an order that hasn't been delivered: always for everything that is left of it. */
 class RefundOnly extends Component<ScreenProps<'RefundFirstStep'>> {
   store!: ReturnFormStore;
 

@@ -10,10 +10,10 @@ interface Threshold {
   fullCount?: number;
 }
 
-/** Promotions that ask for a number of pieces; all others ask for an amount. */
+/** Kinds of promotions whose threshold is a number of pieces. All others have an amount. */
 const BY_COUNT = [5, 11];
 
-/** Whether the goods that stay with the buyer no longer reach a threshold of their promotion. */
+/** Whether the goods that the buyer keeps fall below the threshold of the level. */
 function isMissed(staying: readonly TradeItemVO[], { subType = 0, skuIds = [] }: Promotion, level: Threshold) {
   const counted = staying.filter(({ skuId }) => skuIds.includes(skuId));
   return BY_COUNT.includes(subType)
@@ -21,11 +21,11 @@ function isMissed(staying: readonly TradeItemVO[], { subType = 0, skuIds = [] }:
     : counted.reduce((all, { num, levelPrice }) => add(all, mul(levelPrice, num)), 0) < (level.fullAmount ?? 0);
 }
 
-/** Whether the promotion gave or sold the extra, which names it in `marketingId` or among its `marketingIds`. */
+/** Whether the extra belongs to the promotion, which it names in `marketingId` or in `marketingIds`. */
 const cameWith = ({ marketingId, marketingIds = [] }: TradeItemVO, promotion: Promotion): boolean =>
   marketingId === promotion.marketingId || marketingIds.includes(promotion.marketingId);
 
-/** The levels that may have unlocked the special price: the one that the goods name, otherwise all that the order reached. */
+/** The levels that may have unlocked the special price: the named ones, otherwise all that the order has reached. */
 function levelsOf({ marketingLevelIds = [] }: TradeItemVO, promotion: Promotion, bought: readonly TradeItemVO[]) {
   const { preferentialLevelVOS: levels = [] } = promotion;
   const named = levels.filter(({ preferentialLevelId: id }) => id !== undefined && marketingLevelIds.includes(id));
@@ -34,13 +34,13 @@ function levelsOf({ marketingLevelIds = [] }: TradeItemVO, promotion: Promotion,
   return reached.length ? reached : levels;
 }
 
-/** An extra with the number of pieces that go back; 0 while it may stay. */
+/** The extras with the number of pieces that have to go back, which is 0 for those that the buyer keeps. */
 const owed = (extras: readonly TradeItemVO[] = [], mustGo: (extra: TradeItemVO) => boolean) =>
   extras
     .filter(({ canReturnNum = 0 }) => canReturnNum > 0)
     .map((extra) => ({ ...extra, num: mustGo(extra) ? (extra.canReturnNum ?? 0) : 0 }));
 
-/** Gifts and goods bought at a special price, which go back with the goods that earned them. */
+/** Gifts and goods bought at a special price. They go back if the order no longer qualifies for them. */
 export function extrasFor(
   { tradeItems = [], gifts, preferential, tradeMarketings = [] }: Order,
   lines: readonly ReturnApplyLine[],

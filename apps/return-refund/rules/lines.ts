@@ -5,16 +5,16 @@ import { div, mul, sub } from '~/core/util/decimal';
 import { addZeroFloor } from '~/core/util/format';
 import { priceText } from '~/tykit/biz/orders/OrderSkuList';
 
-/** Whole cents, the rest cut off. */
+/** Rounds down to whole cents. */
 export const wholeCents = (amount: number): number => Number(addZeroFloor(amount));
 
-/** What one piece is worth. The last one of a line takes what the others, paid in whole cents, have left. */
+/** The value of one piece. Refunds are paid in whole cents, so the last piece of a line takes the remaining cents. */
 function unitPrice({ splitPrice = 0, num, canReturnNum }: TradeItemVO): number {
   const each = div(splitPrice, num);
   return canReturnNum === 1 ? sub(splitPrice, mul(wholeCents(each), num - 1)) : each;
 }
 
-/** A line of an order as the buyer starts with it: all that can still be returned. */
+/** The initial state of a line: everything that can still be returned. */
 export function applyLine(line: TradeItemVO): ReturnApplyLine {
   const { num, canReturnNum = 0, points = 0, cancelFlag, thirdPlatformType } = line;
   const isJd = thirdPlatformType === ThirdPlatformType.JD;
@@ -30,11 +30,11 @@ export function applyLine(line: TradeItemVO): ReturnApplyLine {
   };
 }
 
-/** What one piece is worth, in whole cents. */
+/** The value of one piece as text, in whole cents. */
 export const pieceText = ({ price, skuPoint, ...line }: ReturnApplyLine): string =>
   priceText({ ...line, price: wholeCents(price), points: skuPoint });
 
-/** Lines that an application for one of them covers: JD calls an order off as a whole. */
+/** The lines that an application for one of them covers. JD can only cancel its order as a whole. */
 export function linesWith(lines: readonly ReturnApplyLine[], skuId: string): ReturnApplyLine[] {
   const wanted = lines.find((line) => line.skuId === skuId);
   if (!wanted) return [];
@@ -44,11 +44,11 @@ export function linesWith(lines: readonly ReturnApplyLine[], skuId: string): Ret
     .map((line) => ({ ...line, skuChecked: true }));
 }
 
-/** Chooses every line that can be chosen, or none. */
+/** Ticks every line that can be chosen, or unticks all. */
 export const checkEvery = (lines: readonly ReturnApplyLine[], skuChecked: boolean): ReturnApplyLine[] =>
   lines.map((line) => ({ ...line, skuChecked: skuChecked && !line.disabled }));
 
-/** Lines that have come anew, with what was chosen of them before: no more than is left. */
+/** Freshly loaded lines with the earlier choice, limited to the quantities that are left. */
 export const keepChoice = (lines: readonly ReturnApplyLine[], before: readonly ReturnApplyLine[]): ReturnApplyLine[] =>
   lines.map((line) => {
     const known = before.find(({ skuId }) => skuId === line.skuId);
@@ -58,7 +58,7 @@ export const keepChoice = (lines: readonly ReturnApplyLine[], before: readonly R
 export const chosenOf = (lines: readonly ReturnApplyLine[]): ReturnApplyLine[] =>
   lines.filter(({ skuChecked, num }) => skuChecked && num > 0);
 
-/** What is wrong with the count of a chosen line. */
+/** The error text for the quantity of a chosen line. */
 export function countFault({ skuChecked, num, canReturnNum = 0 }: ReturnApplyLine): string | undefined {
   if (!skuChecked) return undefined;
   if (num > canReturnNum) return `可退数量${canReturnNum}`;

@@ -2,9 +2,9 @@ import { ThirdPlatformType } from '~/api/records/goods';
 import type { ReturnApplyLine } from '~/api/records/returns';
 import type { TradeState } from '~/api/records/trade';
 
-/** What the first step offers for its lines, and what it calls them. */
+/** The kinds of applications that the first step offers for these lines, with its title and texts. */
 export function offerFor(lines: readonly ReturnApplyLine[]) {
-  // One line speaks for all that an outside source holds as one order.
+  // Lines that belong to one order of an outside source count as one.
   const groups = [...new Map(lines.map((line) => [line.thirdPlatformSubOrderId || '', line])).values()];
   const isJd = ({ thirdPlatformType }: ReturnApplyLine) => thirdPlatformType === ThirdPlatformType.JD;
   const [only] = groups.length === 1 ? groups : [];
@@ -21,11 +21,11 @@ export function offerFor(lines: readonly ReturnApplyLine[]) {
   };
 }
 
-/** An order that is paid and not sent yet is refunded as a whole; a single line of it can be chosen all the same. */
+/** A paid order that hasn't been shipped is refunded as a whole, unless the buyer applies for a single line. */
 export const isWholeRefund = (state: TradeState | undefined, skuId: string): boolean =>
   !skuId && state?.flowState === 'AUDIT' && state.payState === 'PAID';
 
-/** Says what happens to gifts and other extras. */
+/** Explains that gifts and other extras may have to go back. */
 export function extrasNote(gifts: readonly unknown[], preferential: readonly unknown[]): string | undefined {
   if (gifts.length && preferential.length) return '如因退货导致活动失效，您需要要返还活动附带商品哦';
   if (preferential.length) return '如因退货导致加价购活动失效，您需要返还换购商品哦';

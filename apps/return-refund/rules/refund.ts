@@ -4,11 +4,14 @@ import { wholeCents } from './lines';
 
 const CAME_TO_NOTHING = ['VOID', 'REJECT_RECEIVE', 'REJECT_REFUND'];
 
-/** Returns that have taken something from their order, or are about to. */
+/** The returns that count against their order: those that weren't cancelled or refused. */
 export const counting = (returns: readonly ReturnOrderVO[]): ReturnOrderVO[] =>
   returns.filter(({ returnFlowState = '' }) => !CAME_TO_NOTHING.includes(returnFlowState));
 
-/** Money for the pieces that go back: whole cents for each, and the last pieces of a line take all that is left of it. */
+/**
+ * The money for the returned pieces: whole cents for each. The last pieces of a line take everything that is left of
+ * it.
+ */
 function moneyFor(
   { skuId, num, canReturnNum = 0, price, splitPrice }: ReturnApplyLine,
   returns: readonly ReturnOrderVO[],
@@ -20,14 +23,17 @@ function moneyFor(
     .reduce((left, item) => sub(left, item.splitPrice), splitPrice ?? 0);
 }
 
-/** Points likewise, by what all pieces so far come to, so that no point is lost between two returns. */
+/**
+ * The points for the returned pieces. Rounding goes by the total of all pieces returned so far, so that no point is
+ * lost.
+ */
 function pointsFor({ num, canReturnNum = 0, skuBuyNum = num, skuPoint = 0, points = 0 }: ReturnApplyLine): number {
   const gone = skuBuyNum - canReturnNum;
   const upTo = (count: number) => Math.floor(mul(skuPoint, count));
   return (num < canReturnNum ? upTo(gone + num) : points) - upTo(gone);
 }
 
-/** What the buyer gets back for the chosen lines. */
+/** The refund for the chosen lines. */
 export const refundFor = (chosen: readonly ReturnApplyLine[], returns: readonly ReturnOrderVO[]) => ({
   price: wholeCents(chosen.reduce((all, line) => add(all, moneyFor(line, counting(returns))), 0)),
   points: chosen.reduce((all, line) => all + pointsFor(line), 0),

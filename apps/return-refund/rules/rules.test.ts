@@ -116,7 +116,7 @@ const order = {
 };
 test.each([
   [0, 0, [0, 0]],
-  // What stays just reaches the gift's 80 yuan.
+  // The remaining goods just reach the gift's threshold of 80 yuan.
   [1, 0, [0, 1]],
   [2, 2, [0, 1]],
   [3, 2, [1, 1]],
@@ -134,7 +134,7 @@ test.each([
   const [gifts, preferential] = [gift, offers[0] ?? gift].map(({ marketingIds, marketingLevelIds, ...extra }) => [
     { ...extra, marketingId: marketingIds?.[0] },
   ]);
-  // The order never reached the second level, so it can't lose it.
+  // The order never reached the second level, so a return can't lose it.
   const preferentialLevelVOS = [{ fullCount: 1 }, { fullCount: 4 }];
   const tradeMarketings = order.tradeMarketings.map((one) => ({ ...one, preferentialLevelVOS }));
   const extras = extrasFor({ ...order, gifts, preferential, tradeMarketings }, [chosen(num)]);

@@ -17,7 +17,7 @@ import { ReturnFormStore } from '../form/store';
 import { pieceText } from '../rules/lines';
 import { extrasNote } from '../rules/offer';
 
-/** The form for what the first step has chosen. */
+/** The second step of a return: the form for the chosen goods. */
 class SecondStep extends Component {
   store!: ReturnFormStore;
 

@@ -9,10 +9,10 @@ import type { SearchStore } from '../store';
 
 const idOf = (shown: string) => `${AccessibilityLabel.SEARCH.RESULT}-${shown}`;
 
-/** With this many words or more the way to the stores is left out. */
+/** From this number of words on, the link to matching stores is left out. */
 const MANY = 5;
 
-/** Words that fit what is being typed. */
+/** Suggestions for the typed text. */
 export const AssociationalWords = Relax<SearchStore>()(
   ['queryString', 'search', 'searchStores', { words: 'associationalWordList' }],
   ({ relaxProps: { words = [], queryString, search, searchStores } }) => {
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     borderBottomColor: look.hairline,
   },
   word: { flexShrink: 1, minWidth: 80, height: 48, justifyContent: 'center' },
-  /** From the right edge leftwards; what does not fit in one line is not shown. */
+  /** Fills one line from the right. Chips that don't fit are hidden. */
   chips: {
     flex: 1,
     height: 28,

@@ -5,10 +5,10 @@ import { Words } from '~/tykit/biz/search/Words';
 import { AccessibilityLabel } from '~/tykit/constants';
 import type { SearchStore } from '../store';
 
-/** A landing page is written as JSON with single quotes. One that can't be read opens nothing. */
+/** Opens a landing page, which comes as JSON with single quotes. An unreadable one is ignored. */
 const openPage = (page: string) => void link(parseJson<LinkRecord>(page.replaceAll("'", '"'))).catch(() => undefined);
 
-/** What many customers search for. Some of the words have a page of their own. */
+/** Popular search words. Some of them open a landing page instead of a search. */
 export const HotWords = Relax<SearchStore>()(['hotHistory', 'search'], ({ relaxProps: { hotHistory, search } }) => (
   <Words
     title="热门搜索"

@@ -19,7 +19,7 @@ function speak(): void {
   msg.emit('voice-input:visible', true);
 }
 
-/** The field, which is ready for typing. Each kind of search has one of its own. */
+/** The search field, focused at once. Each kind of search gets a field of its own. */
 export const SearchHeader = Relax<SearchStore, { onSearch: () => void }>()(
   ['text', 'preKeywords', 'write', 'saveInput', { kind: 'key' }],
   ({ onSearch, relaxProps: { kind, text, preKeywords, write, saveInput } }) => {

@@ -18,10 +18,10 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { SettingsStore } from '../store';
 
-/** Screens that need a login ask for it by themselves. */
+/** Needs no check for a login: the screens ask for one themselves. */
 const open = (destination: Destination) => () => msg.emit('router: goToNext', destination);
 
-/** Everything that can be set, and the way out. */
+/** All settings, and the logout button. */
 export const SettingsList = Relax<SettingsStore>()(
   ['customer', 'shareInfo', 'upgradeInfo', 'show', 'logout'],
   ({ relaxProps: { customer, shareInfo, upgradeInfo, show, logout } }) => {

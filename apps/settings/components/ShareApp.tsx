@@ -9,7 +9,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { SettingsStore } from '../store';
 
-/** Tells friends of the app: by a link, or by a poster with the code that leads to it. */
+/** Recommends the app to friends, by a link or by a poster with its download code. */
 export const ShareApp = Relax<SettingsStore>()(
   ['shareInfo', 'layer', 'show'],
   ({ relaxProps: { shareInfo, layer, show } }) => {

@@ -20,7 +20,7 @@ async function update({ androidAddress = '', appAddress = '' }: UpgradeInfo): Pr
   if (!(await openOutside(address))) Alert({ text: device.isAndroid ? '无法打开下载地址' : '无法打开AppStore' });
 }
 
-/** The version in use, and the way to a newer one. */
+/** The installed version, and an update if there is one. */
 export default function Version({ route: { params } }: ScreenProps<'Version'>) {
   const [info, setInfo] = useState(params?.upgradeInfo);
   const [copyright, setCopyright] = useState('');
@@ -28,7 +28,7 @@ export default function Version({ route: { params } }: ScreenProps<'Version'>) {
   const isGiven = Boolean(params?.upgradeInfo);
   useEffect(() => {
     void storage.get(cache.CACHE_COPYRIGHT).then((text) => setCopyright(text ?? ''));
-    // The screen was opened before the settings knew, or loaded again by a browser.
+    // The route has no data if the settings hadn't loaded them yet, or after a browser's reload.
     if (!isGiven) void readUpgradeInfo().then(setInfo);
   }, [isGiven]);
   return (

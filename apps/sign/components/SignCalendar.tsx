@@ -14,7 +14,7 @@ import { bringsPoints, rewardsOf } from '../reward';
 
 const WEEK = [...'一二三四五六日'].map((day) => `周${day}`);
 
-/** This month's days, those with a sign-in among them, and the key for today's. */
+/** This month's calendar with the days of sign-ins, and the button for today. */
 export function SignCalendar({ state, sign }: { state: SignState; sign: () => unknown }) {
   const rewards = rewardsOf(state);
   const color = theme.getThemeColor();
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Lines no higher than they have to be: the cells of a small phone hold both.
+  // Small line heights, so that both lines fit into the cells of a small phone.
   points: { fontSize: 12, lineHeight: 14, fontWeight: '600' },
   signed: { fontSize: 10, lineHeight: 12 },
   soft: { fontSize: 10, color: look.soft },

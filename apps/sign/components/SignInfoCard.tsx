@@ -10,7 +10,7 @@ interface SignInfoCardProps {
   changeLayer: () => void;
 }
 
-/** Today, and for how many days the customer has not missed one. */
+/** Today's date, and the number of days in a row with a sign-in. */
 export function SignInfoCard({ signContinuousDays, changeLayer }: SignInfoCardProps) {
   const color = theme.getThemeTextColor();
   return (

@@ -9,7 +9,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { StoreFileStore } from '../store';
 
-/** Who runs the store, and the marks that buyers gave. */
+/** The store's operator and its ratings. */
 export const StoreInfoTab = Relax<StoreFileStore>()(
   ['isShow', 'addressInfo', { store: 'storeArchives' }],
   ({ relaxProps: { store, isShow, addressInfo } }) => {

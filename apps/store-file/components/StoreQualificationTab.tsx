@@ -7,7 +7,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { StoreFileStore } from '../store';
 
-/** The papers that the store has handed in. Only the viewer shows what is in them. */
+/** The store's licences. They can be read only in the picture viewer. */
 export const StoreQualificationTab = Relax<StoreFileStore>()(
   ['view', { store: 'storeArchives' }],
   ({ relaxProps: { store, view } }) => {

@@ -7,7 +7,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { StoreFileStore } from '../store';
 
-/** What the customer is to the store: in the mall's own stores his level in the mall counts. */
+/** The customer's level at the store. In the mall's own stores this is his level in the mall. */
 export const StoreRightsTab = Relax<StoreFileStore>()(
   ['level', 'levelList', 'customerName', 'userInfo', { store: 'storeArchives' }],
   ({ relaxProps: { store, level, levelList, customerName, userInfo } }) => {

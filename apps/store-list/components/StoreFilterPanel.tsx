@@ -9,15 +9,15 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { citiesOf, inOrder, NO_FILTER, type StoreFilter } from '../regions';
 
-/** What is chosen in the panel and not yet applied. */
+/** The choices in the panel before they are applied. */
 export interface Draft extends StoreFilter {
-  /** Whose cities are shown; empty for all regions. */
+  /** The province whose cities are shown; empty for "all regions". */
   province: string;
 }
 export const NO_DRAFT: Draft = { ...NO_FILTER, province: '' };
 
 interface StoreFilterPanelProps {
-  /** Choices that were left without being applied are still there. */
+  /** Also holds choices from an earlier visit that weren't applied. */
   draft: Draft;
   onChange: (draft: Draft) => void;
   onApply: (filter: StoreFilter) => void;
@@ -27,14 +27,14 @@ interface StoreFilterPanelProps {
 const toggled = (codes: readonly string[], code: string) =>
   codes.includes(code) ? codes.filter((one) => one !== code) : [...codes, code];
 
-/** Narrows the stores by who runs them and by where they are. */
+/** Filters the stores by operator and region. */
 export function StoreFilterPanel({ draft, onChange, onApply, onClose }: StoreFilterPanelProps) {
   const { companyType, province, provinceIds, cityIds } = draft;
   const cities = citiesOf(province);
   const isMarked = (code: string) =>
     code === province || provinceIds.includes(code) || citiesOf(code).some((city) => cityIds.includes(city.code));
   const apply = () => {
-    // "All regions" takes back whatever was chosen.
+    // "All regions" clears the chosen regions.
     const kept = province ? draft : { ...NO_DRAFT, companyType };
     onChange(kept);
     onApply(inOrder(kept));

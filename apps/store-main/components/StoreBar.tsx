@@ -10,7 +10,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { StoreMainStore } from '../store';
 
-/** The ways further into the store. */
+/** Links to the goods, categories and services of the store. */
 export const StoreBar = Relax<StoreMainStore, { storeId: Id }>()(
   ['serviceFlag', 'openService'],
   ({ storeId, relaxProps: { serviceFlag, openService } }) => {

@@ -16,7 +16,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { StoreMainStore } from '../store';
 
-/** Whose home it is, with the search in the store. */
+/** The store's name and rating, with the search in the store. */
 export const StoreMainHeader = Relax<StoreMainStore, { search: () => void }>()(
   ['store', 'loading', 'isShow', 'menuList', 'isMenuBoxFlag', 'handClick', 'follow'],
   ({ search, relaxProps: { store, loading, isShow, menuList, isMenuBoxFlag, handClick, follow } }) => {

@@ -14,7 +14,7 @@ interface ShelfProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {
   onRetry: () => void;
 }
 
-/** Some of the store's goods, the newest first. */
+/** The newest goods of the store. */
 export const StoreShelf = Relax<StoreMainStore, ShelfProps>()(
   ['skus', 'failure', 'displayField', 'isShow', 'share'],
   ({ choose, onRetry, relaxProps: { skus, failure, displayField, isShow, share } }) => {

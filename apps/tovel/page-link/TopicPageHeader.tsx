@@ -3,11 +3,11 @@ import { Header } from '~/tykit/page/Header';
 import { Tap } from '~/tykit/Tap';
 
 interface TopicPageHeaderProps {
-  /** What the page calls itself, once it has said so. */
+  /** The title that the page has sent; empty until then. */
   title: string;
-  /** A tab has nowhere to go back to. */
+  /** Whether there is a back button. Tabs have none. */
   isShowLeft: boolean;
-  /** Opens the floating menu; absent where there is none. */
+  /** Opens the floating menu; absent if the page has none. */
   openMenu?: () => void;
 }
 

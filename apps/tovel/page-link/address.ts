@@ -5,22 +5,25 @@ import { storage } from '~/core/storage/storage';
 import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { encode } from '~/tykit/biz/pages/encode';
 
-/** A page of the page builder, as links and the server's tabs name it. */
+/** A page of the page builder, as it is identified by links and by the server's tabs. */
 export type TopicPage = NonNullable<typeof session.pageLink>;
 
 interface Located {
   deliveryAddress?: string;
   addressInfo?: string;
-  /** The store that delivers there. */
+  /** The store that delivers to this address. */
   storeId?: string | number;
 }
 
-/** Types, codes and stores are names. Anybody can write a link: with a path of his own he could have the login sent to it. */
+/**
+ * Allows only plain names: otherwise a link could name any path of that site, and the customer's token would be sent
+ * there.
+ */
 const isName = (part: unknown): boolean => /^[\w-]+$/.test(String(part));
 
 /**
- * Where the page is: its address also tells it who is looking, and where the goods are to go. Nothing where no page can
- * have these names.
+ * The address of the page, with the customer's login and delivery address as parameters. Undefined for names that no
+ * page can have.
  */
 export async function addressOf({ pageType, pageCode, storeId }: TopicPage): Promise<string | undefined> {
   const path = [pageType, pageCode, storeId].filter(Boolean);

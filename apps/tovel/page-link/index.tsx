@@ -16,15 +16,15 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { addressOf } from './address';
 import { TopicPageHeader } from './TopicPageHeader';
 
-/** The server's numbers for where a floating menu belongs. */
+/** The server's numbers for the place of a floating menu. */
 const ARTICLES = 5;
 const TOPICS = 4;
 
-/** A page of the page builder: opened by a link, or the one that the server has made a tab. */
+/** A page of the page builder, opened by a link or shown as a tab. */
 export default function TopicPage({ route: { params } }: ScreenProps<'PageLink'>) {
   const isOpened = Boolean(params.pageCode);
   const page = isOpened ? params : session.pageLink;
-  /** Absent until it is known whether there is such a page. */
+  /** Absent until the address has been worked out. */
   const [found, setFound] = useState<{ address?: string }>();
   const [title, setTitle] = useState('');
   const [menuList, setMenuList] = useState<readonly HoverNavItem[]>([]);
@@ -37,7 +37,7 @@ export default function TopicPage({ route: { params } }: ScreenProps<'PageLink'>
     const menu = await ask('GET /hoverNavMobile/:usePageType', { usePageType });
     if (succeeded(menu)) setMenuList(menu.context.hoverNavMobileVO?.navItems ?? []);
   };
-  // Somebody may have logged in since, or chosen another address.
+  // The login or the delivery address may have changed since.
   useVisit(begin);
 
   const hear = (text: string) => {

@@ -11,7 +11,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { UserCenterStore } from '../store';
 
-/** The buyer's level, or his employer's mark, at the corner of the avatar. */
+/** The customer's level, or his employer's logo, at the corner of the avatar. */
 export function MemberLabel({
   customerLabelList = [],
   enterpriseCustomerLogo,
@@ -37,7 +37,7 @@ export function MemberLabel({
 
 const GAP = '\u00A0\u00A0';
 
-/** Growth value and points, as far as the mall has them. */
+/** The growth value and the points, if the mall uses them. */
 export const Pill = Relax<UserCenterStore, { color: string }>()(
   ['customer', 'growthValueIsOpen', 'pointsIsOpen'],
   ({ color, relaxProps: { customer, growthValueIsOpen, pointsIsOpen } }) => {

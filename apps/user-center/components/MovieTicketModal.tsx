@@ -14,12 +14,12 @@ import { uiStyleVariables } from '~/uilib/variables';
 interface MovieTicketModalProps {
   visible: boolean;
   onClose: () => void;
-  /** Yuan at either partner; absent until they have told it. */
+  /** The balance at each partner in yuan; absent until loaded. */
   movie_money?: number;
   pn_movie_money?: number;
 }
 
-/** The buyer picks the partner from whom he gets his film tickets. */
+/** Chooses one of two partners for film tickets. */
 export function MovieTicketModal({ visible, onClose, movie_money, pn_movie_money }: MovieTicketModalProps) {
   const open = (routeName: 'JlMovie' | 'PinNuo') => () => {
     onClose();

@@ -9,7 +9,7 @@ import { MovieTicketModal } from './MovieTicketModal';
 const openCakes = (type: 1 | 2) => () =>
   checkNavigate(() => msg.emit('router: goToNext', { routeName: 'DgssOrder', type }));
 
-/** What the buyer's employer has arranged with partners: cakes and films. */
+/** Orders at the partners of the buyer's employer: cakes and film tickets. */
 export const OtherOrders = Relax<UserCenterStore>()(['movie_money', 'pn_movie_money'], ({ relaxProps }) => {
   const [isOpen, setOpen] = useState(false);
   return (

@@ -8,7 +8,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { UserCenterStore } from '../store';
 
-/** Invites to a paid membership, or shows a member his. */
+/** Advertises the paid membership, or shows it to its members. */
 export const PaidMemberEntrance = Relax<UserCenterStore>()(['paidMember'], ({ relaxProps: { paidMember } }) => {
   if (!Number(paidMember.openFlag ?? 0) || !Number(paidMember.enable ?? 0)) return null;
   const { hasOpen } = paidMember;

@@ -9,7 +9,7 @@ import type { UserCenterStore } from '../store';
 
 const HEIGHT = 100;
 
-/** The operator's adverts, one after the other. */
+/** The operator's adverts as a carousel. */
 export const UserCenterAdverts = Relax<UserCenterStore>()(['advertisements'], ({ relaxProps: { advertisements } }) => {
   const width = useWindowDimensions().width - 2 * look.edge;
   const adverts = advertisements.filter(({ img }) => img);

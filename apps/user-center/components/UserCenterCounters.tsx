@@ -8,7 +8,7 @@ import { creditScreen } from '~/tykit/biz/credit/entry';
 import { Card, Figure, Row } from '~/tykit/page/Card';
 import type { UserCenterStore } from '../store';
 
-/** What the buyer has marked and looked at. */
+/** The numbers of favourites, followed stores and viewed goods. */
 export const UserCenterCounters = Relax<UserCenterStore>()(
   ['goodsFollow', 'storeFollow', 'browseNum'],
   ({ relaxProps: { goodsFollow, storeFollow, browseNum } }) => {
@@ -39,7 +39,7 @@ export const UserCenterCounters = Relax<UserCenterStore>()(
   },
 );
 
-/** What the buyer can pay with. */
+/** The customer's means of payment: balance, coupons, cards and credit. */
 export const Wallet = Relax<UserCenterStore>()(
   ['accountBalanceTotal', 'unUseCount', 'unUseCard', 'unUseCashCardCount', 'creditInfo', 'alias', 'isOpen'],
   ({ relaxProps: { creditInfo, alias, isOpen, ...money } }) => {

@@ -19,10 +19,10 @@ import { Text } from '~/tykit/Text';
 import type { UserCenterStore } from '../store';
 import { MemberLabel, Pill, SignIn } from './MemberMarks';
 
-/** Characters four to seven are nobody else's business. */
+/** Hides the fourth to seventh characters. */
 const masked = (account: string) => account && `${account.slice(0, 3)}****${account.slice(7, 11)}`;
 
-/** Who the buyer is, with the ways to his messages and settings. */
+/** The customer's name and level, with links to his messages and settings. */
 export const UserCenterHeader = Relax<UserCenterStore, { hasBack: boolean }>()(
   ['isIn', 'customer', 'topConfig', 'noticeNum', 'preferentialNum', 'init'],
   ({ hasBack, relaxProps: { isIn, customer, topConfig, noticeNum, preferentialNum, init } }) => {
@@ -80,7 +80,7 @@ export const UserCenterHeader = Relax<UserCenterStore, { hasBack: boolean }>()(
   },
 );
 
-/** Who has told no name goes by his number. */
+/** The customer's nickname, or his masked account if he has none. */
 const nameOf = ({ contactName, customerAccount = '' }: CustomerCenterInfo) => contactName || masked(customerAccount);
 
 const open = (routeName: PlainRoute, needsLogin: boolean) =>
@@ -104,7 +104,7 @@ const top = device.isAndroid ? device.statusBar : Math.max(device.insets.top, 12
 
 const styles = StyleSheet.create({
   header: { paddingTop: top, paddingBottom: 56 },
-  // Reaches over the top, for whoever pulls the page down.
+  // Reaches above the screen, so that it also shows when the page is pulled down.
   ground: {
     position: 'absolute',
     top: -400,

@@ -39,7 +39,7 @@ const shortcuts: { text: string; picture: Drawing; count: keyof TradeTodo; to: D
   { text: '退货退款', picture: 'exchange', count: 'refund', to: { routeName: 'RefundList' } },
 ];
 
-/** The ways to the buyer's orders, by what they wait for, and what he should know about them now. */
+/** Links to the buyer's orders by state, with reminders of unpaid orders and parcels. */
 export const UserCenterOrders = Relax<UserCenterStore>()(
   ['orderTrade', 'logisticsList', 'evaluateIsOpen', 'removeOrderTipsItem'],
   ({ relaxProps: { orderTrade, logisticsList, evaluateIsOpen, removeOrderTipsItem } }) => {

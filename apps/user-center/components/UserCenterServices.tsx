@@ -15,14 +15,14 @@ import type { UserCenterStore } from '../store';
 
 const PER_ROW = 4;
 
-/** Where the built-in entries lead. */
+/** The destinations of the built-in entries. */
 const builtIn: Record<string, () => Destination> = {
   shouhuo: () => ({ routeName: 'UserReceiveAddress', whereFrom: userCentre() }),
   lingquan: () => ({ routeName: 'CouponCenter' }),
   jifen: () => ({ routeName: 'PointsMall' }),
   pingjia: () => ({ routeName: 'EvaluateCenter' }),
 };
-/** These are for everybody. */
+/** These entries need no login. */
 const isPublic = (key: string) => key === 'lingquan' || key === 'jifen';
 
 const drawings: Record<string, Drawing> = {
@@ -72,7 +72,7 @@ const always: { text: string; picture: Drawing; run: () => void }[] = [
   { text: '联系客服', picture: 'headphones', run: () => void openCustomerService() },
 ];
 
-/** The operator's menu, and what every buyer needs. */
+/** The operator's menu, followed by entries that are always there. */
 export const UserCenterServices = Relax<UserCenterStore>()(
   ['utilsConfig', 'pointsIsOpen', 'evaluateIsOpen', 'isLeader'],
   ({ relaxProps: { utilsConfig, pointsIsOpen, evaluateIsOpen, isLeader } }) => {

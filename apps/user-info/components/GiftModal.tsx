@@ -11,14 +11,14 @@ import { Text } from '~/tykit/Text';
 import { rewardOf } from '../rules';
 import type { UserInfoStore } from '../store';
 
-/** What a complete profile earns here and now. */
+/** State keys that decide on the reward for a complete profile. */
 const offers = {
   growthValues: 'growthValues',
   growthValueIsOpen: 'growthValueIsOpen',
   pointsIsOpen: 'pointsIsOpen',
 } as const;
 
-/** Beside the title: a complete profile is rewarded. */
+/** A button beside the title that announces the reward for a complete profile. */
 export const GiftEntry = Relax<UserInfoStore>()(
   ['rewardFlag', 'openGiftModal', { ...offers }],
   ({ relaxProps: { growthValues, growthValueIsOpen, pointsIsOpen, rewardFlag, openGiftModal } }) => {

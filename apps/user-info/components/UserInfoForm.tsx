@@ -22,11 +22,11 @@ const genders = [
   { value: 1, label: '男' },
   { value: 2, label: '保密' },
 ];
-/** Addresses take the room that they need. */
+/** Lets long addresses wrap. */
 const long = { numberOfLines: 3, itemStyle: { paddingVertical: 8 } } as const;
 const alignRight = { textAlign: 'right' } as const;
 
-/** What the buyer tells about himself. */
+/** The fields of the profile. */
 export const UserInfoForm = Relax<UserInfoStore>()(
   ['userInfo', 'areaName', 'setUserInfo', 'changePickerShow'],
   ({ relaxProps: { userInfo = {}, areaName, setUserInfo, changePickerShow } }) => {

@@ -16,7 +16,7 @@ export interface FavouriteRowProps extends Pick<Item, 'displayField' | 'isShow' 
   onShare: Item['onShare'];
 }
 
-/** While favourites are edited, a tap selects; otherwise it opens the goods, unless they are gone. */
+/** In the edit mode a tap selects the favourite. Otherwise it opens the goods, if they are still sold. */
 export const FavouriteRow = memo(
   ({
     goods,

@@ -2,7 +2,7 @@ import { Relax } from '~/core/state/store';
 import { ShareGoods } from '~/tykit/biz/goods/ShareGoods';
 import type { UserStoreStore } from '../store';
 
-/** How a distributor shares a favourite. */
+/** The ways in which a distributor can share a favourite. */
 export const ShareFavourite = Relax<UserStoreStore>()(
   ['checkedSku', 'shopOpenFlag', 'saveCheckedSku'],
   ({ relaxProps: { checkedSku, shopOpenFlag, saveCheckedSku } }) => (

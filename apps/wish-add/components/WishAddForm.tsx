@@ -17,7 +17,7 @@ import type { Typed } from '../rules';
 interface WishAddFormProps {
   typed: Typed;
   changeInfo: (change: Partial<Typed>) => void;
-  /** An address; empty when the picture could not be uploaded. */
+  /** Gets the address of the uploaded picture, or an empty text after a failure. */
   addPicture: (address: string) => void;
   openPictures: (pictures: readonly string[]) => void;
   openHelp: () => void;
@@ -108,7 +108,7 @@ interface BlockProps {
   children: ReactNode;
 }
 
-/** A label above what belongs to it. */
+/** A label with its content below. */
 const Block = ({ label, isRequired, right, children }: BlockProps) => (
   <View style={styles.block}>
     <View style={styles.label}>
@@ -130,7 +130,7 @@ interface LinesProps {
   onChange: (text: string) => void;
 }
 
-/** Grows with what is typed. */
+/** A text field that grows with its text. */
 function Lines({ label, defaultValue, onChange, ...typing }: LinesProps) {
   return (
     <TextInput

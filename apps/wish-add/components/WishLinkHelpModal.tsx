@@ -6,7 +6,7 @@ import { look } from '~/tykit/look';
 import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { Text } from '~/tykit/Text';
 
-/** Shows how the goods' link is copied at the place where they are sold. */
+/** Shows how to copy the link of goods at the shop that sells them. */
 export const WishLinkHelpModal = ({ visible, onClose }: { visible: boolean; onClose: () => void }) => (
   <BottomPanel visible={visible} title="如何获取商品链接" onClose={onClose} style={styles.panel}>
     <Step number={1} text="进入商品详情，点击右上角分享按钮">

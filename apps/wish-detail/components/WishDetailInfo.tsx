@@ -16,7 +16,7 @@ import { Text } from '~/tykit/Text';
 
 interface WishDetailInfoProps {
   wish: WishListVO;
-  /** The mall's goods that fulfil it. */
+  /** The goods of the mall that fulfil the wish. */
   goods: WishDetailResponse['goodsInfoVO'];
   openPicture: (address: string) => void;
 }
@@ -99,7 +99,7 @@ function Goods(sku: NonNullable<WishDetailInfoProps['goods']>) {
   );
 }
 
-/** A label with its value beside it, or with something of its own below it. */
+/** A label with its value beside it, or with other content below it. */
 function WishInfoRow({ label, value, children }: { label: string; value?: string; children?: ReactNode }) {
   if (children)
     return (

@@ -50,7 +50,7 @@ export function WishRow({ wish, onDeleted }: { wish: WishListVO; onDeleted: () =
   );
 }
 
-/** What has become of it, where there is something to say. */
+/** The result of the wish, or the reason for a refusal. */
 function Note({ wish: { status, cancelReason, rejectReason } }: { wish: WishListVO }) {
   const isAchieved = status === WishStatus.ACHIEVED;
   const reason = status === WishStatus.VOIDED ? cancelReason : status === WishStatus.REJECTED && rejectReason;

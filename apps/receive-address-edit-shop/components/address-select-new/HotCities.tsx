@@ -18,7 +18,7 @@ const PER_ROW = 4;
 
 export const hotCitiesHeight = (count: number): number => TITLE_HEIGHT + Math.ceil(count / PER_ROW) * ROW_HEIGHT;
 
-/** The cities that most buyers live in, above all provinces. */
+/** The most popular cities, above the list of provinces. */
 export const HotCities = ({ cities, chosen, onPick }: HotCitiesProps) => (
   <View style={{ height: hotCitiesHeight(cities.length), paddingLeft: look.edge }}>
     <Text style={styles.title}>热门城市</Text>

@@ -17,7 +17,7 @@ import { useChoice } from './useChoice';
 
 interface AddressSelectNewProps {
   visible: boolean;
-  /** The address's regions so far, province first. */
+  /** The present regions of the address, province first. */
   areaIds: readonly Id[];
   onCloseClick: (visible: false) => void;
   onOkClick: (regions: readonly Region[]) => void;
@@ -27,7 +27,7 @@ const HEADER_HEIGHT = 48;
 const TABS_HEIGHT = 40;
 const ROW_HEIGHT = 40;
 
-/** A panel in which the region of an address is chosen level by level. What was chosen stays when it is closed. */
+/** A panel that chooses the region of an address level by level. It keeps the choice when it is closed. */
 export function AddressSelectNew({ visible, areaIds, onCloseClick, onOkClick }: AddressSelectNewProps) {
   const { levels, chosen, page, turns, hotCities, isLoading, failure, ...choice } = useChoice(onOkClick);
   const open = useEffectEvent(() => choice.open(areaIds));

@@ -8,28 +8,28 @@ import type { RowGroup } from '~/tykit/list/GroupedList';
 type Regions = readonly RowGroup<Region>[];
 
 interface Choice {
-  /** What there is to choose from, province first, as far as it has been loaded. */
+  /** The loaded regions of each level, province first. */
   levels: readonly Regions[];
   chosen: readonly Region[];
   /** The level on show. */
   page: number;
-  /** Counts the pages that were turned by the panel and not by the finger. */
+  /** Counts the page turns that the panel makes itself, not those by swiping. */
   turns: number;
 }
 
 const STREET = 3;
 const isSame = (one: Region | undefined, id: Id | undefined) => one !== undefined && String(one.addrId) === String(id);
 
-/** The choice of a region, level by level. `onDone` takes the chosen regions once nothing is left to choose. */
+/** The choice of a region, level by level. `onDone` gets the chosen regions after the last level. */
 export function useChoice(onDone: (regions: readonly Region[]) => void) {
   const [choice, setChoice] = useState<Choice>({ levels: [], chosen: [], page: 0, turns: 0 });
   const [hotCities, setHotCities] = useState<readonly Region[]>([]);
   const [isLoading, setLoading] = useState(false);
   const [failure, setFailure] = useState<ApiResponse>();
-  /** What was asked for last: what comes late for an earlier wish is dropped. */
+  /** Counts requests, so that the answer to an earlier one is dropped. */
   const wish = useRef(0);
 
-  /** The regions under one of the level above. Absent when they could not be had: that doesn't mean that there are none. */
+  /** Loads the regions below `addrParentId`. Undefined after a failure, which doesn't mean that there are none. */
   async function load(addrLevel: number, addrParentId: Id = '0'): Promise<Regions | undefined> {
     const body = { addrParentId: String(addrParentId), addrLevel };
     const answer = await ask('POST /platformaddress/address', { body });
@@ -60,7 +60,7 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
     setHotCities(context?.platformAddressVOList ?? []);
   }
 
-  /** Begins with the regions of an address. What the panel shows already stays as it is. */
+  /** Starts with the regions of an address, unless the panel shows them already. */
   const open = (areaIds: readonly Id[]): void => {
     if (!hotCities.length) void loadHotCities();
     const isShown = choice.levels.length > 0 && areaIds.every((id, level) => isSame(choice.chosen[level], id));
@@ -84,7 +84,7 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
     });
   };
 
-  /** `above`: the chosen regions of the levels over this one, with what there was to choose from. */
+  /** Chooses a region and loads the level below. `above` holds the choices and lists of the levels above. */
   const take = (region: Region, level: number, above: Pick<Choice, 'levels' | 'chosen'>): void => {
     const chosen = [...above.chosen.slice(0, level), region];
     const levels = above.levels.slice(0, level + 1);
@@ -104,7 +104,7 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
 
   const pick = (region: Region, level: number): void => {
     const isTaken = isSame(choice.chosen[level], region.addrId);
-    // Nothing new, unless what lies below could not be loaded.
+    // Nothing changes, unless the level below has failed to load.
     if (isTaken && (level === STREET || choice.levels[level + 1])) return;
     take(region, level, choice);
   };
@@ -122,7 +122,7 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
   };
 
   const turnTo = (page: number): void => show(choice.levels, choice.chosen, page);
-  /** The finger has turned the page. */
+  /** Takes over the page that the buyer has swiped to. */
   const follow = (page: number): void => setChoice((now) => ({ ...now, page }));
   return { ...choice, hotCities, isLoading, failure, open, pick, pickHotCity, turnTo, follow };
 }
