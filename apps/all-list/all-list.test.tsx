@@ -33,7 +33,7 @@ test('a visitor sees the categories, and opens the goods of each', async () => {
   expect([chosen(), hasEntry(), screen.queryByText('默认分类')]).toEqual(['茶饮酒水', false, null]);
 });
 
-test('only the tab has no way back', async () => {
+test('the screen has a back button, the tab has none', async () => {
   const { unmount } = show();
   screen.getByLabelText('返回');
   unmount();
@@ -52,14 +52,14 @@ test('a customer starts with recommendations; a brand among them opens its goods
   await waitFor(() => expect(click()?.body).toEqual({ recommendType: 1, type: '9' }));
 });
 
-test.each([1, 101, '10101'])('the screen opens at the category %p, of any level', async (cateId) => {
+test.each([1, 101, '10101'])('the screen opens at the category %p, whatever its level', async (cateId) => {
   await logIn();
   show({ cateId });
   await screen.findByText('茗茶');
   expect([chosen(), hasEntry()]).toEqual(['茶饮酒水', true]);
 });
 
-describe('the choice stays with its category', () => {
+describe('the chosen category stays chosen', () => {
   test('when the recommendations come, after a login', async () => {
     show();
     await screen.findByText('茗茶');
@@ -105,7 +105,7 @@ test('a tap answers at once, and a late answer to an earlier one changes nothing
   expect(chosen()).toBe('休闲零食');
 });
 
-test('recommendations that come late are there all the same, and move nobody off his category', async () => {
+test('late recommendations are added, and leave the chosen category on show', async () => {
   holdClock();
   await logIn();
   world.sandbox.fail(OPEN_STATUS, { late: 3_000 }, 1);
@@ -117,7 +117,7 @@ test('recommendations that come late are there all the same, and move nobody off
 });
 
 test.each([{ code: 'K1' }, 'no connection', { code: 'K000000', context: '{broken' }] as const)(
-  'categories that can not be loaded are asked for again, and never take away those on screen: %p',
+  'categories that fail to load can be loaded again, and those on show stay: %p',
   async (fault) => {
     world.sandbox.fail('/goods/allGoodsCates', fault, 1);
     show();

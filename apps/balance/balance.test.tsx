@@ -33,7 +33,7 @@ test.each([
   [2_000, 9_500, 500],
   [2_000, 10_000, 0],
   [123.5, 0, 123.5],
-])('of %d yuan, after %d today, %d can be withdrawn', (held, drawn, most) => {
+])('with %d yuan and %d withdrawn today, %d can be withdrawn', (held, drawn, most) => {
   expect(mostToDraw(held, drawn)).toBe(most);
 });
 test.each([
@@ -43,11 +43,11 @@ test.each([
   ['01', '输入有效金额（保留两位小数）'],
   ['1.234', '输入有效金额（保留两位小数）'],
   ['501', '输入金额超过可提现金额'],
-])('an amount of %s', (text, fault) => {
+])('an amount of %s is checked', (text, fault) => {
   expect(amountFault(text, 500)).toBe(fault);
 });
 
-test('money is withdrawn once, is off the balance at once, and comes back when the application is called off', async () => {
+test('money is withdrawn once, leaves the balance at once, and returns when the application is cancelled', async () => {
   jest.spyOn(wxAuth, 'wxLogin').mockResolvedValue({ code: 'wx' } as never);
   const before = money();
   const view = openScreen(BalanceCashForm);
@@ -71,7 +71,7 @@ test('money is withdrawn once, is off the balance at once, and comes back when t
   expect(money()).toBe(before);
 });
 
-test('a withdrawal that was refused can be sent again as it stands, and one that was cancelled is not sent', async () => {
+test('a refused withdrawal can be sent again without changes, and a cancelled one is not sent', async () => {
   const agree: ((answer: object) => void)[] = [];
   jest.spyOn(wxAuth, 'wxLogin').mockImplementation(() => new Promise((resolve) => agree.push(resolve as never)));
   const answerWeChat = async () => {
@@ -98,7 +98,7 @@ test('a withdrawal that was refused can be sent again as it stands, and one that
   expect(screen.queryByLabelText('支付密码')).toBeNull();
 });
 
-test('the sign of a movement goes by its kind, whatever its colour', async () => {
+test('the sign of a movement depends on its kind, not on its colour', async () => {
   const content = [
     { customerFundsDetailId: '1', subType: 7, fundsType: 2, receiptPaymentAmount: 10 },
     { customerFundsDetailId: '2', subType: 6, fundsType: 1, receiptPaymentAmount: 20 },
@@ -109,7 +109,7 @@ test('the sign of a movement goes by its kind, whatever its colour', async () =>
   screen.getByText('-¥20.00');
 });
 
-test('the figures are those of the ledger, also after money has moved', async () => {
+test('the balances are those of the ledger, and are up to date after money has moved', async () => {
   world.sandbox.control('open the split-account gateway');
   const view = openScreen(BalanceHome);
   await screen.findByText('2000.00');
@@ -125,7 +125,7 @@ test('the figures are those of the ledger, also after money has moved', async ()
 
 test.each<[string, Fault, number]>([
   ['whose answer was lost', 'lost answer', 0],
-  ['whose answer was lost, on a clock that was read through a tunnel', 'lost answer', 18_000],
+  ['whose answer was lost, on a clock that was read with a delay', 'lost answer', 18_000],
   ['that the mall was still working on', { late: 30_000 }, 0],
 ])('a withdrawal %s is not filed twice, nor on a form that is opened anew', async (_what, fault, tunnel) => {
   jest.spyOn(wxAuth, 'wxLogin').mockResolvedValue({ code: 'wx' } as never);
@@ -150,7 +150,7 @@ test.each<[string, Fault, number]>([
   expect(money()).toBe(before - 100);
 });
 
-test('withdrawals are found under whatever name the mall gives their page', async () => {
+test('withdrawals are listed whatever field of the answer holds their page', async () => {
   const content = [{ drawCashId: '9', drawCashNo: 'T9', drawCashSum: 8.2, customerOperateStatus: 0, auditStatus: 1 }];
   world.sandbox.fail('/draw/cash/page', { code: 'K000000', context: { any: { content, totalPages: 1 } } });
   openScreen(BalanceCashRecord);

@@ -16,7 +16,7 @@ const searched = () =>
 
 beforeEach(logIn);
 
-test('a refused application is told; one that was taken shows in the list', async () => {
+test('a refused application is reported, and an accepted one shows in the list', async () => {
   openScreen(BindList, {}, 'BindList');
   const [first] = await screen.findAllByText('申请绑定');
   fireEvent.press(first as never);
@@ -46,7 +46,7 @@ test('an application that was approved before its answer came is not sent again'
   await waitFor(() => expect(world.tips).toEqual(['申请成功']));
 });
 
-test('what is typed quickly is searched for at its first letter and at its end', async () => {
+test('quick typing searches for the first letter and for the final text', async () => {
   holdClock();
   openScreen(BindList, {}, 'BindList');
   await pass(50);
@@ -67,6 +67,6 @@ test.each<[Partial<LedgerRelMobileVO>, string | undefined, string[]]>([
   [{ checkState: 1, bindState: 0 }, undefined, []],
   [{ checkState: 1, bindState: 1 }, '绑定中', []],
   [{ bindState: 2 }, '已绑定', []],
-])('%j is shown as %s', (binding, progress, setbacks) =>
+])('the state of %j is %s', (binding, progress, setbacks) =>
   expect([progressOf(binding), setbacksOf(binding)]).toEqual([progress, setbacks]),
 );

@@ -34,7 +34,7 @@ test('recommended brands come first, the others in the server’s order', async 
   expect(groups().map(({ title }) => title)).toEqual(['推荐品牌', 'B', '#', 'A']);
 });
 
-test('the mark follows the list, and a tapped title keeps it', async () => {
+test('the initial at the side follows the list, and a tapped one keeps its mark', async () => {
   openScreen(BrandCenter);
   await screen.findByText('推荐品牌');
   expect(marked()).toBe('推荐');
@@ -58,7 +58,7 @@ test('without recommended brands the first letter is marked', async () => {
   expect([marked(), screen.queryByLabelText('推荐')]).toEqual(['跳到A', null]);
 });
 
-test('a search narrows the list; only the last one counts', async () => {
+test('a search filters the list, and only the last search counts', async () => {
   openScreen(BrandCenter);
   await screen.findByText('推荐品牌');
   search('zzz');
@@ -72,7 +72,7 @@ test('a search narrows the list; only the last one counts', async () => {
   expect(groups()[0]?.list).toHaveLength(1);
 });
 
-test.each(['no connection', { code: 'K1' }] as const)('a failure (%p) is no empty list', async (fault) => {
+test.each(['no connection', { code: 'K1' }] as const)('a failure (%p) is not shown as an empty list', async (fault) => {
   world.sandbox.fail(PATH, fault, 1);
   openScreen(BrandCenter);
   fireEvent.press(await screen.findByText('刷新重试'));
@@ -84,7 +84,7 @@ test.each(['no connection', { code: 'K1' }] as const)('a failure (%p) is no empt
   expect(groups()).toBe(all);
 });
 
-test('who comes back from a brand finds the list where he left it', async () => {
+test('after a look at a brand the list is where the buyer left it', async () => {
   const { leave, comeBack } = openScreen(BrandCenter);
   await screen.findByText('推荐品牌');
   const all = groups();

@@ -34,7 +34,7 @@ async function open() {
 const goodsOf = (skuId: string) => skuOf(skuId).goods.goodsId;
 const left = () => emitted('router: back').length;
 
-test('a photo leads to goods like those on it, or is said to show none', async () => {
+test('a photo leads to similar goods, or to a message if there are none', async () => {
   await open();
   fireEvent.press(screen.getByLabelText('拍照搜索'));
   await waitFor(() => expect(world.opened).toHaveLength(1));
@@ -46,7 +46,7 @@ test('a photo leads to goods like those on it, or is said to show none', async (
   await waitFor(() => expect(world.tips).toEqual(['没有找到相关商品']));
 });
 
-test('whoever allows the camera in the settings finds it open when he comes back', async () => {
+test('the camera opens when the user returns from allowing it in the settings', async () => {
   mockGranted = false;
   const { leave, comeBack } = openScreen(CameraSearch, {}, 'CameraSearch');
   await screen.findByLabelText('打开相机权限');
@@ -58,7 +58,7 @@ test('whoever allows the camera in the settings finds it open when he comes back
   expect(screen.queryByLabelText('打开相机权限')).toBeNull();
 });
 
-test('a picture that cannot be read is said to be so, and the camera is there again', async () => {
+test('an unreadable picture is reported, and the camera opens again', async () => {
   jest.requireMock('expo-image-manipulator').manipulateAsync.mockRejectedValueOnce(new Error('broken'));
   await open();
   fireEvent.press(screen.getByLabelText('拍照搜索'));
@@ -73,7 +73,7 @@ const scan = () => {
   act(() => camera().onBarcodeScanned?.({ data: barcodeOf(known.video), type: 'ean13' }));
 };
 test.each([
-  ['was called off', takePhoto, async () => fireEvent.press(await screen.findByLabelText('取消')), 'seachimage'],
+  ['was cancelled', takePhoto, async () => fireEvent.press(await screen.findByLabelText('取消')), 'seachimage'],
   ['ended with the scan', scan, () => fireEvent.press(screen.getByLabelText('返回')), 'barcode'],
 ])('a search that %s opens nothing', async (_, begin, end, path) => {
   const { answer } = world.sandbox;

@@ -9,7 +9,7 @@ const questions = () =>
 
 beforeEach(logIn);
 
-test('the goods of a card are searched and narrowed among themselves', async () => {
+test('the goods of a card can be searched and filtered', async () => {
   openScreen(CashCardListPromotion, card);
   await screen.findByText('新春关怀福点');
   await screen.findByText(/^\d{4}-\d\d-\d\d \d\d:\d\d-\d{4}-\d\d-\d\d \d\d:\d\d可使用福点兑换以下商品$/);
@@ -24,7 +24,7 @@ test('the goods of a card are searched and narrowed among themselves', async () 
 
 const press = async (label: string) => fireEvent.press((await screen.findAllByLabelText(label))[0] as never);
 
-test('a category of what the card buys begins another search', async () => {
+test('choosing a category of the card starts another search', async () => {
   openScreen(CashCardListPromotion, card);
   fireEvent.changeText(await screen.findByLabelText('搜索活动内商品'), '伞');
   await press('搜索');
@@ -38,7 +38,7 @@ test('a category of what the card buys begins another search', async () => {
 
 test.each([
   ['at once', '羊排', ['加入购物车', '立即购买'], 'OrderConfirm'],
-  ['on their page when their sale has terms of its own', '晴雨伞', ['加入购物车'], 'GoodsDetail'],
+  ['on their page if they are only sold there', '晴雨伞', ['加入购物车'], 'GoodsDetail'],
 ])('goods are bought %s', async (_, words, keys, routeName) => {
   openScreen(CashCardListPromotion, card);
   await screen.findByText(/磨牙骨/);
@@ -49,7 +49,7 @@ test.each([
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName, skuId: expect.any(String) }]));
 });
 
-test('without the card the goods are there all the same', async () => {
+test('the goods are listed even if the card fails to load', async () => {
   world.sandbox.fail('/fudianactivitycustomer/fudian-card-goods', { code: 'K1' });
   openScreen(CashCardListPromotion, card);
   await screen.findByText('兑换商品');

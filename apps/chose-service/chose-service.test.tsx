@@ -36,7 +36,7 @@ test('QQ accounts come before WeChat’s, and each opens its own conversation', 
   open.mockRestore();
 });
 
-test('where nobody can be reached it says so; where that is not known, it can be tried again', async () => {
+test('a store without contacts says so, and a failed request can be tried again', async () => {
   channels('0', '0');
   world.sandbox.fail('/customerService/weChat/detail/7', { code: 'K1', message: '稍后再试' }, 1);
   openScreen(ChoseService, { storeId: 7 }, 'ChoseService');
@@ -45,7 +45,7 @@ test('where nobody can be reached it says so; where that is not known, it can be
   await screen.findByText('暂时没有可以联系的客服');
 });
 
-test('who came from his own page goes back to it', async () => {
+test('the back button returns to the user centre if the buyer came from there', async () => {
   session.routerList = ['UserCenter'];
   openScreen(ChoseService, { whereFrom: 'UserCenter' }, 'ChoseService');
   fireEvent.press(screen.getByLabelText('返回'));

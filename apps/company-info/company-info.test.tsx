@@ -6,7 +6,7 @@ import CompanyInfo from './index';
 
 const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 
-test('shows the company, 0 too, and sends the whole record back with what was chosen', async () => {
+test('the company is shown, and saving sends the whole record with the changes', async () => {
   await logIn();
   const company = people(world.sandbox.mall).byAccount('13812345678')?.company ?? {};
   Object.assign(company, { businessNatureType: '3', businessEmployeeNum: 0 });
@@ -21,7 +21,7 @@ test('shows the company, 0 too, and sends the whole record back with what was ch
   expect(world.sandbox.calls.at(-1)?.body).toEqual({ ...before, businessEmployeeNum: 3 });
 });
 
-test('a company that did not load is not overwritten, but asked for again', async () => {
+test('a company that failed to load is not overwritten, and can be loaded again', async () => {
   await logIn();
   world.sandbox.fail('GET /enterpriseInfo', 'no connection', 1);
   openScreen(CompanyInfo);

@@ -9,7 +9,7 @@ const questions = () =>
   world.sandbox.calls.filter(({ url }) => url.endsWith('/center')).map(({ body }) => body as Record<string, unknown>);
 const TAKE = '/coupon-code/fetch-coupon';
 
-test('coupons are narrowed by category and kind; every one is found under the last category', async () => {
+test('coupons are filtered by category and kind, and the last category lists all', async () => {
   await logIn();
   openScreen(CouponCenter);
   await screen.findByText('精选好物满减券');
@@ -25,7 +25,7 @@ test('coupons are narrowed by category and kind; every one is found under the la
   screen.getAllByText('9');
 });
 
-test('a coupon that was taken leads to its goods, and stays taken when another can’t be had', async () => {
+test('a taken coupon leads to its goods, and stays taken when another one is refused', async () => {
   await logIn();
   openScreen(CouponCenter);
   await screen.findByText('精选好物满减券');
@@ -47,7 +47,7 @@ test('a coupon that was taken leads to its goods, and stays taken when another c
   screen.getByText('已领取');
 });
 
-test('an offer is gone when its time is up', async () => {
+test('an offer disappears when its time runs out', async () => {
   await logIn();
   holdClock();
   const ending = { couponId: 'k', activityId: 'a', activityConfigId: 1, couponName: '快结束', leftFlag: true };

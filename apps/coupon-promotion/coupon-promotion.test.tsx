@@ -14,7 +14,7 @@ test.each([
   [{ couponMarketingType: 7 }, '-'],
 ])('%j reads %s', (coupon, text) => expect(benefitText(coupon)).toBe(text));
 
-test('the days of a coupon are its own, or count from when it is taken', () => {
+test('a coupon shows fixed dates, or the days from the moment when it is taken', () => {
   const days = { startTime: '2027-01-01 08:00:00', endTime: '2027-02-01 08:00:00' };
   const held = { ...days, rangeDayType: 1 };
   expect([days, held, { ...held, effectiveDays: 7 }].map(periodText)).toEqual([
@@ -35,7 +35,7 @@ const inCart = () =>
     .of(firstCustomer(world.sandbox.mall))
     .map(({ goodsInfoId, count }) => ({ goodsInfoId, count }));
 
-test('goods of a coupon are counted into the cart, which is where they go on', async () => {
+test('goods for a coupon are counted into the cart, where the purchase continues', async () => {
   await logIn();
   world.sandbox.fail('/coupon-info/couponInfoById', 'no connection', 1);
   const { leave, comeBack } = openScreen(CouponPromotion, { couponId: 'brand2', activityId: 'my-detail' });
@@ -65,7 +65,7 @@ test('goods of a coupon are counted into the cart, which is where they go on', a
   expect(world.opened).toEqual([{ routeName: 'PurchaseOrderWithoutBottom' }]);
 });
 
-test('the list is searched and put in order, and nothing typed finds everything again', async () => {
+test('the list can be searched and sorted, and an empty search lists everything again', async () => {
   await logIn();
   openScreen(CouponPromotion, { couponId: 'mall30', activityId: 'offer-mall30' });
   await screen.findAllByLabelText('增加数量');

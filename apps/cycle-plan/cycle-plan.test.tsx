@@ -17,7 +17,7 @@ const open = async () => {
 const total = () => screen.getByLabelText('总数量').props.children;
 const snapshot = async () => (await ask('GET /optimization/trade/purchase')).context;
 
-test('a plan is bought with its number, its first day and its count, and costs all deliveries', async () => {
+test('a plan is ordered with its deliveries, first day and quantity, and charged for all deliveries', async () => {
   const { leave, comeBack } = await open();
   expect(total()).toBe(4);
   fireEvent.press(screen.getByTestId('periods-add'));
@@ -44,7 +44,7 @@ test('a plan is bought with its number, its first day and its count, and costs a
   expect(store?.tradeBuyCycleVO?.deliveryPlanS?.[0]).toEqual({ deliveryDate: chosen });
 });
 
-test('where the mall proposes no first delivery, the buyer can choose one', async () => {
+test('the buyer can choose the first delivery if the mall proposes none', async () => {
   const { context } = await ask('GET /optimization/trade/cycle/deliveryPlan/:skuId', { skuId: known.buyCycle });
   const tradeBuyCycleVO = { ...context?.tradeBuyCycleVO, plans: [], deliveryEndDate: undefined };
   world.sandbox.fail('GET /optimization/trade/cycle/deliveryPlan/:skuId', {
@@ -74,7 +74,7 @@ test('closing the calendar changes nothing', async () => {
   expect(screen.getByLabelText(/首期送达时间/).props.accessibilityLabel).toBe(before);
 });
 
-test('goods that are not sold this way say so, and the screen closes', async () => {
+test('goods without periodic delivery are reported, and the screen closes', async () => {
   holdClock();
   openScreen(CyclePlan, { skuId: known.plain }, 'CyclePlan');
   await waitFor(() => expect(world.tips).toEqual(['该商品不支持周期购']));
@@ -112,7 +112,7 @@ describe('the calendar', () => {
     expect(free.map((day) => day?.date)).toEqual(dates);
   });
 
-  test('stands for a single day too', () => {
+  test('shows a single day, too', () => {
     expect(calendarOf({}, formatDay(Date.now()), [])).toHaveLength(1);
   });
 });

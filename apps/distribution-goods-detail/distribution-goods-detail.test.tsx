@@ -26,7 +26,7 @@ beforeEach(async () => {
   world.sandbox.control('fill a shop', { count: '2' });
 });
 
-test('a distributor sees what the goods earn, also where he shares them; the poster names him', async () => {
+test('a distributor sees his commission, also when he shares the goods, and his name is on the poster', async () => {
   const { goods, price } = open();
   await screen.findByText(goods.name);
   const earning = (Math.round(price * 8) / 100).toFixed(2);
@@ -43,7 +43,7 @@ test('a distributor sees what the goods earn, also where he shares them; the pos
   expect(world.sandbox.calls.at(-1)?.url).not.toContain('distributor-goods/add');
 });
 
-test('where a SKU is gone another one of the goods is shown, and nobody hears that their store has closed', async () => {
+test('a missing SKU is replaced by another one, without a message about a closed store', async () => {
   const { goods } = skuOf(distributorOf(world.sandbox.mall, { customerId: 'c1001' })?.shop[0]);
   openScreen(DistributionGoodsDetail, { goodsId: goods.goodsId, skuId: '1' });
   await screen.findByText(goods.name);
@@ -51,7 +51,7 @@ test('where a SKU is gone another one of the goods is shown, and nobody hears th
   expect(emitted('store-close:visible')).toEqual([]);
 });
 
-test('what is bought at once there goes straight to the checkout', async () => {
+test('direct buying leads straight to the checkout', async () => {
   const { goods } = open();
   await screen.findByText(goods.name);
   press('加入购物车');
@@ -63,7 +63,7 @@ test.each([
   ['no connection', []],
   [{ code: 'K000015' }, []],
   [{ code: 'K000000', context: false }, [CLOSED]],
-] as const)('a shop that answers %j is called closed only if it is', async (fault, told) => {
+] as const)('a shop that answers %j is reported as closed only if it is closed', async (fault, told) => {
   world.sandbox.fail(STATUS, fault, 1);
   open();
   await waitFor(() => expect(asked()).toContain(`GET ${STATUS}`));
@@ -76,7 +76,7 @@ test.each([
   expect(asked().join()).not.toContain('goods-detail');
 });
 
-test('goods by the batch tell the price for each count, and are chosen as such', async () => {
+test('wholesale goods show the price for each quantity, and open the wholesale chooser', async () => {
   const goods = catalogue.goods.find(({ traits }) => traits.wholesale && traits.commission);
   const sku = open(goods?.skus[0]);
   await screen.findByText(sku.goods.name);
@@ -85,7 +85,7 @@ test('goods by the batch tell the price for each count, and are chosen as such',
   await screen.findByText(/^已选 0/);
 });
 
-test('a SKU that was chosen here is found again, though another one stands in the shop', async () => {
+test('the chosen SKU is still on show at the return, although the shop holds another one', async () => {
   const isBoth = ({ traits, skus }: Goods) => traits.commission && !traits.wholesale && (skus[1]?.stock ?? 0) > 0;
   const [inShop, other] = catalogue.goods.find(isBoth)?.skus ?? [];
   if (!inShop || !other) throw new Error('no goods have two');

@@ -17,7 +17,7 @@ const questions = () =>
     .filter(({ pageNum }) => pageNum === 0);
 const rows = () => screen.findAllByTestId(/^goods-list-jump/);
 
-test('goods to promote are put in order by what they earn, and another category ends a search', async () => {
+test('goods to promote are sorted by commission, and another category ends a search', async () => {
   await logIn();
   open({ queryString: '茶' });
   await rows();
@@ -42,7 +42,7 @@ test('goods to promote are put in order by what they earn, and another category 
   screen.getByText('水果生鲜');
 });
 
-test('only a distributor gets a poster, which also puts the goods into his shop if he likes', async () => {
+test('only a distributor gets a poster, which can also add the goods to his shop', async () => {
   await logIn();
   world.sandbox.control('make a distributor');
   open();
@@ -59,7 +59,7 @@ test('only a distributor gets a poster, which also puts the goods into his shop 
   await waitFor(() => expect(asked()).toContain('POST /distributor-goods/add'));
 });
 
-test('a visitor is asked to log in, and finds the goods after it', async () => {
+test('a visitor has to log in, and then sees the goods', async () => {
   open();
   expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
   await pass(20);

@@ -10,7 +10,7 @@ beforeEach(logIn);
 
 const goneBack = () => waitFor(() => expect(emitted('router: back')).toHaveLength(1));
 
-test('the checkout is told which title has changed; the rest of it goes back as it came', async () => {
+test('the checkout learns of a changed title, and the other fields are sent back unchanged', async () => {
   openScreen(EditInvoice, { customerInvoiceId: 3, isFromApply: true }, 'EditInvoice');
   fireEvent.changeText(await screen.findByDisplayValue('杭州云栖科技有限公司'), '云栖科技');
   expect(screen.queryByText('删除')).toBeNull();
@@ -24,7 +24,7 @@ test('the checkout is told which title has changed; the rest of it goes back as 
   });
 });
 
-test('a title is deleted when the buyer says so twice', async () => {
+test('a title is deleted after a confirmation', async () => {
   openScreen(EditInvoice, { customerInvoiceId: 2 }, 'EditInvoice');
   await screen.findByText('普通发票-个人');
   fireEvent.press(screen.getByText('删除'));
@@ -35,7 +35,7 @@ test('a title is deleted when the buyer says so twice', async () => {
   expect(context?.customerInvoiceVOList).toHaveLength(2);
 });
 
-test('the number of a bank account is read in fours, corrected in its middle, and kept without blanks', async () => {
+test('a bank account number is shown in groups of four, can be edited in the middle, and is saved without blanks', async () => {
   openScreen(EditInvoice, { customerInvoiceId: 1 }, 'EditInvoice');
   const number = await screen.findByDisplayValue('3301 0401 6000 1234 567');
   fireEvent.changeText(number, '3301 041 6000 1234 567');

@@ -10,7 +10,7 @@ import FillPayment from './index';
 
 beforeEach(logIn);
 
-test('a slip keeps what was filled in while the account is chosen, and reports the transfer', async () => {
+test('a slip keeps its entries while the account is chosen, and reports the transfer', async () => {
   const tid = world.sandbox.control('place an order') as string;
   const slip = openScreen(FillPayment, { tid });
   fireEvent.press(await screen.findByLabelText('提交'));
@@ -34,7 +34,7 @@ test('a slip keeps what was filled in while the account is chosen, and reports t
   await screen.findByText('招商银行571908234510801');
 });
 
-test('what was kept of another order’s slip stays out of this one', async () => {
+test('the saved slip of another order is not used for this one', async () => {
   await storage.setJson(cache.FILL_PAYMENT_INFO, { tid: 'other', accountNm: '别的账号' });
   openScreen(FillPayment, { tid: world.sandbox.control('place an order') as string });
   await screen.findByText('请选择收款账号');
@@ -45,14 +45,14 @@ test('what was kept of another order’s slip stays out of this one', async () =
 test.each([
   ['paid', 'pay an order'],
   ['void', 'call an order off'],
-])('nobody fills in a slip for an order that is %s: it shows how it was paid', async (_state, event) => {
+])('an order that is %s takes no slip and shows its payment instead', async (_state, event) => {
   const tid = world.sandbox.control('place an order') as string;
   world.sandbox.control(event, { tid });
   openScreen(FillPayment, { tid });
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayRecord', tId: tid }]));
 });
 
-test('a slip that never arrived is sent, also where the mall has not said how the order stands', async () => {
+test('a slip whose request got lost is sent again, even without the payment state of the order', async () => {
   const tid = world.sandbox.control('place an order') as string;
   await storage.setJson(cache.FILL_PAYMENT_INFO, { tid, accountId: 'b1', accountNm: '招商银行', encloses: '/1.png' });
   world.sandbox.fail('GET /trade/show/:tid', { code: 'K000000', context: { tradeState: { flowState: 'AUDIT' } } });
@@ -71,7 +71,7 @@ test.each([
   ['no connection', 2],
   ['lost answer', 1],
 ] as const)(
-  'a slip for the rest of a deposit sale reaches the mall once: first there is %s',
+  'a slip for the rest of a deposit sale is sent once, even if the first try has %s',
   async (fault, requests) => {
     const tid = world.sandbox.control('place an order', { skuId: known.deposit, num: '1' }) as string;
     world.sandbox.control('pay an order', { tid });

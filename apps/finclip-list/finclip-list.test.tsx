@@ -6,7 +6,7 @@ import { emitted, logIn, world } from '~/test/world';
 import { groupByInitialLetter } from './groups';
 import FinclipList from './index';
 
-test('programs stand under their initials, digits first', () => {
+test('programs are grouped by their initials, digits first', () => {
   const names = ['停车', 'fit', '体检', '8点', '班车', undefined, 'Apple', '10点'];
   const groups = groupByInitialLetter(names.map((name, at) => ({ miniAppId: `${at}`, name })));
   expect(groups.map(({ title, list }) => [title, ...list.map(({ name }) => name)])).toEqual([
@@ -20,7 +20,7 @@ test('programs stand under their initials, digits first', () => {
   ]);
 });
 
-test('a program opens for whoever is logged in', async () => {
+test('a program opens for the customer who is logged in', async () => {
   const open = jest.spyOn(container, 'openMiniProgram').mockImplementation();
   world.sandbox.fail('/finclip/mini/list', 'no connection', 1);
   openScreen(FinclipList);

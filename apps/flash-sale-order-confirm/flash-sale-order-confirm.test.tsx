@@ -25,7 +25,7 @@ async function open(skuId: string = known.flashSale) {
   return view;
 }
 
-test('what was won is ordered once, at the amount shown, without freight', async () => {
+test('won goods are ordered once, at the amount shown and without freight', async () => {
   await open();
   fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
   const shown = due();
@@ -37,7 +37,7 @@ test('what was won is ordered once, at the amount shown, without freight', async
   expect(asked()).not.toContain('POST /trade/getFreight/new');
 });
 
-test('a look at the goods loses nothing, nor does a sale that is won in another tab', async () => {
+test('the checkout keeps its purchase after a look at the goods, and when another tab wins a sale', async () => {
   const { leave, comeBack } = await open();
   fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
   fireEvent.press(screen.getByText('x2'));
@@ -52,7 +52,7 @@ test('a look at the goods loses nothing, nor does a sale that is won in another 
   });
 });
 
-test('what was chosen in another checkout meanwhile belongs to its goods', async () => {
+test('choices that another checkout has stored meanwhile do not affect this one', async () => {
   const { leave, comeBack } = await open();
   const shown = due();
   fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
@@ -73,7 +73,7 @@ test('what was chosen in another checkout meanwhile belongs to its goods', async
   expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
 });
 
-test('whoever comes back to an order whose answer was lost is led to its cashier, without a word of a refusal', async () => {
+test('returning to an order whose answer was lost leads to its cashier, without reporting a refusal', async () => {
   const { leave, comeBack } = await open();
   world.sandbox.fail('POST /flashsale/flashSaleGoodsCommit', 'lost answer', 1);
   submit();
@@ -85,7 +85,7 @@ test('whoever comes back to an order whose answer was lost is led to its cashier
   expect(world.alerts).toHaveLength(1);
 });
 
-test('gift cards pay what their goods cost', async () => {
+test('gift cards pay for the goods they cover', async () => {
   const { leave, comeBack } = await open();
   const before = Number(due());
   fireEvent.press(screen.getByLabelText('使用礼品卡'));
@@ -100,7 +100,7 @@ test('gift cards pay what their goods cost', async () => {
 test.each([
   ['is lost', { code: 'K000000', context: null }, '抢购失败！'],
   ['is refused', { code: 'K080177', message: '抢购资格已失效' }, '抢购资格已失效'],
-])('a right to buy that %s is told, and nothing is ordered', async (_, fault, text) => {
+])('a right to buy that %s is reported, and nothing is ordered', async (_, fault, text) => {
   await open();
   world.sandbox.fail('POST /flashsale/getFlashSaleGoodsQualifications', fault);
   submit();
@@ -108,7 +108,7 @@ test.each([
   expect(orders()).toHaveLength(0);
 });
 
-test('what was won doesn’t become an order for a transfer while nobody says how it can be paid', async () => {
+test('won goods are not ordered with a transfer while the ways to pay are unknown', async () => {
   world.sandbox.fail('GET /pay/gateway/isopen/APP', 'no connection');
   await open();
   submit();
@@ -116,7 +116,7 @@ test('what was won doesn’t become an order for a transfer while nobody says ho
   expect(orders()).toHaveLength(0);
 });
 
-test('an address that lacks a part is completed at once, without looking for it in the list', async () => {
+test('an incomplete address opens in the editor, not in the list', async () => {
   world.sandbox.fail('POST /platformaddress/verifyAddress', { code: 'K000000', context: true });
   await open();
   submit();
@@ -125,7 +125,7 @@ test('an address that lacks a part is completed at once, without looking for it 
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserAddressEditShop', addressId: 'a1' }]));
 });
 
-test('a sale that has ended leads to the goods; without anything won the screen closes', async () => {
+test('a sale that has ended leads to the goods, and without won goods the screen closes', async () => {
   world.sandbox.fail('POST /flashsale/rushToBuyFlashSaleGoods', { code: 'K080175', message: '活动已结束' });
   await storage.setJson(cache.FLASH_SALE_INFO, { flashSaleGoodsId: 9006001, goodsInfoId: known.flashSale });
   openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
@@ -139,7 +139,7 @@ test('a sale that has ended leads to the goods; without anything won the screen 
   await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
 });
 
-test('activities of one kind are one line', () => {
+test('activities of the same kind share one line', () => {
   const discountsPrice = [
     { type: 0, amount: 3 },
     { type: 0, amount: 2 },

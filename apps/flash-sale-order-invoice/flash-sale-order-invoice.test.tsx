@@ -21,7 +21,7 @@ async function open(params = {}, shows = '保存') {
 
 beforeEach(logIn);
 
-test('a typed title is checked, then it stands on the invoice', async () => {
+test('a typed title is checked, and then printed on the invoice', async () => {
   await open();
   press('普通发票');
   press('保存');
@@ -45,7 +45,7 @@ test('a typed title is checked, then it stands on the invoice', async () => {
   });
 });
 
-test('goods without a delivery need an address for the invoice, and none without one', async () => {
+test('an invoice for virtual goods needs an address, and no invoice needs none', async () => {
   await open({ isVirtualGoods: true });
   press('增值税专用发票');
   press('保存');
@@ -57,7 +57,7 @@ test('goods without a delivery need an address for the invoice, and none without
   });
 });
 
-test('a store that issues none any more says so', async () => {
+test('a store that no longer issues invoices is reported', async () => {
   world.sandbox.fail('GET /customer/invoiceInfo/:companyInfoId', { code: 'K050061' });
   await open({}, '刷新重试');
   expect(world.alerts).toEqual(['该店铺已不支持开票']);

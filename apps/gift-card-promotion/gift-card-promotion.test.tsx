@@ -29,7 +29,7 @@ function open(giftCardId: number, active = 1) {
   return openScreen(GiftCardPromotion, { ...params, giftCardType: giftCardId > 73 ? 1 : 0 });
 }
 
-test('a pick-up card is spent on what was ticked, also where a search no longer shows it', async () => {
+test('a pick-up card is exchanged for the ticked goods, including those that a search hides', async () => {
   const { leave, comeBack } = open(75);
   await screen.findByText('以下商品可任选3件进行兑换');
   await screen.findAllByRole('checkbox');
@@ -55,7 +55,7 @@ test('a pick-up card is spent on what was ticked, also where a search no longer 
   await waitFor(() => expect(screen.getByLabelText('去结算')).toBeDisabled());
 });
 
-test('a card for all of its goods buys them all, on whatever page they stand; who is refused begins anew', async () => {
+test('a card for all of its goods buys those of every page, and a refusal starts the choice anew', async () => {
   const page = { giftCardId: 75, pageNum: 0, pageSize: 50 };
   const { context } = await ask('POST /giftCard/gift-card-goods', { body: page });
   const giftCardVO = { giftCardType: 1, scopeGoodsNum: -99 };
@@ -77,14 +77,14 @@ test('a card for all of its goods buys them all, on whatever page they stand; wh
   screen.getByText(/已选0件/);
 });
 
-test('a card that is not active shows its goods, but gives none', async () => {
+test('an inactive card shows its goods, but they cannot be ordered', async () => {
   open(74, 0);
   await screen.findAllByRole('checkbox');
   expect(ticks()[0]).toBeDisabled();
   expect(screen.getByLabelText('去结算')).toBeDisabled();
 });
 
-test('goods of a cash card go into the cart; they are narrowed by what they are', async () => {
+test('goods of a cash card go into the cart, and can be filtered', async () => {
   open(73);
   await screen.findAllByLabelText('增加数量');
   expect(sent(GOODS)[0]).toMatchObject({ pageSize: 10, sortFlag: 0, keywords: '', brandIds: [], cateIds: [] });
@@ -97,7 +97,7 @@ test('goods of a cash card go into the cart; they are narrowed by what they are'
   expect(world.opened).toEqual([{ routeName: 'PurchaseOrderWithoutBottom' }]);
 });
 
-test('the ticked goods are worth what one piece of each costs', () => {
+test('the total counts one piece of each ticked kind of goods', () => {
   const sku = { goodsInfoId: 'a', marketPrice: 8, priceType: 1, intervalMinPrice: 5, intervalMaxPrice: 9 };
   expect(worthOf([sku, { ...sku, priceType: 0 }])).toEqual({ price: 17, points: 0 });
 });
@@ -109,6 +109,6 @@ test.each<[number, string[], string, ReturnType<typeof turned>]>([
   [2, ['a', 'b'], 'c', { ticked: ['a', 'b'], why: '最多可选择2件商品' }],
   [2, ['a'], 'a', { ticked: ['a'], why: '至少选中一个商品' }],
   [2, ['a', 'b'], 'a', { ticked: ['b'] }],
-])('with a choice of %i, %j and a tap on %s lead to %j', (scope, ticked, id, next) =>
+])('with a scope of %i and %j ticked, a tap on %s gives %j', (scope, ticked, id, next) =>
   expect(turned(scope, ticked, id)).toEqual(next),
 );

@@ -21,7 +21,7 @@ const open = async (skuId: string, text: string | RegExp = '立即购买') => {
   return view;
 };
 
-test('what is above the fold needs no second question, and nothing is asked twice', async () => {
+test('the top of the page needs no second request, and nothing is requested twice', async () => {
   await logIn();
   for (const late of ['/goods/new/sku/byAddress/:id', '/goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:id']) {
     world.sandbox.fail(late, 'no answer');
@@ -45,7 +45,7 @@ const press = (text: string) => fireEvent.press(screen.getAllByText(text).at(-1)
 const sent = (path: string) =>
   world.sandbox.calls.filter(({ url }) => url.startsWith(path)).map(({ body }) => body as Record<string, unknown>);
 
-test('what is chosen is bought: the order finds the lines, the address and the promotion', async () => {
+test('the checkout receives the chosen lines, address and promotion', async () => {
   await logIn();
   await storage.set(cache.ORDER_CONFIRM, 'an earlier checkout');
   await open(known.promotions, '领券购买');
@@ -66,7 +66,7 @@ test('what is chosen is bought: the order finds the lines, the address and the p
   expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
 });
 
-test('pieces of a flash sale are bought in line, also when the sale could not be asked for at first', async () => {
+test('flash sale goods are bought through the queue, even if the sale failed to load at first', async () => {
   await logIn();
   world.sandbox.fail('/flashsalebase/:id/isInProgress', 'no connection', 1);
   await open(known.flashSale, '立即抢购');
@@ -82,9 +82,9 @@ test('pieces of a flash sale are bought in line, also when the sale could not be
 });
 
 test.each([
-  ['its usual price', known.flashSale, '立即购买', '￥699.00'],
-  ['nothing any more', known.snapUp, '已抢完', '￥129.00'],
-])('what a rush has sold out is to be had for %s', async (_, skuId, button, price) => {
+  ['at their usual price', known.flashSale, '立即购买', '￥699.00'],
+  ['no longer', known.snapUp, '已抢完', '￥129.00'],
+])('goods that are sold out in a rush are sold %s', async (_, skuId, button, price) => {
   await logIn();
   world.sandbox.control('lose a flash sale', { skuId });
   openScreen(GoodsDetail, { skuId }, 'GoodsDetail');
@@ -93,7 +93,7 @@ test.each([
   screen.getByText(price);
 });
 
-test('of two SKUs chosen quickly the last one is on show, whichever comes first', async () => {
+test('after two quick choices the last SKU is shown, whichever answer comes first', async () => {
   await logIn();
   const [slow, quick] = ['9002002', '9002003'];
   world.sandbox.fail(`/goods/new/sku/byAddress/${slow}`, { late: 200 }, 1);
@@ -114,7 +114,7 @@ describe('the store', () => {
   const skuOf = (store: GoodsDetailStore) => ({ num: 1, ...store.state().get('goodsInfo') }) as never;
   beforeEach(logIn);
 
-  test('an address that has been completed is no longer complained about', async () => {
+  test('the hint about an incomplete address disappears once the address is complete', async () => {
     const address = { deliveryAddressId: 'a1', provinceId: 330000, cityId: 330100, deliveryAddress: '某处' };
     await storage.setJson(cache.GOODS_DETAIL_ADDRESS, address);
     const store = await opened(known.plain);
@@ -124,7 +124,7 @@ describe('the store', () => {
     await waitFor(() => expect(store.state().get('needComplete')).toBe(false));
   });
 
-  test('buying is open again after a change of SKU that failed', async () => {
+  test('buying works again after a failed change of the SKU', async () => {
     const store = await opened(known.severalSpecs);
     for (const path of ['/goods/new/sku/byAddress/:id', '/goods/new/sku/:id'])
       world.sandbox.fail(path, 'no connection', 1);
@@ -132,7 +132,7 @@ describe('the store', () => {
     expect([store.state().get('switchFlag'), store.state().get('skuId')]).toEqual([false, known.severalSpecs]);
   });
 
-  test('nothing is bought without an address, except what needs none', async () => {
+  test('goods that need an address cannot be bought without one', async () => {
     for (const id of ['a1', 'a2']) {
       await world.sandbox.answer({
         method: 'POST',
@@ -162,7 +162,7 @@ describe('the store', () => {
     expect(sent('/site/purchase')).toHaveLength(inCart);
   });
 
-  test('an appointment is made with the address that the mall could not tell at first, or not at all', async () => {
+  test('an appointment asks for the address again if it failed to load, and is not made without one', async () => {
     world.sandbox.fail('/customer/addressinfo', 'no connection', 1);
     const store = new GoodsDetailStore();
     await store.initData({ skuId: known.appointment, initFirst: true });
@@ -175,7 +175,7 @@ describe('the store', () => {
     ]);
   });
 
-  test('coupons that wait are taken once, and before the order, wherever it was bought', async () => {
+  test('available coupons are taken once and before the order, whichever button is used', async () => {
     const store = await opened(known.promotions);
     await waitFor(() => expect(store.state().get('waitGetLength')).toBe(3));
     void store.getCouponIfNeed(known.promotions);
@@ -186,7 +186,7 @@ describe('the store', () => {
     ]);
   });
 
-  test('a count of the cart that fails leaves the last one', async () => {
+  test('a failed count of the cart leaves the last number', async () => {
     const store = await opened(known.plain);
     store.set({ purchaseCount: 3 });
     world.sandbox.fail('/site/countGoods', { code: 'K1' });
@@ -195,14 +195,14 @@ describe('the store', () => {
     expect(store.state().get('purchaseCount')).toBe(3);
   });
 
-  test('another SKU without coupons has none left to take', async () => {
+  test('a SKU without coupons shows none of the SKU before', async () => {
     const store = await opened(known.promotions);
     await waitFor(() => expect(store.state().get('waitGetLength')).toBe(3));
     await store.initData({ skuId: known.plain });
     await waitFor(() => expect(store.state().get('waitGetLength')).toBe(0));
   });
 
-  test('who comes back finds the pictures of the reviews once', async () => {
+  test('coming back does not repeat the pictures of the reviews', async () => {
     const store = await opened(known.plain);
     const pictures = store.state().get('bigImgList');
     await store.reload();
@@ -211,7 +211,7 @@ describe('the store', () => {
   });
 });
 
-test('a buyer who chose another SKU finds it again when he comes back, where he left', async () => {
+test('coming back shows the chosen SKU, at the same scroll position', async () => {
   await logIn();
   const { leave, comeBack } = await open(known.severalSpecs);
   await waitFor(() => screen.getByText(/包邮/));
@@ -227,7 +227,7 @@ test('a buyer who chose another SKU finds it again when he comes back, where he 
   screen.getByText('云白 38');
 });
 
-test('a favourite is one for the server too; without a login nobody has any', async () => {
+test('a favourite is saved at the server, and needs a login', async () => {
   await open(known.plain);
   fireEvent.press(screen.getByLabelText('收藏'));
   expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
@@ -238,7 +238,7 @@ test('a favourite is one for the server too; without a login nobody has any', as
   expect(sent('/goods/goodsFollow').at(-1)).toEqual({ goodsInfoId: known.plain });
 });
 
-test('what could not be asked for is not said to be missing, and an address that was there stays', async () => {
+test('a failed request is not shown as "none", and the known address stays', async () => {
   await logIn();
   world.sandbox.fail('/goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:id', 'no connection');
   await open(known.plain);
@@ -250,7 +250,7 @@ test('what could not be asked for is not said to be missing, and an address that
   expect(screen.queryByText('暂无评论')).toBeNull();
 });
 
-test('goods that are gone lead away; without a connection one can try again', async () => {
+test('missing goods lead to another page, and without a connection there is another try', async () => {
   world.sandbox.fail('/goods/unLogin/new/sku/:id', 'no connection', 1);
   world.sandbox.fail('/store/unLogin/storeInfoBySkuId', 'no connection', 1);
   openScreen(GoodsDetail, { skuId: known.plain }, 'GoodsDetail');
@@ -263,7 +263,7 @@ test('goods that are gone lead away; without a connection one can try again', as
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'GoodsEmpty' }]));
 });
 
-test('goods on show stay there, whatever the mall refuses on the way back', async () => {
+test('goods on show stay on show when the mall refuses them at a return', async () => {
   const { leave, comeBack } = await open(known.plain);
   const { answer } = world.sandbox;
   world.sandbox.answer = async (call) => ({ ...(await answer(call)), body: { code: 'K-1', message: '系统繁忙' } });
@@ -276,7 +276,7 @@ test('goods on show stay there, whatever the mall refuses on the way back', asyn
 
 test.each([
   ['an open shop', 1, true, 1],
-  ['an open shop that the goods shall not be in', 1, false, 0],
+  ['an open shop, to which the goods are not added,', 1, false, 0],
   ['no shop', 0, true, 0],
 ])('a distributor with %s shares a link', async (_, shopOpenFlag, isTicked, added) => {
   await logIn();
@@ -296,7 +296,7 @@ test.each([
   expect(sent('/distributor-goods/add')).toHaveLength(added);
 });
 
-test('who liked a review sees it liked; a second tap takes that back', async () => {
+test('a liked review is marked, and a second tap removes the like', async () => {
   await logIn();
   await open(known.plain);
   const [like] = await screen.findAllByLabelText('点赞');
@@ -319,7 +319,7 @@ async function chooseOther(skuId: string): Promise<void> {
   press('看看其他商品');
 }
 
-test('of goods that can not be had at the address another SKU is bought', async () => {
+test('another SKU can be bought if the first is not available at the address', async () => {
   await chooseOther(known.severalSpecs);
   const buy = () => screen.getAllByRole('button', { name: '立即购买' }).at(-1);
   await waitFor(() => expect(buy()).toBeDisabled());
@@ -327,7 +327,7 @@ test('of goods that can not be had at the address another SKU is bought', async 
   await waitFor(() => expect(buy()).toBeEnabled());
 });
 
-test('of goods by the batch the others are bought, and not the one that can not be had at the address', async () => {
+test('wholesale goods can be bought without the SKU that is not available at the address', async () => {
   await chooseOther(known.wholesale);
   const [missing, other] = await screen.findAllByLabelText('增加数量');
   fireEvent.press(missing as never);
@@ -337,7 +337,7 @@ test('of goods by the batch the others are bought, and not the one that can not 
 });
 
 // The bar goes by the clock, since no answer of the mall arrives.
-test('goods that are sold by appointment can be bought as soon as the sale begins, also while the line hangs', async () => {
+test('goods of an appointment sale can be bought as soon as the sale begins, even on a hanging line', async () => {
   await logIn();
   holdClock();
   const times = {
@@ -361,7 +361,7 @@ test('goods that are sold by appointment can be bought as soon as the sale begin
   screen.getByText('立即抢购');
 });
 
-test('a SKU that is chosen in the open chooser is appointed when it is sold so', async () => {
+test('an appointment is made for a SKU that was changed in the open chooser', async () => {
   await logIn();
   const other = '9002002';
   const path = `/goods/new/sku/byAddress/${other}`;
@@ -394,7 +394,7 @@ test('each level of a promotion lists its goods once', async () => {
   expect(screen.getAllByLabelText('山谷里 无糖气泡水 冷藏更好喝')).toHaveLength(3);
 });
 
-test('goods that have changed at the server load again where they are in front, and no other page turns into them', async () => {
+test('a change at the server reloads the goods in front, and leaves other pages alone', async () => {
   const below = openScreen(GoodsDetail, { skuId: known.severalSpecs }, 'GoodsDetail');
   await screen.findByText('轻量缓震跑步鞋 男女同款 透气网面');
   below.leave();

@@ -15,7 +15,7 @@ const questions = () =>
 const press = (label: string, at = 0) => fireEvent.press(screen.getAllByLabelText(label)[at] as never);
 const goods = () => screen.findAllByLabelText('加入购物车');
 
-test('goods are found by their categories, and put into the cart with the specs that were chosen', async () => {
+test('goods are found by category, and put into the cart with the chosen specs', async () => {
   open();
   await goods();
   expect(questions()[0]).toMatchObject({ activityCustomerId: 501, ruleId: 510, pageNum: 0 });
@@ -40,8 +40,8 @@ const DETAIL = '/goods/new/sku/:skuId';
 const CART = '/cart/addToCart';
 const WORDLESS = { code: 'K1', message: undefined };
 test.each([
-  ['the goods do not come', DETAIL, WORDLESS, '获取商品详情失败'],
-  ['nobody answers for them', DETAIL, 'no connection', '获取商品详情失败，请稍后重试'],
+  ['the goods fail to load', DETAIL, WORDLESS, '获取商品详情失败'],
+  ['the goods get no answer', DETAIL, 'no connection', '获取商品详情失败，请稍后重试'],
   ['the cart refuses them', CART, WORDLESS, '加入购物车失败'],
   ['the cart does not answer', CART, 'no connection', '加入购物车失败，请稍后重试'],
 ] as const)('the buyer is told when %s', async (_, path, fault, text) => {
@@ -55,7 +55,7 @@ test.each([
   expect(screen.queryAllByLabelText('确定')).toHaveLength(path === CART ? 1 : 0);
 });
 
-test('who takes back a spec is asked to choose one', async () => {
+test('without a complete choice of specs the buyer is asked for one', async () => {
   open();
   await goods();
   press('加入购物车');
@@ -65,7 +65,7 @@ test('who takes back a spec is asked to choose one', async () => {
   await waitFor(() => expect(world.tips).toEqual(['请先选择商品规格']));
 });
 
-test('categories that do not come can be asked for again; none is said', async () => {
+test('categories that fail to load can be loaded again, and a card without any says so', async () => {
   world.sandbox.fail('/goods/selectOptionsByFudianScope', 'no connection', 1);
   open();
   world.sandbox.fail('/goods/selectOptionsByFudianScope', { code: 'K000000', context: '[]' }, 1);
@@ -73,7 +73,7 @@ test('categories that do not come can be asked for again; none is said', async (
   await screen.findByText('暂无分类');
 });
 
-test('goods that do not come can be asked for again', async () => {
+test('goods that fail to load can be loaded again', async () => {
   world.sandbox.fail('/goods/spuList', { code: 'K1' }, 1);
   open();
   fireEvent.press(await screen.findByText('刷新重试'));

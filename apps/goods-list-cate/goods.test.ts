@@ -31,7 +31,7 @@ function begin(
   return { run, asked, count: () => run.shown.goods.length };
 }
 
-test('a small category runs on into the next ones, whose goods appear together with its own', async () => {
+test('a small category continues with the next ones, whose goods appear together with its own', async () => {
   const { run, asked, count } = begin({ a: 3, b: 0, c: 7, d: 30 });
   run.start('a');
   await pass(100);
@@ -49,7 +49,7 @@ test('a small category runs on into the next ones, whose goods appear together w
   expect(asked).toHaveLength(5);
 });
 
-test('what has come stays when the next answer fails, and that one is asked for again', async () => {
+test('loaded goods stay when the next request fails, and that request can be repeated', async () => {
   let isBroken = true;
   const { run, asked, count } = begin({ a: 3, b: 9 }, ({ cateId }) =>
     cateId === 'b' && isBroken ? Promise.resolve(REFUSAL) : undefined,
@@ -63,7 +63,7 @@ test('what has come stays when the next answer fails, and that one is asked for 
   expect([count(), run.shown.failure, asked]).toEqual([12, undefined, ['a0', 'b0', 'b0']]);
 });
 
-test('an answer that takes too long, or comes after a new start, changes nothing', async () => {
+test('an answer that takes too long, or comes after a restart, changes nothing', async () => {
   const late = () =>
     new Promise<ApiResponse<Page>>((resolve) => setTimeout(() => resolve(page([{ goodsInfoId: 'x' }], 1)), 12_000));
   const { run, count } = begin({ a: 9, b: 9 }, ({ cateId, sortFlag }) =>
@@ -98,7 +98,7 @@ test.each([
   expect([asked, count()]).toEqual([expected, goods]);
 });
 
-test('only a list that begins later has something before it', () => {
+test('only a list that begins with a later category has a previous one', () => {
   const { run } = begin({ a: 9, b: 9 });
   run.start('b');
   expect(run.previous).toBe('a');
@@ -106,7 +106,7 @@ test('only a list that begins later has something before it', () => {
   expect(run.previous).toBeUndefined();
 });
 
-test('each order comes back to the usual one', () => {
+test('repeated taps on an order return to the usual one', () => {
   const taps = (type: 'sales' | 'price', times: number) =>
     Array.from({ length: times }).reduce<ReturnType<typeof nextOrder>[]>(
       (all) => [...all, nextOrder(all.at(-1) ?? '', type)],

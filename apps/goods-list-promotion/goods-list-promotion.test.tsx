@@ -52,7 +52,7 @@ test.each([
   [{ marketingType: 8, subType: 11, preferentialLevelList: [{ fullCount: 3 }] }, '满3件可享超值换购'],
 ])('the rule of %j', (marketing, text) => expect(linesOf({ ...days, ...marketing }).at(-1)).toBe(text));
 
-test('what is reached and what is missing is told in the rule’s own unit', () => {
+test('the reached and the missing amount have the unit of the rule', () => {
   expect([
     benefitText({ marketingType: 0 }, { discount: 20 }),
     benefitText({ marketingType: 1 }, { discount: 0.85 }),
@@ -67,7 +67,7 @@ test('what is reached and what is missing is told in the rule’s own unit', () 
 const press = (label: string, at = 0) => fireEvent.press(screen.getAllByLabelText(label)[at] as never);
 const me = () => firstCustomer(world.sandbox.mall);
 
-test('goods are put together until the promotion’s condition is met, whatever they counted under before', async () => {
+test('goods can be added until the condition is met, even if they counted towards another promotion', async () => {
   await logIn();
   openScreen(GoodsListPromotion, { mid: 10001 });
   await screen.findByText('满折活动');
@@ -84,7 +84,7 @@ test('goods are put together until the promotion’s condition is met, whatever 
   ).toEqual([10001, 10001]);
 });
 
-test('goods that count elsewhere are told apart, and the buyer hears when they change over', async () => {
+test('goods that count towards another promotion are listed apart, and changing it is reported', async () => {
   await logIn();
   world.sandbox.control('fill the cart', { goods: `${known.promotions}*3` });
   openScreen(GoodsListPromotion, { mid: 11011 });
@@ -100,7 +100,7 @@ test('goods that count elsewhere are told apart, and the buyer hears when they c
   expect(world.tips).toEqual(['该商品已改为参加本活动，不再享受原活动优惠']);
 });
 
-test('where nobody says what is in the cart, no goods are said to be missing there', async () => {
+test('goods are not reported as missing while the cart is unknown', async () => {
   await logIn();
   world.sandbox.control('fill the cart', { goods: `${known.promotions}*3` });
   world.sandbox.fail('POST /site/purchases', 'no connection');
@@ -109,7 +109,7 @@ test('where nobody says what is in the cart, no goods are said to be missing the
   expect(screen.queryByLabelText('数量')).toBeNull();
 });
 
-test('a visitor’s goods count under the promotion that he put them together for, in his cart too', async () => {
+test('a visitor’s goods count towards the promotion they were added for, also in his cart', async () => {
   openScreen(GoodsListPromotion, { mid: 10001 });
   await screen.findAllByLabelText('增加数量');
   press('增加数量');
@@ -119,7 +119,7 @@ test('a visitor’s goods count under the promotion that he put them together fo
   expect(context?.goodsMarketings).toContainEqual(expect.objectContaining({ marketingId: 10001 }));
 });
 
-test('who earns by sharing goods can put them together all the same', async () => {
+test('distributors can collect goods for a promotion, too', async () => {
   await logIn();
   session.isDistributor = '1';
   openScreen(GoodsListPromotion, { mid: 11051 });
@@ -130,14 +130,14 @@ test('who earns by sharing goods can put them together all the same', async () =
 test.each([
   [{ code: 'K000000', context: { activityValidity: 1 } }, '活动未开始'],
   [{ code: 'K000000', context: { activityValidity: 2 } }, '活动找不到'],
-])('a promotion that can’t be used says so: %j', async (check, text) => {
+])('a promotion that cannot be used gives its reason: %j', async (check, text) => {
   world.sandbox.fail('/marketing/check/:marketingId', check);
   openScreen(GoodsListPromotion, { mid: 10001 });
   await screen.findByText(text);
   expect(asked().join()).not.toContain('skuList');
 });
 
-test('a promotion that did not come is asked for again, with how far the cart has come', async () => {
+test('a promotion that failed to load can be loaded again, with the progress of the cart', async () => {
   world.sandbox.fail('/marketing/:marketingId', 'no connection', 1);
   world.sandbox.fail('/site/:marketingId/calcMarketingByMarketingIdFront', 'no connection', 1);
   openScreen(GoodsListPromotion, { mid: 10001 });
@@ -146,7 +146,7 @@ test('a promotion that did not come is asked for again, with how far the cart ha
   await screen.findByText(/未满足条件/);
 });
 
-test('goods that count in bundles promise no exchange purchase: the cart would offer none', async () => {
+test('goods in bundle promotions offer no exchange purchase, as in the cart', async () => {
   await logIn();
   const kindsOf = (goods: Goods) => promotionsOf(goods).map(({ marketingType }) => marketingType);
   const bundled = catalogue.goods.find((goods) => [0, 4, 8].every((type) => kindsOf(goods).includes(type as 0)));
@@ -172,7 +172,7 @@ const confirm = {
   tradeType: 'confirm',
 } as const;
 
-test('a purchase takes goods in with one of their promotions, and lets them go with all of them', () => {
+test('an added SKU joins one of its promotions, and a removed one leaves all', () => {
   const promotion = (marketingId: number, ...skuIds: string[]) => ({ marketingId, skuIds, marketingLevelId: 1 });
   const program: PurchaseProgram = {
     ...confirm,
@@ -209,7 +209,7 @@ test('goods that are added to a purchase bring their gifts', async () => {
   }
 });
 
-test('from the confirmation counts change the purchase alone, which goes back to it with its address', async () => {
+test('counters change only the purchase that came from the checkout, and it returns there with its address', async () => {
   await logIn();
   const program: PurchaseProgram = { ...confirm, tradeItems: [line(known.promotions, 1)], tradeMarketingList: [] };
   await ask('PUT /optimization/trade/confirm', { body: program });

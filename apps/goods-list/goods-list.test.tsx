@@ -28,7 +28,7 @@ const press = (label: string) => fireEvent.press(screen.getAllByLabelText(label)
 const shown = () => screen.queryAllByTestId(/^goods-list-jump/).map((row) => row.props.accessibilityLabel as string);
 const firstRows = () => waitFor(() => expect(shown().length).toBeGreaterThan(0));
 
-test('a keyword is searched for with the requests that it takes, each sent once', async () => {
+test('a search sends each of its requests once', async () => {
   open({ queryString: '绿茶' });
   await screen.findByText('高山云雾绿茶 特级明前手采 250g礼盒装');
   await pass(80);
@@ -73,13 +73,13 @@ test.each<[Params, Question]>([
   await waitFor(() => expect(questions()).toMatchObject([question]));
 });
 
-test('goods are listed also while the mall’s settings for lists can not be read', async () => {
+test('goods are listed even if the mall’s settings for lists fail to load', async () => {
   world.sandbox.fail('/config/goodsDisplayDefault', 'no connection');
   open({ queryString: '绿茶' });
   await firstRows();
 });
 
-test('a mall that says late that it lists goods, not SKUs, is asked for goods from then on', async () => {
+test('if the mall’s late settings ask for goods instead of SKUs, the list switches to them', async () => {
   holdClock();
   const context = { goodsShowType: 1, imageShowType: 1 };
   const { answer } = world.sandbox;
@@ -96,7 +96,7 @@ test('a mall that says late that it lists goods, not SKUs, is asked for goods fr
   expect(lists()).toEqual(['/goods/skuList', '/goods/spuList']);
 });
 
-test('settings that come empty leave a list that tells everything', async () => {
+test('with empty settings the list shows all facts', async () => {
   const empty = ['/config/goodsDisplayDefault', '/mobile/config/audit/goods-column-show', '/hoverNavMobile/1'];
   for (const path of empty) world.sandbox.fail(path, { code: 'K000000', context: null });
   world.sandbox.fail('/goods/selectOptions', { code: 'K000000', context: { brandMap: null, brands: null } });
@@ -107,7 +107,7 @@ test('settings that come empty leave a list that tells everything', async () => 
   screen.getByLabelText('最低价');
 });
 
-test('rows of an earlier order are gone at once, and a late answer does not bring them back', async () => {
+test('another order clears the rows at once, and a late answer for the old order is dropped', async () => {
   open({ queryString: '茶' });
   await firstRows();
   world.sandbox.fail('/goods/skuList', { late: 60 }, 1);
@@ -154,7 +154,7 @@ test('filters are applied together', async () => {
   await waitFor(() => expect(questions()[2]).toEqual(questions()[0]));
 });
 
-test('brands are chosen from the panel with all of them', async () => {
+test('the panel with all brands can choose them', async () => {
   open({ queryString: '茶' });
   await firstRows();
   await pass(20);
@@ -179,7 +179,7 @@ test('brands are chosen from the panel with all of them', async () => {
   expect(screen.getByLabelText('最低价').props.value).toBe('');
 });
 
-test('the navigation that did not come at first is there when the buyer comes back', async () => {
+test('a navigation that failed to load is loaded at the return', async () => {
   world.sandbox.fail('/hoverNavMobile/1', 'no connection', 1);
   const { leave, comeBack } = open({ queryString: '绿茶' });
   await firstRows();
@@ -190,7 +190,7 @@ test('the navigation that did not come at first is there when the buyer comes ba
   await screen.findByText('导航');
 });
 
-test('who comes back finds the list as it was left', async () => {
+test('coming back shows the list as it was left', async () => {
   const { leave, comeBack } = open({ brandIds: [11] });
   await firstRows();
   await pass(80);
@@ -208,7 +208,7 @@ test('who comes back finds the list as it was left', async () => {
   screen.getByLabelText('小图');
 });
 
-test('a tab takes up each new search, and nothing of the one before', async () => {
+test('the tab takes over each new search without the filters of the last one', async () => {
   const search = (params: Params) => Object.assign(session, { routerParams: { routeName: 'GoodsList', params } });
   search({ brandIds: [11], searchIdList: ['9001'] });
   const { leave, comeBack } = open({}, 'GoodsList');
@@ -229,7 +229,7 @@ test('a tab takes up each new search, and nothing of the one before', async () =
   expect(questions()[2]).not.toHaveProperty('goodsIds');
 });
 
-test('a brand that is chosen again after a reset counts again', async () => {
+test('a brand that is chosen again after a reset is applied', async () => {
   const choose = () => Object.assign(session, { routerParams: { routeName: 'GoodsList', params: { brandIds: [11] } } });
   choose();
   const { leave, comeBack } = open({}, 'GoodsList');
@@ -244,7 +244,7 @@ test('a brand that is chosen again after a reset counts again', async () => {
   await waitFor(() => expect(questions().map(({ brandIds }) => brandIds)).toEqual([[11], [], [11]]));
 });
 
-test('who logs in over the list goes on with his own prices, at the same place', async () => {
+test('a login over the list brings the customer’s prices and keeps the scroll position', async () => {
   session.token = '';
   open({ queryString: '绿茶' });
   await firstRows();
@@ -259,7 +259,7 @@ test('who logs in over the list goes on with his own prices, at the same place',
   expect(asked()).toContain('POST /goods/skuList');
 });
 
-test('a visitor’s list keeps its place when goods are put into the cart', async () => {
+test('a visitor’s list keeps its scroll position when he adds goods to the cart', async () => {
   session.token = '';
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: known.plain, goodsNum: 2 }]);
   const { leave, comeBack } = open({ queryString: '绿茶' });
@@ -293,7 +293,7 @@ test.each([
   await waitFor(() => expect(bar()).toContainEqual({ key: 'GoodsList', visible: false }));
 });
 
-test('who leaves with an open chooser finds the tab bar and the list again', async () => {
+test('leaving with an open chooser restores the tab bar and the list', async () => {
   rowOf(known.severalSpecs);
   const { leave } = open();
   await firstRows();
@@ -304,7 +304,7 @@ test('who leaves with an open chooser finds the tab bar and the list again', asy
   await waitFor(() => expect(screen.queryByText(/尺码/)).toBeNull());
 });
 
-test('goods that are gone, or come when the buyer has gone on, open nothing', async () => {
+test('the chooser does not open for missing goods, nor after the buyer has left', async () => {
   rowOf('404');
   const { leave } = open();
   await firstRows();
@@ -321,7 +321,7 @@ test('goods that are gone, or come when the buyer has gone on, open nothing', as
   expect([bar(), world.opened]).toEqual([[], []]);
 });
 
-test('the search bar hands on what the list was searched for', async () => {
+test('the search bar passes on the present words', async () => {
   open({ queryString: '绿茶' });
   await firstRows();
   press('绿茶');
@@ -347,7 +347,7 @@ test.each([
   [0, []],
   [1, ['POST /distributor-goods/add']],
 ])(
-  'with the shop switch at %i sharing adds goods to the shop only when that was asked',
+  'with the shop switch at %i, sharing adds goods to the shop only if the box is ticked',
   async (shopOpenFlag, added) => {
     session.isDistributor = '1';
     world.sandbox.fail('/distribute/setting-invitor', {
@@ -370,7 +370,7 @@ test.each([
   },
 );
 
-test('the first tab’s menu offers evaluations only where they are shown', async () => {
+test('the first tab’s menu offers reviews only if the mall shows them', async () => {
   world.sandbox.fail('/systemGoodsEvaluateConfig/isGoodsEvaluate', { code: 'K000000', context: { evaluate: false } });
   open({ queryString: '茶' });
   await firstRows();

@@ -19,7 +19,7 @@ function open(enterpriseCheckState: number, customerId = 'c1001', enterpriseChec
 }
 const submit = () => act(async () => void fireEvent.press(screen.getByText('提交')));
 
-test('a refused company corrects itself, and waits again', async () => {
+test('a refused company corrects its information and waits for another review', async () => {
   const customer = open(3, 'c1001', '执照不清晰');
   await screen.findByText('原因是:执照不清晰');
   fireEvent.changeText(screen.getByPlaceholderText('请按营业执照填写'), '云栖（杭州）科技');
@@ -38,7 +38,7 @@ test('a refused company corrects itself, and waits again', async () => {
   expect(people(world.sandbox.mall).holder(session.accountToken)).toBe(customer);
 });
 
-test('what a company has typed is there again after a swipe, but not for another one', async () => {
+test('a company’s entries survive a swipe, and do not show for another company', async () => {
   const field = () => screen.findByPlaceholderText('请按营业执照填写');
   open(3);
   fireEvent.changeText(await field(), '云栖（杭州）科技');
@@ -48,7 +48,7 @@ test('what a company has typed is there again after a swipe, but not for another
   expect(companyIn({ customerId: 'c1002' }).enterpriseInfoVO.enterpriseName).toBeUndefined();
 });
 
-test('where nobody reviews companies, handing in logs in', async () => {
+test('without reviews, submitting the information logs the company in', async () => {
   world.sandbox.control('registration rules', { reviewsEnterprises: '0' });
   open(3);
   await screen.findByText('提交');
@@ -68,7 +68,7 @@ test.each([
   expect(world.opened).toMatchObject([{ routeName }]);
 });
 
-test('a company that was refused without a reason reads that it was', async () => {
+test('a refusal without a reason is still reported as one', async () => {
   open(3);
   await screen.findByText('您提交的账户信息审核未通过！');
   expect(screen.queryByText(/原因是/)).toBeNull();
@@ -82,19 +82,19 @@ test('a company under review can only be read', async () => {
   expect(screen.queryAllByPlaceholderText('请按营业执照填写').length).toBe(0);
 });
 
-test('a review that has ended well since is a login', async () => {
+test('a review that was passed after the login logs the company in', async () => {
   open(2);
   await waitFor(() => expect(world.opened).toHaveLength(1));
   expect(session.token).toBeTruthy();
 });
 
-test('nobody becomes somebody else by naming them', async () => {
+test('a customer id in the address does not give access to that account', async () => {
   open(2, 'c1002');
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'Login' }]));
   expect(asked()).toEqual([]);
 });
 
-test('a late answer leaves alone who has logged in meanwhile', async () => {
+test('a late answer does not replace a newer login', async () => {
   world.sandbox.fail('/enterprise/customer/c1001', { late: 20 });
   open(2);
   await logIn();
@@ -104,7 +104,7 @@ test('a late answer leaves alone who has logged in meanwhile', async () => {
   expect(world.opened).toEqual([]);
 });
 
-test('no connection is no refusal', async () => {
+test('a missing connection is not shown as a refusal', async () => {
   world.sandbox.fail('/enterprise/customer/c1001', 'no connection', 1);
   open(1);
   fireEvent.press(await screen.findByText('刷新重试'));

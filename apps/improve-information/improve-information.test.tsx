@@ -22,7 +22,7 @@ test.each([
   ],
   ['refused without a name', { checkState: 2 }, '您提交的账户信息审核未通过！'],
   ['not filled in', { checkState: 0 }, '您还需完善账户信息'],
-  ['somebody else’s', { customerId: 'c2', checkState: 2 }, '您还需完善账户信息'],
+  ['another customer’s', { customerId: 'c2', checkState: 2 }, '您还需完善账户信息'],
 ])('a form, for information that is %s', async (_what, record, notice) => {
   await storage.setJson(cache.PENDING_AND_REFUSED, { customerId: 'c1', token: 't', ...record });
   open();
@@ -31,7 +31,7 @@ test.each([
   screen.getByText('昵称', { exact: false });
 });
 
-test('what was refused is corrected, handed in, and then there is only waiting', async () => {
+test('refused information is corrected and submitted, and then the screen only waits', async () => {
   const known = people(world.sandbox.mall);
   const customer = known.join('13700000001', { checkState: 2 });
   const { customerId } = customer;
@@ -55,7 +55,7 @@ test('what was refused is corrected, handed in, and then there is only waiting',
   expect([emitted('login-page:refresh'), emitted('router: back')]).toEqual([[undefined], [undefined]]);
 });
 
-test('details that the mall has taken without an answer lead to the login when they are sent again', async () => {
+test('details that were accepted without an answer lead to the login when they are sent again', async () => {
   const known = people(world.sandbox.mall);
   const customer = known.join('13700000001', { checkState: 2 });
   const { customerId } = customer;
@@ -72,7 +72,7 @@ test('details that the mall has taken without an answer lead to the login when t
   expect([world.tips.at(-1), emitted('router: back').length]).toEqual(['账户信息已通过审核', 1]);
 });
 
-test('whoever leaves earlier is not sent back a second time', async () => {
+test('leaving early prevents a second way back', async () => {
   await storage.setJson(cache.PENDING_AND_REFUSED, {
     customerId: 'c1',
     checkState: 0,

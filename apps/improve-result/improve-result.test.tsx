@@ -24,7 +24,7 @@ test.each([
   expect(session.accountToken).toBe(accountToken);
 });
 
-test('a link that leads a customer here logs nobody out', async () => {
+test('a link to this screen does not log a customer out', async () => {
   await logIn();
   holdClock();
   openScreen(ImproveResult);

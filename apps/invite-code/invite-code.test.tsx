@@ -19,9 +19,9 @@ async function begin(fromPage?: number) {
 }
 
 test.each([
-  ['on its own', undefined, 'POST /register'],
+  ['from its own screen', undefined, 'POST /register'],
   ['from the login modal', 1, 'POST /register/modal'],
-])('where the mall takes no codes, a registration begun %s is sent at once', async (_where, fromPage, request) => {
+])('if the mall takes no codes, a registration %s is sent at once', async (_where, fromPage, request) => {
   await begin(fromPage);
   openScreen(InviteCode);
   await waitFor(() => expect(emitted('router: afterLogin')).toHaveLength(1));
@@ -30,7 +30,7 @@ test.each([
   expect(registerInfo.get()).toBeUndefined();
 });
 
-test('a code is typed in capitals once the mall has said that it takes any', async () => {
+test('the field for the code appears once the mall takes codes, and types capitals', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
   world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
   await begin();
@@ -41,7 +41,7 @@ test('a code is typed in capitals once the mall has said that it takes any', asy
   await waitFor(() => expect(people(world.sandbox.mall).byAccount(NEW)?.usedInviteCode).toBe('LXM2027A'));
 });
 
-test('who comes back while the mall does not answer is still asked for his code', async () => {
+test('the code is still asked for at a return without an answer of the mall', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
   await begin();
   const { leave, comeBack } = openScreen(InviteCode);
@@ -54,7 +54,7 @@ test('who comes back while the mall does not answer is still asked for his code'
   expect(asked()).not.toContain('POST /register');
 });
 
-test('where nothing can be corrected here, a refusal leads back to the form', async () => {
+test('a refusal leads back to the form if this screen has nothing to correct', async () => {
   await begin();
   registerInfo.keep({ customerAccount: NEW, customerPassword: 'mall2027', verifyCode: '000000' });
   openScreen(InviteCode);
@@ -62,7 +62,7 @@ test('where nothing can be corrected here, a refusal leads back to the form', as
   expect(people(world.sandbox.mall).byAccount(NEW)).toBeUndefined();
 });
 
-test('whoever has left is not registered by a late answer', async () => {
+test('a late answer after leaving does not register the customer', async () => {
   world.sandbox.fail('/getRegisterLimitType', { late: 20 });
   await begin();
   openScreen(InviteCode).unmount();
@@ -71,7 +71,7 @@ test('whoever has left is not registered by a late answer', async () => {
   expect(world.opened).toEqual([]);
 });
 
-test('a refused code leaves the registration as it is', async () => {
+test('a refused code keeps the registration', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
   await logIn();
   await begin();
@@ -82,7 +82,7 @@ test('a refused code leaves the registration as it is', async () => {
   expect(registerInfo.get()).toMatchObject({ customerAccount: NEW, inviteCode: 'ABCD1234' });
 });
 
-test('without a registration there is nothing to send', async () => {
+test('without a registration nothing is sent', async () => {
   await logIn();
   openScreen(InviteCode);
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'Register' }]));

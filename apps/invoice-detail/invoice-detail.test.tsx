@@ -13,7 +13,7 @@ beforeEach(async () => {
   await ask('POST /trade/orderApplyInvoice', { body: { tradeIds, invoiceAmount: 0, invoiceTitle: '个人' } });
 });
 
-test('the files of an issued invoice open by links of their own', async () => {
+test('the files of an issued invoice open through separate links', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { leave, comeBack } = openScreen(InvoiceDetail, { id: 1 }, 'InvoiceDetail');
   await screen.findByText('开票中');
@@ -29,7 +29,7 @@ test('the files of an issued invoice open by links of their own', async () => {
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('an invoice that failed says why', async () => {
+test('a failed invoice shows its reason', async () => {
   world.sandbox.control('issue an invoice', { failReason: '税号有误' });
   openScreen(InvoiceDetail, { id: 1 }, 'InvoiceDetail');
   await screen.findByText('税号有误');
@@ -45,5 +45,5 @@ test.each<[InvoiceFile, string[]]>([
   [{}, []],
 ])('%j is downloaded by %j', (file, links) => expect(linksTo([file])).toEqual(links));
 
-test('the kind of a file stands before its signature', () =>
+test('the extension of a file is found before a signature', () =>
   expect(extensionOf('https://files.example.com/a.pdf?sign=x.y')).toBe('.pdf'));

@@ -17,7 +17,7 @@ const totalOf = (opened: object | undefined) => (opened as { totalPrice: number 
 
 beforeEach(logIn);
 
-test('an invoice is asked for, called off and asked for again', async () => {
+test('an invoice is applied for, cancelled and applied for again', async () => {
   const tids = finish(2);
   const list = openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
   await screen.findByLabelText(`选择订单${tids[0]}`);
@@ -61,7 +61,7 @@ test('a refused application leads back to the orders, with the reason', async ()
   expect(await storage.get(cache.INVOICE_LIST_KEY)).toBe('0');
 });
 
-test('who got no answer to his application is led to those that were asked for', async () => {
+test('after a lost answer the buyer is led to his applications', async () => {
   const [tid] = finish(1);
   const list = openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
   await tick(tid);
@@ -85,7 +85,7 @@ test('opened by the cashier, the way back leads to the user centre', async () =>
   expect(world.opened).toEqual([{ routeName: 'UserCenterWithoutBottom' }]);
 });
 
-test('an order that is returned meanwhile is no longer ticked', async () => {
+test('an order that was returned meanwhile loses its tick', async () => {
   const [first, second] = finish(2);
   const list = openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
   await tick(first);
@@ -96,7 +96,7 @@ test('an order that is returned meanwhile is no longer ticked', async () => {
   await screen.findByText('已选择1笔订单，共');
 });
 
-test('where the mall sends fewer orders at once, ticks on later pages stay', async () => {
+test('ticks on later pages stay if the mall sends smaller pages', async () => {
   const pages = ['O1', 'O2'].map((tradeId, number) => ({
     content: [{ tradeId, totalPrice: 10 + number }],
     ...{ first: !number, number, size: 1, totalPages: 2 },

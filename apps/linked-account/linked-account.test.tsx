@@ -20,7 +20,7 @@ afterEach(() => void jest.restoreAllMocks());
 
 const press = () => act(async () => void fireEvent.press(screen.getByText('微信')));
 
-test('links a WeChat user, and keeps the link when the server will not part with it yet', async () => {
+test('a WeChat user is linked, and stays linked when the server refuses to end it', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   const choose = (button: string) =>
     act(async () =>
@@ -49,12 +49,12 @@ test('links a WeChat user, and keeps the link when the server will not part with
 
 test.each([
   [
-    'says who holds the WeChat user',
+    'because the user is taken shows the server’s text',
     { code: 'K010049', message: '该微信账号已绑定其他账号' },
     '该微信账号已绑定其他账号',
   ],
-  ['keeps other faults to itself', { code: 'K000009', message: 'NullPointerException' }, '功能不可用'],
-  ['says that there is no connection', 'no connection', '网络错误'],
+  ['for another reason hides the server’s text', { code: 'K000009', message: 'NullPointerException' }, '功能不可用'],
+  ['without a connection says so', 'no connection', '网络错误'],
 ] as const)('a link that fails %s', async (_what, fault, told) => {
   world.sandbox.fail('/third/login/wechat/bind', fault);
   openScreen(LinkedAccount);

@@ -52,7 +52,7 @@ async function fillRegistration(account = NEW, password = 'mall2027') {
 const customer = (account = PHONE) => people(world.sandbox.mall).byAccount(account);
 
 describe('logging in', () => {
-  test('by SMS code: asks for consent, goes on by itself, and takes the user where they were going', async () => {
+  test('by SMS code: asks for consent, continues by itself, and then does what the user was about to do', async () => {
     const callBack = jest.fn();
     const tokens: boolean[] = [];
     const off = msg.on('tabClick', () => tokens.push(Boolean(session.token)));
@@ -75,7 +75,7 @@ describe('logging in', () => {
   test.each([
     ['goes on when he logs in again', PHONE, 1],
     ['is dropped when another customer does', '13987654321', 0],
-  ])('what somebody was about to do when his login had ended %s', async (_who, account, times) => {
+  ])('after an expired login the interrupted action %s', async (_who, account, times) => {
     await logIn();
     await act(async () => expireLogin(session.token));
     fireEvent.press(screen.getByTestId('login-close'));
@@ -87,7 +87,7 @@ describe('logging in', () => {
     expect(callBack).toHaveBeenCalledTimes(times);
   });
 
-  test('who registers is asked to agree to what the form names', async () => {
+  test('the consent for a registration names the agreements of its form', async () => {
     await open();
     await press('新用户注册');
     await fillRegistration();
@@ -95,7 +95,7 @@ describe('logging in', () => {
     screen.getByText('注册商城app，请先阅读并同意《会员注册协议》和《隐私政策》');
   });
 
-  test('by the longest password that can be registered', async () => {
+  test('accepts the longest password that can be registered', async () => {
     const password = 'mall2027mall2027mall';
     Object.assign(customer() ?? {}, { passwordDigest: digest(password) });
     await openReady();
@@ -103,17 +103,20 @@ describe('logging in', () => {
     expect(session.token).toBeTruthy();
   });
 
-  test.each(['no connection', 'no answer'] as const)('a push token with %s leaves the login whole', async (fault) => {
-    await storage.set('duv@deviceToken', 'phone');
-    world.sandbox.fail('/umengConfig/addToken', fault);
-    const callBack = jest.fn();
-    await openReady({ callBack });
-    await byPassword(PHONE);
-    await waitFor(() => expect(callBack).toHaveBeenCalled());
-    expect(isOpen()).toBe(false);
-  });
+  test.each(['no connection', 'no answer'] as const)(
+    'a push token with %s does not disturb the login',
+    async (fault) => {
+      await storage.set('duv@deviceToken', 'phone');
+      world.sandbox.fail('/umengConfig/addToken', fault);
+      const callBack = jest.fn();
+      await openReady({ callBack });
+      await byPassword(PHONE);
+      await waitFor(() => expect(callBack).toHaveBeenCalled());
+      expect(isOpen()).toBe(false);
+    },
+  );
 
-  test('a locked account leaves the button to other numbers, other ways and another time', async () => {
+  test('a locked account disables the button only for its number, this way to log in and this opening', async () => {
     world.sandbox.fail('POST /login', { code: 'K010007', message: '账号已锁定' });
     const isDisabled = () => screen.getByTestId('login').props.accessibilityState.disabled;
     await openReady();
@@ -132,7 +135,7 @@ describe('logging in', () => {
     expect(isDisabled()).toBe(false);
   });
 
-  test('the password is gone after a change of mode', async () => {
+  test('changing the way to log in clears the password', async () => {
     await openReady();
     await byPassword(PHONE, 'wrong-one');
     await press('短信验证码登录');
@@ -142,7 +145,7 @@ describe('logging in', () => {
     expect(world.tips.slice(before)).toEqual(['请输入密码']);
   });
 
-  test('whoever reads the agreement for a while still logs in once', async () => {
+  test('reading the agreement for a while still gives a single login', async () => {
     holdClock();
     await open();
     await byPassword(PHONE);
@@ -155,7 +158,7 @@ describe('logging in', () => {
     expect(session.token).toBeTruthy();
   });
 
-  test('the typed number goes along to the other ways, to the registration and back', async () => {
+  test('the typed number is kept in the other ways to log in and in the registration', async () => {
     const number = () => screen.getByPlaceholderText('请输入手机号').props.value;
     await open();
     await press('账号密码登录');
@@ -169,7 +172,7 @@ describe('logging in', () => {
     expect(number()).toBe(NEW);
   });
 
-  test('no connection is told, and what was typed stays', async () => {
+  test('a missing connection is reported, and the entries stay', async () => {
     world.sandbox.fail('POST /login', 'no connection');
     await openReady();
     await byPassword(PHONE);
@@ -179,7 +182,7 @@ describe('logging in', () => {
 });
 
 describe('the modal', () => {
-  test('a slow answer or another request without a login leaves alone what is being typed', async () => {
+  test('late answers and other requests without a login leave the entries alone', async () => {
     world.sandbox.fail('/system/baseConfig', { late: 20 });
     const callBack = jest.fn();
     await open({ callBack });
@@ -190,7 +193,7 @@ describe('the modal', () => {
     expect(asked().filter((call) => call === 'GET /system/baseConfig')).toHaveLength(1);
   });
 
-  test('a policy that has not come is asked for again by whoever wants to read it', async () => {
+  test('a policy that failed to load is loaded when the user opens it', async () => {
     world.sandbox.fail('/privacypolicy/queryPrivacyPolicy/0', 'no connection', 1);
     await open();
     const times = () => asked().filter((call) => call.includes('queryPrivacyPolicy')).length;
@@ -200,7 +203,7 @@ describe('the modal', () => {
     expect(times()).toBe(2);
   });
 
-  test('opens with nothing typed, whoever has closed it', async () => {
+  test('always opens empty', async () => {
     await open();
     type('请输入验证码', '123456');
     await act(async () => msg.emit('loginModal:toggleVisible', { visible: false }));
@@ -208,14 +211,14 @@ describe('the modal', () => {
     expect(screen.getByPlaceholderText('请输入验证码').props.value).toBe('');
   });
 
-  test('closing asks the server nothing: it may be the server that wants some rest', async () => {
+  test('closing sends no request, since the server may be overloaded', async () => {
     world.sandbox.fail('/system/baseConfig', { code: 'K000001', status: 429 });
     await open();
     await waitFor(() => expect(isOpen()).toBe(false));
     expect(emitted('loginModal:toggleVisible')).toHaveLength(2);
   });
 
-  test('what an abandoned login was for does not happen after a later one, nor twice', async () => {
+  test('the action of an abandoned login does not run after a later one, nor twice', async () => {
     const [abandoned, wanted] = [jest.fn(), jest.fn()];
     await open({ callBack: abandoned });
     fireEvent.press(screen.getByTestId('login-close'));
@@ -246,7 +249,7 @@ describe('the modal', () => {
   });
 });
 
-describe('a mall that is closed to visitors goes on asking when', () => {
+describe('a mall that requires a login keeps asking for it when', () => {
   beforeEach(() => {
     session.needLogin = true;
   });
@@ -266,7 +269,7 @@ describe('a mall that is closed to visitors goes on asking when', () => {
     await press('微信登录');
   });
 
-  test('somebody looks at a person’s details first', async () => {
+  test('a person’s details have to be reviewed first', async () => {
     Object.assign(customer('13987654321') ?? {}, { name: '', checkState: 0 });
     await openReady({ needLogin: true });
     await byPassword('13987654321');
@@ -278,7 +281,7 @@ describe('a mall that is closed to visitors goes on asking when', () => {
     await press('提交');
   });
 
-  test('somebody looks at a company first', async () => {
+  test('a company has to be reviewed first', async () => {
     const company = { enterpriseName: '云栖科技', socialCreditCode: '91330106MA2B0K9X', businessNatureType: 3 };
     Object.assign(customer() ?? {}, { enterpriseCheckState: 3, company: { ...company, businessLicenseUrl: '/1.png' } });
     await openReady({ needLogin: true });
@@ -287,7 +290,7 @@ describe('a mall that is closed to visitors goes on asking when', () => {
   });
 });
 
-describe('where a login record leads', () => {
+describe('a login record leads to the right screen', () => {
   const decided = { name: '周明远', customerId: 'c1002' };
   test.each([
     ['a refused person corrects the account', { checkState: 2 }, 'ImproveInformation'],
@@ -305,7 +308,7 @@ describe('where a login record leads', () => {
     expect([Boolean(session.token), Boolean(session.accountToken)]).toEqual([!isWaiting, isWaiting]);
   });
 
-  test('a record that says nothing about enterprises is a person’s', async () => {
+  test('a record without enterprise data is treated as a person’s', async () => {
     const { customerId = '' } = customer() ?? {};
     const record = { token: 't', customerId, checkState: 1, enterpriseCheckState: null, customerDetail: {} };
     world.sandbox.fail('POST /login', { code: 'K000000', context: record }, 1);
@@ -314,7 +317,7 @@ describe('where a login record leads', () => {
     expect(world.tips).toEqual(['登录成功']);
   });
 
-  test('one click closes the modal, and brings it back for an account that is not complete', async () => {
+  test('the one-click login closes the modal, and opens it again for an incomplete account', async () => {
     session.oneLogin = true;
     jest.replaceProperty(AliOnePassService, 'initSuccess', true);
     jest.spyOn(onePass, 'authorize').mockResolvedValue(NEW);
@@ -324,7 +327,7 @@ describe('where a login record leads', () => {
     expect(screen.getByText('完善账户信息')).toBeTruthy();
   });
 
-  test('who never said whose the account is does so in the modal, and is not logged in before', async () => {
+  test('an account without its owner’s details completes them in the modal before it is logged in', async () => {
     world.sandbox.control('registration rules', { reviewsPeople: '0' });
     Object.assign(customer('13987654321') ?? {}, { name: '', checkState: 0 });
     await openReady();
@@ -344,7 +347,7 @@ describe('where a login record leads', () => {
 });
 
 describe('registering', () => {
-  test('an enterprise that comes by a login gives the invite code that it was never asked for', async () => {
+  test('an enterprise that comes by a login is asked for the invite code it never gave', async () => {
     world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1' });
     const company = { enterpriseName: '云栖科技', socialCreditCode: '91330106MA2B0K9X', businessNatureType: 3 };
     Object.assign(customer() ?? {}, { enterpriseCheckState: 3, company: { ...company, businessLicenseUrl: '/1.png' } });
@@ -358,7 +361,7 @@ describe('registering', () => {
     expect(customer()).toMatchObject({ enterpriseCheckState: 1, usedInviteCode: 'ZMY2027B' });
   });
 
-  test('a person, who is logged in at once and goes on where he was', async () => {
+  test('a person is logged in at once and continues where he was', async () => {
     const callBack = jest.fn();
     await openReady({ callBack });
     await press('新用户注册');
@@ -369,7 +372,7 @@ describe('registering', () => {
     expect(JSON.stringify(world.sandbox.calls)).not.toContain('"mall2027"');
   });
 
-  test('one press, one registration, also when the user agrees only then; the invite code is asked for in time', async () => {
+  test('one press gives one registration, even if the consent follows later, and the invite code is asked for in time', async () => {
     world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1' });
     world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
     await open();
@@ -389,7 +392,7 @@ describe('registering', () => {
     expect(sent('/register/modal')).toMatchObject([{ inviteCode: 'LXM2027A' }]);
   });
 
-  test('an enterprise: what is missing is said, the password stays in memory, a review is no login', async () => {
+  test('an enterprise: missing fields are named, the password stays in memory, and a review is not a login', async () => {
     await open();
     await press('新用户注册');
     await press('企业用户注册');

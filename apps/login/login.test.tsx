@@ -30,14 +30,14 @@ async function byPassword(password = 'mall2027') {
   await logInNow();
 }
 
-test('a refused enterprise ends the login of another customer, and can correct what it has told', async () => {
+test('a refused enterprise ends another customer’s login, and can correct its information', async () => {
   await logIn();
   Object.assign(customer() ?? {}, { enterpriseCheckState: 3, company: {} });
   await byPassword();
   expect(hasTokenOf('c1002')).toBe(true);
 });
 
-test('by SMS code: asks for consent, then goes on with what was in the cart', async () => {
+test('by SMS code: asks for consent, then continues with the visitor’s cart', async () => {
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: known.plain, goodsNum: 2 }]);
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   openScreen(Login);
@@ -52,13 +52,13 @@ test('by SMS code: asks for consent, then goes on with what was in the cart', as
   await waitFor(() => expect(asked()).toContainEqual(expect.stringContaining('POST /site/batchAdd')));
 });
 
-test('by the longest password that can be registered', async () => {
+test('accepts the longest password that can be registered', async () => {
   Object.assign(customer() ?? {}, { passwordDigest: digest('mall2027mall2027mall') });
   await byPassword('mall2027mall2027mall');
   expect(session.token).toBeTruthy();
 });
 
-test('the typed number is there for the registration too', async () => {
+test('the typed number is taken over into the registration', async () => {
   openScreen(Login);
   type('请输入手机号', PHONE);
   await press('新用户注册');
@@ -66,7 +66,7 @@ test('the typed number is there for the registration too', async () => {
   expect(typedPhone.take()).toBe(PHONE);
 });
 
-test('a locked account says so on the button, and leaves it to other numbers', async () => {
+test('a locked account shows its reason and disables the button only for its number', async () => {
   world.sandbox.fail('POST /login', { code: 'K010007', message: '账号已锁定' });
   await byPassword();
   expect(screen.getByTestId('login')).toHaveTextContent('账号已锁定');
@@ -92,14 +92,14 @@ test.each([
   expect(Boolean(stored)).toBe(routeName === 'ImproveInformation');
 });
 
-test('an account about to be closed is logged in, and asked about that', async () => {
+test('a customer whose account is being closed is logged in and asked about it', async () => {
   Object.assign(customer() ?? {}, { logOutStatus: 1 });
   await byPassword();
   expect(world.opened).toEqual([{ routeName: 'CancellationSuccess' }]);
   expect(session.token).toBeTruthy();
 });
 
-test('a mall with a banner of its own offers no other way in; a slow answer leaves alone what is typed', async () => {
+test('with its own banner the mall offers no other way in, and late answers leave the entries alone', async () => {
   world.sandbox.fail('/system/baseConfig', { code: 'K000000', context: { pcBanner: 'x' } });
   openScreen(Login);
   type('请输入手机号', PHONE);

@@ -10,7 +10,7 @@ const map = 'https://map.example/way';
 
 test.each([
   ['the map and the records', { data, trailUrl: map }, [map]],
-  ['no page that is none of the web', { data, trailUrl: 'javascript:alert(1)' }, []],
+  ['nothing but web pages', { data, trailUrl: 'javascript:alert(1)' }, []],
 ])('shows %s', async (_what, context, framed) => {
   answerWith(context);
   openScreen(LogisticInfoThird, { deliveryNo: 'SF1', tradeId: 'O1', phone: '13900000000' });
@@ -20,7 +20,7 @@ test.each([
   expect(world.sandbox.calls.at(-1)?.body).toEqual({ deliveryNo: 'SF1', tradeId: 'O1' });
 });
 
-test('without records there is no map either', async () => {
+test('without records no map is shown', async () => {
   answerWith({ data: [], trailUrl: map });
   openScreen(LogisticInfoThird, { deliveryNo: 'SF1' });
   await screen.findByText('暂无相关物流信息');

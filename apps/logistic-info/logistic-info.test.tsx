@@ -16,7 +16,7 @@ function shipped() {
   return { orderId, deliverId: `D${orderId.slice(1)}1` };
 }
 
-test('a parcel is followed by its carrier, number and the phone of whoever gets it', async () => {
+test('a parcel is tracked by its carrier, its number and the recipient’s phone', async () => {
   const parcel = shipped();
   open(parcel);
   await screen.findByText(/揽/);
@@ -31,7 +31,7 @@ test('a parcel is followed by its carrier, number and the phone of whoever gets 
   ]);
 });
 
-test('an outside source tells the way of its own parcels', async () => {
+test('an outside source tracks its own parcels', async () => {
   const parcel = shipped();
   const lmOrderId = `J${parcel.orderId.slice(1)}`;
   open({ ...parcel, thirdPlatformType: 1, bizUid: 'u1', lmOrderId });
@@ -42,7 +42,7 @@ test('an outside source tells the way of its own parcels', async () => {
   ]);
 });
 
-test('of a prize the route tells everything but its way', async () => {
+test('a prize takes everything but its tracking from the route', async () => {
   open({
     type: 'prizeInfo',
     logisticsCode: 'zhongtong',

@@ -18,7 +18,7 @@ beforeEach(async () => {
 
 const sent = () => world.sandbox.calls.filter(({ url }) => url.startsWith('/return/deliver/')).map(({ body }) => body);
 
-test('a carrier is chosen on its own screen, and what was typed before is still there', async () => {
+test('a carrier is chosen on a separate screen, and the other entries stay', async () => {
   const form = openScreen(LogisticsInput, { rid }, 'LogisticsInput');
   fireEvent.changeText(await screen.findByLabelText('物流单号'), 'SF 2701');
   fireEvent.press(screen.getByLabelText(/^物流公司/));
@@ -41,7 +41,7 @@ test('a carrier is chosen on its own screen, and what was typed before is still 
   expect(emitted('router: refreshRoutes')).toEqual([{ routeNames: ['RefundList', 'ReturnDetail'] }]);
 });
 
-test('what was filled in for another return is not taken over', async () => {
+test('the entries for another return are not used', async () => {
   await storage.setJson(cache.LOGISTICS_INFO, { rid: 'R0', expressName: '中通快递', logisticsNo: 'OLD1' });
   openScreen(LogisticsInput, { rid }, 'LogisticsInput');
   await screen.findByText(/^\d{4}-\d\d-\d\d$/);

@@ -19,7 +19,7 @@ async function open() {
   return screen;
 }
 
-test('orders awaiting payment count down by the server’s clock, however often the cards turn', async () => {
+test('unpaid orders count down by the server’s clock, also while the cards turn', async () => {
   await logIn();
   world.sandbox.mall.pass(3_600_000);
   world.sandbox.control('place an order');
@@ -32,7 +32,7 @@ test('orders awaiting payment count down by the server’s clock, however often 
   expect(screen.queryByLabelText('你有一笔订单待支付')).toBeNull();
 });
 
-test('who comes back is reminded of a new order, and finds the service button again when the page begins anew', async () => {
+test('coming back shows a new unpaid order, and a restart of the page brings back the service button', async () => {
   await logIn();
   const { leave, comeBack } = await open();
   // Wait until equal requests no longer share an answer.
@@ -71,7 +71,7 @@ test.each([
   screen.getByText(shown);
 });
 
-test('a visitor logs in before he reads messages, and finds only the ways to customer service that are open', async () => {
+test('a visitor has to log in to read messages, and sees only the available contacts', async () => {
   world.sandbox.fail('/system/baseConfig', { code: 'K000000', context: { onlineFlag: false } });
   await open();
   fireEvent.press(screen.getByLabelText('消息'));

@@ -30,7 +30,7 @@ describe('a newer version', () => {
     expect((await storage.getJson<{ cacheVersion: string }>(cache.DO_NOT_NOTICE_AGAIN))?.cacheVersion).toBe(keeps);
   });
 
-  test('without a description, and none at all', async () => {
+  test('offers a version without a description, and nothing without a version', async () => {
     const store = new MainStore();
     store.showUpgradeModal({ latestVersion: '9' });
     world.sandbox.fail('/mobile-setting/get-app-upgrade-setting', { code: 'K000000', context: null });
@@ -38,7 +38,7 @@ describe('a newer version', () => {
   });
 });
 
-test('consent is asked for until it is on record', async () => {
+test('the consent is asked for until it is stored', async () => {
   holdClock();
   const store = new MainStore();
   expect([await store.showPrivacyPolicyModal(), sent()]).toEqual([true, [true]]);
@@ -46,7 +46,7 @@ test('consent is asked for until it is on record', async () => {
   expect([await store.showPrivacyPolicyModal(), sent()]).toEqual([false, [true]]);
 });
 
-test('unread messages and the search bar’s keyword each come without the other', async () => {
+test('the unread messages and the search keyword load independently', async () => {
   const store = new MainStore();
   world.sandbox.fail('/appMessage/page', 'no connection', 1);
   await store.messageInit();
@@ -57,7 +57,7 @@ test('unread messages and the search bar’s keyword each come without the other
   expect(store.state().toObject()).toMatchObject({ noticeNum: 3, preKeywords: '绿茶礼盒' });
 });
 
-test('orders awaiting payment are reminded of, each until its time is up, or all until they are closed', async () => {
+test('each unpaid order is shown until its deadline, or until the reminders are closed', async () => {
   await logIn();
   const store = new MainStore();
   const tips = () => [...store.state().get('orderTips')];
@@ -83,7 +83,7 @@ test('orders awaiting payment are reminded of, each until its time is up, or all
   expect(store.state().get('orderTipsShow')).toBe(false);
 });
 
-test('reminders that were closed stay closed when an older question is answered late', async () => {
+test('a late answer does not reopen closed reminders', async () => {
   await logIn();
   const store = new MainStore();
   const trades = [{ id: 'o1' }];
@@ -94,7 +94,7 @@ test('reminders that were closed stay closed when an older question is answered 
   expect(store.state().get('orderTipsShow')).toBe(false);
 });
 
-test('the ways to customer service are kept for other screens, also when the mall has none', async () => {
+test('the contacts of customer service are stored for other screens, even if there are none', async () => {
   const store = new MainStore();
   const context = { bossContactPhone: null, onlineFlag: false };
   world.sandbox.fail('/system/baseConfig', { code: 'K000000', context });

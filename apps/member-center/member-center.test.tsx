@@ -5,7 +5,7 @@ import ClassEquity from '../class-equity';
 import GrowthValue from '../growth-value';
 import MemberCenter from './index';
 
-test('the level follows the growth, and tells what the next one gives', async () => {
+test('the level follows the growth, and the benefits of the next level are shown', async () => {
   await logIn();
   const { leave, comeBack } = openScreen(MemberCenter);
   await screen.findByText('金卡会员');
@@ -20,7 +20,7 @@ test('the level follows the growth, and tells what the next one gives', async ()
   screen.getByText('您已达到最高等级');
 });
 
-test('a visitor sees goods and the way to the login, and nothing is asked that needs one', async () => {
+test('a visitor sees goods and the login, and no request needs a customer', async () => {
   openScreen(MemberCenter);
   await screen.findByText('会员最爱买');
   await waitFor(() => expect(asked()).toContain('POST /goods/unLogin/skuList'));
@@ -29,7 +29,7 @@ test('a visitor sees goods and the way to the login, and nothing is asked that n
   expect(asked().filter((request) => /customer/.test(request))).toEqual([]);
 });
 
-test('without points there is nothing about them', async () => {
+test('a mall without points shows none', async () => {
   await logIn();
   world.sandbox.fail('GET /pointsConfig', { code: 'K000000', context: { status: 0 } });
   openScreen(MemberCenter);
@@ -38,7 +38,7 @@ test('without points there is nothing about them', async () => {
   expect(screen.queryByText('热门兑换')).toBeNull();
 });
 
-test('the rights of a level are shown, beginning with the one that was asked for', async () => {
+test('the benefits of a level are shown, starting with the requested one', async () => {
   await logIn();
   openScreen(ClassEquity, { id: 2 });
   await screen.findByText('会员价');
@@ -47,7 +47,7 @@ test('the rights of a level are shown, beginning with the one that was asked for
   screen.getByText('当前等级暂无权益~');
 });
 
-test('every gain of growth stands in the list, also two of one moment', async () => {
+test('the list shows every gain of growth, even two of the same moment', async () => {
   await logIn();
   world.sandbox.control('give growth', { growth: '7' });
   openScreen(GrowthValue);
@@ -58,7 +58,7 @@ test('every gain of growth stands in the list, also two of one moment', async ()
   screen.getByText('成长值规则说明');
 });
 
-test('what could not be loaded is no zero, and is asked for again', async () => {
+test('unloaded values are not shown as zero, and are loaded again', async () => {
   await logIn();
   world.sandbox.fail('GET /customer/level/rights', 'no connection', 1);
   world.sandbox.fail('GET /customer/customerCenter', 'no connection', 2);

@@ -29,7 +29,7 @@ const open = (id: string) =>
   );
 const orderNow = async (tid: string) => (await ask('GET /trade/:tid', { tid })).context;
 
-test('an order goes to an address that was added for it; the change is sent once', async () => {
+test('an order can go to a newly added address, and the change is sent once', async () => {
   const tid = String(world.sandbox.control('place an order'));
   const { leave, comeBack } = open(tid);
   fireEvent.press(await screen.findByLabelText('添加新地址'));
@@ -55,7 +55,7 @@ test('an order goes to an address that was added for it; the change is sent once
   expect(world.sandbox.calls.filter(({ url }) => url === '/trade/modifyConsigneeByBuyer')).toHaveLength(1);
 });
 
-test('without a choice nothing is sent, a refusal says why, and who leaves is not called back', async () => {
+test('nothing is sent without a choice, a refusal gives its reason, and leaving early is final', async () => {
   await addAddress('王五');
   const tid = String(world.sandbox.control('place an order'));
   const { unmount, comeBack } = open(tid);

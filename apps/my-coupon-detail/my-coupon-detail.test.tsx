@@ -21,7 +21,7 @@ test.each([
   [{ couponStatus: 2, ...open }, undefined],
 ])('%j offers %s', (coupon, action) => expect(actionOf(coupon, NOW)).toBe(action));
 
-test('a coupon that was taken can be used, also when nothing more is heard of it', async () => {
+test('a taken coupon can be used, even if the server no longer returns it', async () => {
   await logIn();
   openScreen(MyCouponDetail, { couponId: 'mall30', activityId: 'offer-mall30' });
   fireEvent.press(await screen.findByText('立即领取'));
@@ -32,7 +32,7 @@ test('a coupon that was taken can be used, also when nothing more is heard of it
   expect(world.opened).toEqual([{ routeName: 'CouponPromotion', couponId: 'mall30', activityId: 'offer-mall30' }]);
 });
 
-test('who has taken a coupon can use it, also when the answer was lost', async () => {
+test('a taken coupon can be used, even if its answer was lost', async () => {
   await logIn();
   openScreen(MyCouponDetail, { couponId: 'mall30', activityId: 'offer-mall30' });
   world.sandbox.fail('/coupon-code/fetch-coupon', 'lost answer', 1);
@@ -40,7 +40,7 @@ test('who has taken a coupon can use it, also when the answer was lost', async (
   await screen.findByText('立即使用');
 });
 
-test('a coupon that is not there says so and closes', async () => {
+test('a missing coupon is reported, and the screen closes', async () => {
   await logIn();
   openScreen(MyCouponDetail, { couponId: 'none' });
   await waitFor(() => expect(world.alerts).toEqual(['优惠券不存在']));

@@ -9,7 +9,7 @@ const press = (label: string) => fireEvent.press(screen.getAllByLabelText(label)
 
 beforeEach(logIn);
 
-test('coupons stand where they belong, of all kinds or of one', async () => {
+test('coupons are listed by state, for all kinds or for one', async () => {
   const offer = { couponInfoId: 'mall30', couponActivityId: 'offer-mall30' };
   await ask('POST /coupon-code/fetch-coupon', { body: offer });
   world.sandbox.mall.pass(8 * DAY);

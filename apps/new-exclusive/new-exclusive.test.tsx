@@ -17,14 +17,14 @@ test('a newcomer takes the whole pack of coupons, once', async () => {
   expect(context?.unUseCount).toBe(10);
 });
 
-test('a pack that was taken shows so, also when the answer was lost', async () => {
+test('a taken pack is shown as taken, even if the answer was lost', async () => {
   openScreen(NewExclusive);
   world.sandbox.fail('/newcomer/purchase/fetch', 'lost answer', 1);
   fireEvent.press(await screen.findByLabelText('全部领取'));
   await screen.findByLabelText('已领取');
 });
 
-test('without coupons, goods and posters the page still has its rules', async () => {
+test('the page shows its rules even without coupons, goods and posters', async () => {
   const newcomerPurchaseConfig = { poster: 'no list', ruleDetail: '' };
   world.sandbox.fail('/newcomer/purchase/detail', { code: 'K000000', context: { newcomerPurchaseConfig } });
   openScreen(NewExclusive);

@@ -47,7 +47,7 @@ async function begin() {
   return { form, repayOrderCode: (last() as { repayOrderCode: string }).repayOrderCode };
 }
 
-test('an order that was unticked in the chooser is not repaid', async () => {
+test('an order that was unticked is not repaid', async () => {
   await choose();
   const { leave, comeBack } = openScreen(OnelineRepayment);
   await screen.findByText('关联订单');
@@ -60,7 +60,7 @@ test('an order that was unticked in the chooser is not repaid', async () => {
   await waitFor(() => expect(world.tips).toEqual(['请选择关联订单']));
 });
 
-test('what is owed is repaid from the balance, and the limit is whole again', async () => {
+test('the debt is repaid from the balance, and the limit is restored', async () => {
   const [owed, money] = [LIMIT - held('credit'), held('balance')];
   const empty = openScreen(OnelineRepayment);
   await press('下一步');
@@ -85,7 +85,7 @@ test('what is owed is repaid from the balance, and the limit is whole again', as
   await screen.findByText('还款成功');
 });
 
-test('the total of a repayment counts all orders on show, also when only some of them are renewed', async () => {
+test('the total covers all orders on show, even if only some of them are reloaded', async () => {
   const answers = (content: object[], size: number) => {
     const context = { content, size, totalPages: 2 / size };
     world.sandbox.fail('/credit/order/has-repaid-order', { code: 'K000000', context });
@@ -104,7 +104,7 @@ test('the total of a repayment counts all orders on show, also when only some of
   screen.getByText('￥25.00');
 });
 
-test('what is written while the form is brought up to date stays', async () => {
+test('entries survive a reload of the form', async () => {
   await choose();
   const { leave, comeBack } = openScreen(OnelineRepayment);
   const note = await screen.findByLabelText('还款说明');
@@ -116,7 +116,7 @@ test('what is written while the form is brought up to date stays', async () => {
   expect(screen.getByLabelText('还款说明').props.value).toBe('一月还款');
 });
 
-test('an order that was chosen and has been repaid meanwhile is not offered again', async () => {
+test('a chosen order that was repaid meanwhile is no longer offered', async () => {
   const { form, repayOrderCode } = await begin();
   form.leave();
   world.sandbox.control('pay outside', { id: repayOrderCode });
@@ -150,7 +150,7 @@ test.each([
   expect(last()).toEqual({ by: 'replace', routeName: 'CreditRepayResult', repayOrderCode });
 });
 
-test('a repayment that the mall takes no money for is called off', async () => {
+test('a repayment that the mall refuses to charge is cancelled', async () => {
   const { form, repayOrderCode } = await begin();
   form.unmount();
   openScreen(CreditPay, { repayOrderCode });
@@ -163,7 +163,7 @@ test('a repayment that the mall takes no money for is called off', async () => {
   expect(context?.waitRepay).toBe(false);
 });
 
-test('a repayment that was begun can be called off, and another one begun', async () => {
+test('a started repayment can be cancelled, and another one started', async () => {
   const { form } = await begin();
   form.leave();
   await form.comeBack();
@@ -173,7 +173,7 @@ test('a repayment that was begun can be called off, and another one begun', asyn
   expect(last()).toMatchObject({ routeName: 'CreditChooseAssociateOrder', selectedOrderIds: [expect.any(String)] });
 });
 
-test('who owes something can’t change his limit; who doesn’t applies, is refused, and applies again', async () => {
+test('with debts the limit cannot be changed, and a refused application can be sent again', async () => {
   const centre = openScreen(CreditCenter);
   await press('变更额度');
   expect(world.tips).toEqual(['全部还款完成才可变更额度']);

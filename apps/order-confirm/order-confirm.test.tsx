@@ -34,7 +34,7 @@ async function open(...skus: string[]) {
   return view;
 }
 
-test('each store gets its order, with exactly what was chosen and shown', async () => {
+test('each store gets its order, with exactly the choices and amounts on show', async () => {
   await open(`${known.promotions}:3`, `${OWN}:1`);
   const [remark] = screen.getAllByLabelText('订单备注');
   fireEvent.changeText(remark as never, '请用礼盒');
@@ -53,7 +53,7 @@ test('each store gets its order, with exactly what was chosen and shown', async 
   expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
 });
 
-test('what is asked while the checkout opens is not asked again by its screen', async () => {
+test('requests that were sent while the checkout was opening are not repeated', async () => {
   world.sandbox.control('go to the checkout', { skus: known.plain });
   await openCheckout();
   const questions = () => asked().map((question) => question.replace(/\?.*/, ''));
@@ -79,15 +79,15 @@ function inGroup(openGroupon: () => boolean | undefined): void {
 
 test.each([
   ['alone', undefined, 1],
-  ['by who opens a group', true, 0],
-  ['by who joins a group', false, 0],
-])('goods that are bought %s can be collected for free delivery or not', async (_, openGroupon, hints) => {
+  ['by opening a group', true, 0],
+  ['by joining a group', false, 0],
+])('hints at free delivery for goods that are bought %s', async (_, openGroupon, hints) => {
   inGroup(() => openGroupon);
   await open(`${known.heavy}:1`);
   expect(screen.queryAllByText('去凑单')).toHaveLength(hints);
 });
 
-test('nobody opens a group who was about to join one', async () => {
+test('joining a group does not open a new one', async () => {
   let openGroupon = false;
   inGroup(() => openGroupon);
   await open(`${known.plain}:1`);
@@ -97,7 +97,7 @@ test('nobody opens a group who was about to join one', async () => {
   expect(orders()).toHaveLength(0);
 });
 
-test('an order that is paid by a transfer leads to its slip, not to the cashier', async () => {
+test('an order with a transfer leads to its slip, not to the cashier', async () => {
   await storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType: '1' });
   await open(`${known.plain}:1`);
   submit();
@@ -105,7 +105,7 @@ test('an order that is paid by a transfer leads to its slip, not to the cashier'
   expect(world.opened[0]).toMatchObject({ results: [{ tid: orders()[0]?.id }] });
 });
 
-test('an order that cards pay wholly waits for no transfer, though one was chosen', async () => {
+test('an order that cards pay in full needs no transfer, even if one was chosen', async () => {
   await storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType: '1' });
   await open(`${PAID_BY_CARD}:1`);
   screen.getByLabelText('支付方式 在线支付');
@@ -115,7 +115,7 @@ test('an order that cards pay wholly waits for no transfer, though one was chose
   expect(sent?.body).toMatchObject({ storeCommitInfoList: [{ payType: 0 }] });
 });
 
-test('an order that points and cards pay wholly is settled beside one that is not', async () => {
+test('an order that points and cards pay in full is settled, while another one still has to be paid', async () => {
   await open(`${PAID_BY_CARD}:1`, `${known.outsideSource}:1`);
   submit();
   await waitFor(() => expect(world.opened).toHaveLength(1));
@@ -128,7 +128,7 @@ test('an order that points and cards pay wholly is settled beside one that is no
   expect((world.opened[0] as { trades?: object[] }).trades).toHaveLength(1);
 });
 
-test('whoever is to pay another sum than he has agreed to hears so before the cashier opens', async () => {
+test('a total that differs from the confirmed one is reported before the cashier opens', async () => {
   const { answer } = world.sandbox;
   // The mall ignores the welfare-point cards, as if it knew them by another name.
   world.sandbox.answer = (call) =>
@@ -144,7 +144,7 @@ test('whoever is to pay another sum than he has agreed to hears so before the ca
   expect(world.opened).toMatchObject([{ routeName: 'PayOrder' }]);
 });
 
-test('of a deposit sale the deposit is told, and that is what the cashier asks for, also of who paid by transfer before', async () => {
+test('for a deposit sale the deposit is shown and charged, even if the last order was paid by transfer', async () => {
   await storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType: '1' });
   const line = { skuId: known.deposit, num: 2, bookingSaleId: 1, isBookingSaleGoods: true };
   await ask('POST /optimization/trade/immediate-buy', { body: { tradeItemRequests: [line] } });
@@ -157,7 +157,7 @@ test('of a deposit sale the deposit is told, and that is what the cashier asks f
   expect(orders()).toMatchObject([{ tradePrice: { earnestPrice: 999.8 } }]);
 });
 
-test('two quick taps make one purchase, and so does an answer that was lost: the next try leads to its cashier', async () => {
+test('two quick taps or a lost answer make one purchase, and the next try leads to its cashier', async () => {
   await open(`${known.promotions}:3`, `${OWN}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer');
   submit();
@@ -174,9 +174,14 @@ test('two quick taps make one purchase, and so does an answer that was lost: the
 });
 
 test.each([
-  ['before his order is sent orders nothing', 'GET /optimization/trade/purchase', 0, []],
-  ['while it is sent hears that it stands', 'POST /optimization/trade/commit', 1, ['订单已提交，请在待付款订单中支付']],
-])('whoever leaves %s', async (_when, path, made, tips) => {
+  ['before the order is sent orders nothing', 'GET /optimization/trade/purchase', 0, []],
+  [
+    'while the order is sent still reports it',
+    'POST /optimization/trade/commit',
+    1,
+    ['订单已提交，请在待付款订单中支付'],
+  ],
+])('leaving %s', async (_when, path, made, tips) => {
   const view = await open(known.plain);
   world.sandbox.fail(path, { late: 100 });
   const before = asked().length;
@@ -187,7 +192,7 @@ test.each([
   expect([orders().length, world.tips]).toEqual([made, tips]);
 });
 
-test('as long as nobody can say whether an order stands, none is placed a second time', async () => {
+test('no second order is placed while the result of the first is unknown', async () => {
   await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer', 1);
   submit();
@@ -201,7 +206,7 @@ test('as long as nobody can say whether an order stands, none is placed a second
   expect(orders()).toHaveLength(1);
 });
 
-test('whoever opens the checkout again after such an order is led to its cashier at once', async () => {
+test('reopening the checkout after a lost answer leads directly to the cashier', async () => {
   const { unmount } = await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer');
   submit();
@@ -214,7 +219,7 @@ test('whoever opens the checkout again after such an order is led to its cashier
   expect(screen.queryByText(/订单信息已失效/)).toBeNull();
 });
 
-test('nothing is ordered at an amount that the buyer has not seen', async () => {
+test('nothing is ordered at an amount that was not on show', async () => {
   world.sandbox.fail('POST /trade/getFreight/new', 'no connection');
   await open(`${known.plain}:1`);
   const shown = payable();
@@ -245,7 +250,7 @@ test.each([
   expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
 });
 
-test('an address that was changed on another phone is shown before the order goes there', async () => {
+test('an address that was changed on another phone is shown before the order is placed', async () => {
   await open(`${known.plain}:1`);
   const { context } = await ask('GET /customer/address/:addressId', { addressId: 'a1' });
   await ask('PUT /customer/addressInfo', { body: { ...context, consigneeName: '林大满' } as never });
@@ -255,7 +260,7 @@ test('an address that was changed on another phone is shown before the order goe
   expect(orders()).toHaveLength(0);
 });
 
-test('who comes back to a checkout whose goods have changed in another tab is told', async () => {
+test('goods that have changed in another tab are reported at the return', async () => {
   const { leave, comeBack } = await open(`${known.promotions}:3`);
   fireEvent.press(screen.getByLabelText('收货地址'));
   await waitFor(() => expect(world.opened).toHaveLength(1));
@@ -265,7 +270,7 @@ test('who comes back to a checkout whose goods have changed in another tab is to
   await waitFor(() => expect(world.tips).toEqual(['订单商品有变化，请确认后再提交']));
 });
 
-test('an order on show stays there when the mall refuses to tell it again, and is not placed like that', async () => {
+test('an order on show stays when the mall refuses to load it again, but cannot be placed', async () => {
   const { leave, comeBack } = await open(`${known.plain}:1`);
   await leave();
   for (const code of ['K000001', 'K-1']) {
@@ -279,7 +284,7 @@ test('an order on show stays there when the mall refuses to tell it again, and i
   expect(orders()).toEqual([]);
 });
 
-test('coupons that nobody could name are asked for again, and shown before the order', async () => {
+test('coupons that failed to load are loaded again, and shown before the order is placed', async () => {
   world.sandbox.fail('POST /coupon-code/auto-select-coupons-for-confirm', 'no connection');
   await open(`${known.promotions}:3`);
   screen.getByLabelText('优惠券 获取失败，点击重试');
@@ -294,7 +299,7 @@ test('coupons that nobody could name are asked for again, and shown before the o
   screen.getByLabelText(/^优惠券 -¥/);
 });
 
-test('a coupon that was used elsewhere gives way to the next best, and the next try works', async () => {
+test('a coupon that was used elsewhere is replaced by the next best, and the next try works', async () => {
   await open(`${known.promotions}:3`);
   spendCoupons(world.sandbox.mall, firstCustomer(world.sandbox.mall), ['kc1'], 'elsewhere');
   submit();
@@ -307,12 +312,12 @@ test('a coupon that was used elsewhere gives way to the next best, and the next 
 test.each([
   ['pick-up', 'POST /pickup/batchQueryState', {}, '福利商城自营已不支持自提，请确认后再提交'],
   [
-    'the point',
+    'the pick-up point',
     'POST /pickup/list',
     { pickupSettingVOList: [{ id: 9, name: '新自提点' }] },
     '文三路自提点已停用，请确认后再提交',
   ],
-] as const)('%s that the store has ended is not ordered: the buyer is told', async (_, path, context, text) => {
+] as const)('%s is reported instead of ordered after the store has ended it', async (_, path, context, text) => {
   await open(`${OWN}:1`);
   fireEvent.press(screen.getByLabelText('自提'));
   await screen.findByText('文三路自提点');
@@ -322,7 +327,7 @@ test.each([
   expect(orders()).toHaveLength(0);
 });
 
-test('goods that are not sent as far as the buyer lives can be fetched, and the others come to him', async () => {
+test('goods that cannot be delivered to the buyer can be picked up, and the others are delivered', async () => {
   await ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' });
   await open(`${FRESH}:1`, `${known.promotions}:1`);
   await waitFor(() => expect(world.alerts).toEqual([expect.stringContaining('不支持配送到该地址')]));
@@ -334,7 +339,7 @@ test('goods that are not sent as far as the buyer lives can be fetched, and the 
   expect(world.alerts).toHaveLength(1);
 });
 
-test('who fetches his goods must have a name', async () => {
+test('picking up goods needs a name', async () => {
   await ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' });
   await open(`${OWN}:1`);
   fireEvent.press(screen.getByLabelText('自提'));
@@ -348,14 +353,14 @@ test('who fetches his goods must have a name', async () => {
   expect(orders()).toHaveLength(0);
 });
 
-test('points count when the order is the next thing that is pressed', async () => {
+test('typed points count even if the order button is pressed next', async () => {
   await open(`${known.plain}:1`);
   fireEvent.changeText(screen.getByLabelText('使用积分'), '500');
   submit();
   await waitFor(() => expect(orders()).toMatchObject([{ tradePrice: { points: 500 } }]));
 });
 
-test('goods that are sold out are named', async () => {
+test('sold-out goods are named', async () => {
   await open(`${known.plain}:1`);
   const refusal = { code: 'K050026', message: '该商品已售罄', errorData: [known.plain] } as const;
   world.sandbox.fail('POST /optimization/trade/commit', refusal);
@@ -364,7 +369,7 @@ test('goods that are sold out are named', async () => {
   expect(world.alerts[0]).toMatch(/^商品失效提醒 .*[^\d].*：该商品已售罄$/);
 });
 
-test('points pay no more than coupons have left for them', async () => {
+test('points are limited to the amount that coupons leave', async () => {
   await storage.setJson(cache.ORDER_POINT, { usePoint: 3_000, integralInput: '3000' });
   await open(`${known.virtual}:1`);
   const [, most] = /最多用(\d+)/.exec(screen.getByText(/本单最多用/).props.children) ?? [];
@@ -372,7 +377,7 @@ test('points pay no more than coupons have left for them', async () => {
   expect(screen.getByLabelText('使用积分').props.value).toBe(most);
 });
 
-test('a side trip, a gift and another address leave every other choice as it was', async () => {
+test('side screens, gifts and another address keep all other choices', async () => {
   const view = await open(`${known.promotions}:3`);
   fireEvent.changeText(screen.getByLabelText('订单备注'), '工作日送货');
   screen.getByText('赠品');
@@ -412,7 +417,7 @@ test('a side trip, a gift and another address leave every other choice as it was
   expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
 });
 
-test('who comes back and goes on at once loses neither what he has typed nor what he has chosen', async () => {
+test('submitting right after a return keeps all entries and choices', async () => {
   const { leave, comeBack } = await open(`${known.plain}:1`);
   fireEvent.press(screen.getByLabelText('收货地址'));
   await waitFor(() => expect(world.opened).toHaveLength(1));
@@ -434,7 +439,7 @@ test('who comes back and goes on at once loses neither what he has typed nor wha
   });
 });
 
-test.each(['another app', 'another screen'])('what was typed just before %s came in front stays', async (what) => {
+test.each(['another app', 'another screen'])('entries made just before %s opened are kept', async (what) => {
   const { leave, comeBack } = await open(`${known.plain}:1`);
   // Wait until the choices are stored.
   await pass(500);
@@ -445,7 +450,7 @@ test.each(['another app', 'another screen'])('what was typed just before %s came
   expect(screen.getByLabelText('订单备注').props.value).toBe('送到前台');
 });
 
-test('points and a way of delivery that are chosen while the order is renewed stay', async () => {
+test('points and the way of delivery that are chosen during a reload are kept', async () => {
   const { leave, comeBack } = await open(`${OWN}:1`);
   fireEvent.press(screen.getByLabelText('收货地址'));
   await waitFor(() => expect(world.opened).toHaveLength(1));
@@ -461,7 +466,7 @@ test('points and a way of delivery that are chosen while the order is renewed st
   screen.getByText('文三路自提点');
 });
 
-test('goods are picked up at the nearest point; those of an outside provider make an order of their own', async () => {
+test('goods are picked up at the nearest point, and those of an outside provider become a separate order', async () => {
   await open(`${OWN}:1`, `${OUTSIDE}:1`);
   fireEvent.press(screen.getByLabelText('自提'));
   await screen.findByText('文三路自提点');
@@ -474,7 +479,7 @@ test('goods are picked up at the nearest point; those of an outside provider mak
   ).toEqual([false, true]);
 });
 
-test('whoever goes back to express at once gets it sent', async () => {
+test('switching back to delivery and submitting at once delivers the order', async () => {
   await open(`${OWN}:1`);
   world.sandbox.fail('POST /pickup/list', { late: 60 }, 1);
   fireEvent.press(screen.getByLabelText('自提'));
@@ -483,7 +488,7 @@ test('whoever goes back to express at once gets it sent', async () => {
   screen.getByLabelText('收货地址');
 });
 
-test('goods without a delivery ask for no address', async () => {
+test('virtual goods need no address', async () => {
   await open(`${known.virtual}:1`);
   expect(screen.queryByLabelText('收货地址')).toBeNull();
   submit();
@@ -493,7 +498,7 @@ test('goods without a delivery ask for no address', async () => {
 test.each([
   ['a purchase that is gone', { code: 'K050006', message: '订单信息已失效' } as const, '订单信息已失效'],
   ['no connection', 'no connection' as const, '刷新重试'],
-])('%s is told in the place of the order', async (_, fault, text) => {
+])('%s is reported in place of the order', async (_, fault, text) => {
   world.sandbox.control('go to the checkout');
   world.sandbox.fail('GET /optimization/trade/purchase', fault);
   openScreen(OrderConfirm, {}, 'OrderConfirm');
@@ -502,14 +507,14 @@ test.each([
 
 test.each([
   ['that they were priced for', () => storage.setJson('confirmAddr', { deliveryAddressId: 'a2' })],
-  ['that is there, without a default one', () => ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' })],
+  ['that exists, without a default one', () => ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' })],
 ])('goods go to the address %s', async (_, prepare) => {
   await prepare();
   await open(`${known.plain}:1`);
   screen.getByText(/解放北路18号/);
 });
 
-test('an address that holds only a street is written out before an order goes there, however late the mall names its region', async () => {
+test('an address with only a street gets its region before the order is placed, even if the region loads late', async () => {
   holdClock();
   const { context } = await ask('GET /customer/address/:addressId', { addressId: 'a1' });
   await ask('PUT /customer/addressInfo', { body: { ...context, deliveryAddress: '文三路90号' } as never });
@@ -541,7 +546,7 @@ test.each([
   ['the purchase says', {}],
   ['only the screen before has said', { giftCardType: undefined }],
 ])(
-  'a pick-up card pays for everything, as %s: neither points nor other cards are taken, and it pays once',
+  'a pick-up card pays for everything, as %s: without points and other cards, and only once',
   async (_who, lacking) => {
     const { answer } = world.sandbox;
     world.sandbox.answer = async (call) => {

@@ -30,6 +30,6 @@ test.each([
   ],
   [{ deliveryCycle: 1, deliveryPlanS }, '2027-01-04至2027-02-01 每日配送 每次配送2件'],
   [{ deliveryCycle: 1 }, ''],
-])('a periodic purchase tells its plan', (plan, text) => {
+])('the plan of a periodic purchase is shown', (plan, text) => {
   expect(deliveryPlan(plan, 2)).toBe(text);
 });

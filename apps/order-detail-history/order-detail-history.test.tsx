@@ -6,7 +6,7 @@ import OrderDetailHistory from './index';
 
 beforeEach(logIn);
 
-test('an old order tells its state, its number, where it went and what was in it', async () => {
+test('an old order shows its state, number, address and goods', async () => {
   const oId = String(world.sandbox.control('take over old orders'));
   openScreen(OrderDetailHistory, { oId }, 'OrderDetailHistory');
   await screen.findByText('交易成功');
@@ -15,7 +15,7 @@ test('an old order tells its state, its number, where it went and what was in it
   await waitFor(() => expect(world.tips).toEqual(['内容已复制']));
 });
 
-test('an order that nobody knows leads to the orders; one that could not be loaded can be asked for again', async () => {
+test('an unknown order leads to the list, and one that failed to load can be loaded again', async () => {
   const oId = String(world.sandbox.control('take over old orders'));
   world.sandbox.fail('GET /nporder/:oId', 'no connection', 1);
   openScreen(OrderDetailHistory, { oId }, 'OrderDetailHistory');

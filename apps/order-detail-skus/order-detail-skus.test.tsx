@@ -3,7 +3,7 @@ import { openScreen } from '~/test/openScreen';
 import { logIn, world } from '~/test/world';
 import OrderDetailSkus from './index';
 
-test('goods show what they cost at the buyer’s level, those of a sale what was paid', async () => {
+test('goods show the price of the buyer’s level, and those of a sale the paid price', async () => {
   await logIn();
   const line = { skuName: '茶', num: 1, price: 8, levelPrice: 9 };
   const tradeItems = [

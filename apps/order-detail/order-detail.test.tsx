@@ -29,7 +29,7 @@ const orderNow = (tid: string) => {
 const place = (values?: Record<string, string>) => String(world.sandbox.control('place an order', values));
 const open = (oId: string) => openScreen(OrderDetail, { oId }, 'OrderDetail');
 
-test('an order is paid at the cashier; who comes back sees it as it is now', async () => {
+test('an order is paid at the cashier, and is up to date at the return', async () => {
   const tid = place();
   const view = open(tid);
   fireEvent.press(await screen.findByText('去付款'));
@@ -41,7 +41,7 @@ test('an order is paid at the cashier; who comes back sees it as it is now', asy
   expect(screen.queryByText('去付款')).toBeNull();
 });
 
-test('points that goods cost beside their price are told in the list and among the amounts', async () => {
+test('points that goods cost in addition to their price are shown in the list and in the amounts', async () => {
   const tid = place({ skuId: known.pointsPrice, num: '2' });
   const { unmount } = openScreen(OrderList);
   await screen.findByText('500积分+¥19.90');
@@ -51,7 +51,7 @@ test('points that goods cost beside their price are told in the list and among t
   screen.getByText('1000');
 });
 
-test('news of an order that was paid with points leads to that order', async () => {
+test('a message about a points order leads to that order', async () => {
   const { mall } = world.sandbox;
   const body = { pointsGoodsId: `p${known.pointsGoods}`, num: 1, consigneeId: 'a1', buyerRemark: '' };
   const { tid: oId } = commit({ mall, me: firstCustomer(mall), body });
@@ -59,7 +59,7 @@ test('news of an order that was paid with points leads to that order', async () 
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PointsOrderDetail', oId }]));
 });
 
-test('an order is called off, its goods are put into the cart once more', async () => {
+test('an order can be cancelled, and its goods put into the cart again', async () => {
   const tid = place();
   open(tid);
   fireEvent.press(await screen.findByText('加购'));
@@ -71,7 +71,7 @@ test('an order is called off, its goods are put into the cart once more', async 
   expect(emitted('router: refresh')).toHaveLength(1);
 });
 
-test('an address that is no order only looks for one', async () => {
+test('an order id from an address cannot trigger another request', async () => {
   const tid = place();
   open(`cancel/${tid}`);
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderList', orderPay: true }]));
@@ -79,7 +79,7 @@ test('an address that is no order only looks for one', async () => {
   expect(orderNow(tid).tradeState.flowState).toBe('AUDIT');
 });
 
-test('without a connection the order can be asked for again', async () => {
+test('without a connection the order can be loaded again', async () => {
   const tid = place();
   world.sandbox.fail('GET /trade/:tid', 'no connection', 1);
   open(tid);
@@ -93,7 +93,7 @@ function tell(tid: string, more: Partial<TradeVO>): void {
   world.sandbox.fail('GET /trade/:tid', { code: 'K000000', context });
 }
 
-test('card coupons stand in their order, which goes nowhere, and are copied with what they have', async () => {
+test('an order of card coupons shows them without a delivery, and copies all their data', async () => {
   const tid = place();
   tell(tid, {
     orderTag: { electronicCouponFlag: true },
@@ -109,7 +109,7 @@ test('card coupons stand in their order, which goes nowhere, and are copied with
   expect(screen.queryByText('发货记录')).toBeNull();
 });
 
-test('attached pictures open and close; whoever needs help finds whom to call', async () => {
+test('attached pictures open and close, and customer service shows its phone numbers', async () => {
   const tid = place();
   tell(tid, { encloses: '/a.png,/b.png' });
   await storage.set(cache.ONLINE_FLAG, 'false');
@@ -147,7 +147,7 @@ describe('the rest of a deposit sale', () => {
     expect(tailPrice).toBeCloseTo(goodsPrice - swellPrice - 300 - 5, 2);
   });
 
-  test('takes the coupons that were chosen for it, and leaves nothing to the next checkout', async () => {
+  test('uses the coupons chosen for it, and clears them for the next checkout', async () => {
     const tid = payDeposit(7.5);
     const view = open(tid);
     await screen.findByText('-¥300.00');
@@ -162,7 +162,7 @@ describe('the rest of a deposit sale', () => {
     await waitFor(async () => expect(await storage.get(cache.ORDER_CONFIRM_COUPON)).toBeNull());
   });
 
-  test('is paid with what is left when something of it was spent elsewhere', async () => {
+  test('is paid with the remaining coupons and points after some were spent elsewhere', async () => {
     const tid = payDeposit(7.5);
     open(tid);
     fireEvent.press(await screen.findByRole('checkbox', { name: '使用积分' }));
@@ -184,7 +184,7 @@ describe('the rest of a deposit sale', () => {
     await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayOrder', tid }]));
   });
 
-  test('is paid by a transfer where the deposit was', async () => {
+  test('is paid by transfer if the deposit was', async () => {
     const tid = place({ skuId: known.deposit, num: '1' });
     orderNow(tid).payInfo = { payTypeId: '1', desc: '线下支付' };
     const view = open(tid);
@@ -207,18 +207,18 @@ describe('the rest of a deposit sale', () => {
     expect(orderNow(tid).tradeState).toMatchObject({ flowState: 'AUDIT', payState: 'PAID' });
   });
 
-  test('waits for its time', async () => {
+  test('cannot be paid before its time', async () => {
     open(payDeposit(1));
     await screen.findByText('后支付尾款');
     expect(screen.queryByText('支付尾款')).toBeNull();
   });
-  test('is over with its time: nothing is offered or asked for', async () => {
+  test('cannot be paid after its time', async () => {
     open(payDeposit(10));
     await screen.findByText('已作废');
     expect(screen.queryByText(/支付尾款/)).toBeNull();
     expect(asked().join()).not.toContain('discount-detail');
   });
-  test('is over although the mall has not yet closed it: nothing is offered, and nothing starts again', async () => {
+  test('cannot be paid after its time even if the mall has not closed it, and nothing restarts', async () => {
     const tid = payDeposit(1);
     tell(tid, { tradeState: { ...orderNow(tid).tradeState, tailEndTime: '2020-01-01 00:00:00' } });
     open(tid);

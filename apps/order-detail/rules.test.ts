@@ -68,7 +68,7 @@ test.each<[string, Partial<DetailOrder>, string]>([
   ['AUDIT PAID', pickup, '通知取货'],
   ['VOID PAID', { ...pickup, writeOffInfo: { writeOffStatus: 0 } }, ''],
   ['AUDIT PAID', {}, ''],
-])('to a community leader an order in %s with %j offers "%s"', (state, more, expected) => {
+])('a community leader gets for an order in %s with %j the buttons "%s"', (state, more, expected) => {
   const rules = { buyerModifyConsigneeFlag: true, communityOrder: true };
   expect(operationsOf(order(state, more), rules).available.join(' ')).toBe(expected);
 });
@@ -84,7 +84,7 @@ test.each<[string, Partial<DetailOrder>, boolean]>([
   expect(hasCode(order(state, { writeOffInfo: { writeOffCode: '1', writeOffStatus: 0 }, ...more }))).toBe(expected);
 });
 
-test('goods that are sent although the order is picked up stand apart, with what a supplier adds', () => {
+test('delivered goods of a pick-up order are listed apart, with the supplier’s extras', () => {
   const gift = line('gift', { providerSkuId: 'x' });
   const parts = [
     part('P1', 'AUDIT', { tradeItems: [line('sent')], gifts: [gift] }),
@@ -117,7 +117,7 @@ test.each<[string, Partial<DetailOrder>, Partial<DetailLine>, string]>([
   expect(lineOperations(order(state, more), line('a', marks), true)).toEqual([]);
 });
 
-test('the rest of a deposit sale is paid between two moments', () => {
+test('the rest of a deposit sale can be paid between its start and its end', () => {
   const window = { tailStartTime: '2027-01-02 00:00:00', tailEndTime: '2027-01-04 00:00:00' };
   const at = (day: number) => tailPhase(window, toDate(`2027-01-0${day}`).getTime());
   expect([at(1), at(2), at(3), at(4)]).toEqual(['before', 'open', 'open', 'over']);
@@ -136,14 +136,14 @@ describe('the rest of a deposit sale', () => {
   };
   const choices = { couponPageInfo: coupons, usePoint: 100 };
 
-  test('costs the goods and their freight, less the deposit, coupons and points', () => {
+  test('is the price of the goods with freight, less the deposit, coupons and points', () => {
     expect(tailTotal(deposit, choices)).toBe(8);
     expect(mostPoints(deposit, choices, { maxDeductionRate: 100 }, 800)).toBe(500);
     const covered = { ...choices, couponPageInfo: { couponTotalPrice: 9 } };
     expect(mostPoints(deposit, covered, { maxDeductionRate: 100 }, 800)).toBe(0);
   });
 
-  test('has cards pay what coupons and points have left of the goods', () => {
+  test('lets cards pay the amount that coupons and points leave', () => {
     const priced = { checkGoodsInfos: [{ goodsInfoId: 'b', splitPrice: 2 }] };
     const card = { userGiftCardId: 1, balance: 50, skuIdList: ['a', 'b'] };
     const split = splitTail(deposit, { couponPageInfo: priced, usePoint: 100 }, {}, [card]);
@@ -158,7 +158,7 @@ describe('the rest of a deposit sale', () => {
   });
 });
 
-test('a distance is told only between two known points', () => {
+test('a distance needs two known points', () => {
   const shop = { longitude: 120, latitude: 30 };
   expect(distanceBetween(shop, shop)).toBe(0);
   expect(distanceBetween(shop, { longitude: 120 })).toBeUndefined();
@@ -166,7 +166,7 @@ test('a distance is told only between two known points', () => {
   expect([0, 1_000, 1_500].map(distanceText)).toEqual([undefined, '1000m', '1.5km']);
 });
 
-test('a pick-up point is dialled with its area code, cards are copied with what they have', () => {
+test('the phone of a pick-up point includes its area code, and cards are copied with all their data', () => {
   expect([
     phoneOf({ phone: '13812345678', areaCode: '0571' }),
     phoneOf({ phone: '-8800-1', areaCode: '0571' }),

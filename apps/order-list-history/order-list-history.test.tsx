@@ -5,7 +5,7 @@ import OrderListHistory from './index';
 
 beforeEach(logIn);
 
-test('old orders can be looked at, and nothing else', async () => {
+test('old orders can only be viewed', async () => {
   const oId = String(world.sandbox.control('take over old orders', { times: '3' }));
   openScreen(OrderListHistory, { payload: 1 }, 'OrderListHistory');
   fireEvent.press(await screen.findByTestId(`order-${oId}`));
@@ -17,7 +17,7 @@ test('old orders can be looked at, and nothing else', async () => {
   expect(first?.body).toEqual({ goodsType: 1, pageNum: 0, pageSize: 20 });
 });
 
-test('of an order with many goods four are shown, and how many kinds there are', async () => {
+test('an order with many goods shows four, and the number of kinds', async () => {
   world.sandbox.control('take over old orders', { times: '6' });
   world.sandbox.fail('/config/orderListShowType', { code: 'K1' });
   openScreen(OrderListHistory, { payload: 1 }, 'OrderListHistory');

@@ -15,7 +15,7 @@ const filters = () =>
 
 beforeEach(logIn);
 
-test('virtual goods wait for their code to be redeemed; every tab shows virtual goods only', async () => {
+test('virtual goods wait until their code is redeemed, and every tab lists only virtual goods', async () => {
   place(known.plain);
   const oId = place(known.virtual);
   world.sandbox.control('pay an order', { tid: oId });
@@ -31,7 +31,7 @@ test('virtual goods wait for their code to be redeemed; every tab shows virtual 
   expect(filters()).toEqual([{ goodsType: 1 }, { goodsType: 1, flowState: 'COMPLETED' }]);
 });
 
-test('coupons are complete when they are paid, and are returned through their store', async () => {
+test('coupon orders are complete once paid, and are returned through their store', async () => {
   place(known.virtual);
   const orderId = place(known.eCoupon);
   world.sandbox.control('pay an order', { tid: orderId });

@@ -24,7 +24,7 @@ const questions = () =>
 
 beforeEach(logIn);
 
-test('a tab shows its own orders, and none of the tab before while it waits for them', async () => {
+test('a tab shows only its own orders, and nothing of the last tab while it loads', async () => {
   twoOrders();
   openScreen(OrderList, { tabKey: 'payState-NOT_PAID' }, 'OrderList');
   await screen.findByText(tea);
@@ -42,7 +42,7 @@ test('a tab shows its own orders, and none of the tab before while it waits for 
   expect(questions()[0]).toEqual({ payState: 'NOT_PAID' });
 });
 
-test('a word looks at the tab; another tab drops it, also what was typed last', async () => {
+test('a search stays within its tab, and another tab clears it, including the latest text', async () => {
   holdClock();
   twoOrders();
   openScreen(OrderList, {}, 'OrderList');
@@ -65,7 +65,7 @@ test('a word looks at the tab; another tab drops it, also what was typed last', 
   expect(field.props.value).toBe('');
 });
 
-test('an order is called off after a question, and is gone from what is to be paid', async () => {
+test('an order is cancelled after a question, and leaves the unpaid orders', async () => {
   twoOrders();
   openScreen(OrderList, { tabKey: 'payState-NOT_PAID' }, 'OrderList');
   fireEvent.press(await screen.findByText('取消订单'));
@@ -75,7 +75,7 @@ test('an order is called off after a question, and is gone from what is to be pa
   expect(world.tips).toEqual(['取消成功']);
 });
 
-test('an order that was called off elsewhere says so, and is shown as it is', async () => {
+test('an order that was cancelled elsewhere is reported and shown as cancelled', async () => {
   const tid = twoOrders();
   openScreen(OrderList, { tabKey: 'payState-NOT_PAID' }, 'OrderList');
   fireEvent.press(await screen.findByText('取消订单'));
@@ -85,7 +85,7 @@ test('an order that was called off elsewhere says so, and is shown as it is', as
   await screen.findByText('您暂时还没有订单哦');
 });
 
-test('paying leads to the cashier; who comes back finds the order as it is now', async () => {
+test('paying leads to the cashier, and the order is up to date at the return', async () => {
   const tid = twoOrders();
   const view = openScreen(OrderList, { tabKey: 'payState-NOT_PAID' }, 'OrderList');
   fireEvent.press(await screen.findByText('去付款'));
@@ -96,7 +96,7 @@ test('paying leads to the cashier; who comes back finds the order as it is now',
   await screen.findByText('您暂时还没有订单哦');
 });
 
-test('goods are bought again, and returned', async () => {
+test('goods can be bought again and returned', async () => {
   twoOrders();
   openScreen(OrderList, { tabKey: 'flowState-AUDIT' }, 'OrderList');
   fireEvent.press(await screen.findByText('再次购买'));
@@ -109,7 +109,7 @@ test('goods are bought again, and returned', async () => {
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'ReturnFirstStep' }]));
 });
 
-test('a list that could not be loaded is not an empty one', async () => {
+test('a list that failed to load is not shown as empty', async () => {
   world.sandbox.fail('/trade/pageOptimize', 'no connection', 1);
   openScreen(OrderList, {}, 'OrderList');
   fireEvent.press(await screen.findByText('刷新重试'));
@@ -125,7 +125,7 @@ test('after a payment the way back leads to the user centre; reviews have a scre
   expect(asked().filter((call) => call.includes('pageOptimize'))).toHaveLength(1);
 });
 
-test('an order whose price the mall leaves out does not cost 0', async () => {
+test('an order without a price is not shown as free', async () => {
   const content = [{ id: 'O1', tradeItems: [], tradeState: { flowState: 'AUDIT', payState: 'PAID' } }];
   world.sandbox.fail('/trade/pageOptimize', { code: 'K000000', context: { content } });
   openScreen(OrderList, {}, 'OrderList');

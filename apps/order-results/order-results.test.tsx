@@ -5,7 +5,7 @@ import { openScreen } from '~/test/openScreen';
 import { logIn, world } from '~/test/world';
 import OrderResults from './index';
 
-test('an order whose slip is with the mall asks for none, and says how it stands', async () => {
+test('an order whose slip was sent shows its state instead of the slip’s button', async () => {
   await logIn();
   const place = (skuId: string) => world.sandbox.control('place an order', { skuId }) as string;
   const [first, second] = [place(known.plain), place(known.promotions)];

@@ -7,7 +7,7 @@ import PayDelivery from './index';
 
 beforeEach(logIn);
 
-test('whether transfers are taken is asked until somebody says it; the checkout finds the choice', async () => {
+test('the setting for transfers is asked for again until it is known, and the checkout gets the choice', async () => {
   await storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType: 0 });
   world.sandbox.fail('GET /sysconfig/paysetting/get-offline-pay-setting', 'no connection', 1);
   openScreen(PayDelivery);

@@ -27,7 +27,7 @@ async function typePassword(password: string) {
   fireEvent.press(screen.getByLabelText('确定'));
 }
 
-test('an order is paid from the balance, once, and not without the pay password', async () => {
+test('an order is paid from the balance once, and only with the pay password', async () => {
   const { tid } = await open();
   const before = money();
   fireEvent.press(screen.getByLabelText('余额支付'));
@@ -53,7 +53,7 @@ test('a charge whose answer was lost is not sent twice', async () => {
   expect([payRequests(), money()]).toEqual([1, before - 146]);
 });
 
-test('a charge that was never sent is not said to have been', async () => {
+test('a charge that never reached the mall is not reported as sent', async () => {
   await open();
   world.sandbox.fail('GET /trade/show/:tid', 'no connection', 1);
   fireEvent.press(screen.getByLabelText('余额支付'));
@@ -62,7 +62,7 @@ test('a charge that was never sent is not said to have been', async () => {
   expect([payRequests(), world.alerts]).toEqual([0, []]);
 });
 
-test('whoever leaves while his payment is sent is told of it, where he is by then', async () => {
+test('leaving during a payment still reports its result on the next screen', async () => {
   const view = await open();
   const { answer } = world.sandbox;
   let arrive: () => void = () => undefined;
@@ -80,7 +80,7 @@ test('whoever leaves while his payment is sent is told of it, where he is by the
   expect(world.opened).toEqual([]);
 });
 
-test('a wrong pay password counts once, however often it is confirmed', async () => {
+test('a wrong pay password counts once, even if it is confirmed several times', async () => {
   await open();
   fireEvent.press(screen.getByLabelText('余额支付'));
   await typePassword('000000');
@@ -88,7 +88,7 @@ test('a wrong pay password counts once, however often it is confirmed', async ()
   await screen.findByText('密码错误，还有2次机会');
 });
 
-test('credit that could not be read is not missing', async () => {
+test('credit that failed to load is not shown as missing', async () => {
   world.sandbox.fail('POST /credit/query/getCreditAccount', { code: 'K000001', message: '系统繁忙' });
   await open();
   fireEvent.press(screen.getByLabelText('授信支付'));
@@ -97,7 +97,7 @@ test('credit that could not be read is not missing', async () => {
   expect(screen.queryByText(/请选择其他支付方式/)).toBeNull();
 });
 
-test('a cashier that does not know whose account is paid offers nothing, and loads when the buyer comes back', async () => {
+test('without the kind of account the cashier offers nothing, and loads again at the return', async () => {
   world.sandbox.fail('GET /ledgeraccount/checkGatewayOpen', 'no connection');
   const { leave, comeBack } = openScreen(PayOrder, { tid: placed() }, 'PayOrder');
   await screen.findByText('刷新重试');
@@ -108,9 +108,9 @@ test('a cashier that does not know whose account is paid offers nothing, and loa
 });
 
 test.each([
-  ['in trouble', { code: 'K000001', message: 'Not Found' }],
-  ['without that path', { code: undefined as never, status: 404 }],
-])('a mall %s when it is asked for split accounts has none, and its ways to pay have names', async (_what, fault) => {
+  ['answers with an error', { code: 'K000001', message: 'Not Found' }],
+  ['lacks this request', { code: undefined as never, status: 404 }],
+])('a mall that %s counts as having no split accounts, and its ways to pay are named', async (_what, fault) => {
   world.sandbox.fail('GET /ledgeraccount/checkGatewayOpen', fault);
   const names = ['支付宝', '云闪付', '余额支付', '授信支付'];
   const context = names.map((name, at) => ({ id: 100 + at, name, isOpen: 1 }));
@@ -119,7 +119,7 @@ test.each([
   expect(await screen.findAllByTestId('pay-type')).toHaveLength(names.length);
 });
 
-test('credit is charged only when credit was chosen for this payment', async () => {
+test('credit is charged only if it was chosen for this payment', async () => {
   await open();
   fireEvent.press(screen.getByLabelText('授信'));
   fireEvent.press(await screen.findByText('取消'));
@@ -165,7 +165,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     world.sandbox.calls.filter(({ body }) => (body as { payChannelType?: string })?.payChannelType === 'WX_APP').length;
   const pressWechat = async () => fireEvent.press(await screen.findByLabelText('微信支付'));
 
-  test('two orders are paid from the balance, without an answer: neither of them goes to WeChat meanwhile', async () => {
+  test('two orders that are paid from the balance without an answer cannot go to WeChat meanwhile', async () => {
     jest.spyOn(payments, 'wechat').mockResolvedValue('success');
     const trades = both();
     const cashier = openScreen(PayOrder, { trades }, 'PayOrder');
@@ -187,7 +187,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect([prepared(), world.opened.at(-1)]).toMatchObject([1, { routeName: 'PaySuccess', tid }]);
   });
 
-  test('a way that the mall itself calls out of order leaves the others open', async () => {
+  test('a way to pay that the mall reports as out of order leaves the others available', async () => {
     jest.spyOn(payments, 'wechat').mockResolvedValue('cancel');
     await open();
     world.sandbox.fail('/pay/integrationPay', { code: 'K000001', message: '余额支付维护中' }, 1);
@@ -205,10 +205,10 @@ describe('a bill is paid once, whatever the way to pay', () => {
   });
 
   test.each([
-    ['is still at it', 'pending', EARLY],
+    ['is still paying', 'pending', EARLY],
     ['was opened, and has said nothing', undefined, EARLY],
     ['has not opened at all', undefined, ''],
-  ] as const)('another app %s: a second payment waits for it', async (name, result, told) => {
+  ] as const)('a second payment while another app %s', async (name, result, told) => {
     const silence = new Promise<never>(() => undefined);
     jest.spyOn(payments, 'alipay').mockReturnValue(result ? Promise.resolve(result) : silence);
     await open();
@@ -231,9 +231,9 @@ describe('a bill is paid once, whatever the way to pay', () => {
   });
 
   test.each([
-    ['6 s later, though it can’t be asked at first', 6_000, '', 'PaySuccess'],
+    ['6 s later, after failed requests', 6_000, '', 'PaySuccess'],
     ['after the buyer was asked', 45_000, '支付 支付中。支付完成前请不要重复提交', undefined],
-  ])('the mall hears of a payment %s: nobody is led on before', async (_when, late, question, route) => {
+  ])('the buyer is led on only after the mall has heard of his payment: %s', async (_when, late, question, route) => {
     jest.spyOn(payments, 'wechat').mockResolvedValue('success');
     const { tid } = await open();
     await pressWechat();
@@ -261,7 +261,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', tid }]);
   });
 
-  test('who comes back from the split accounts’ Alipay is asked once, and led on as soon as the mall has heard', async () => {
+  test('after the split-account Alipay the buyer is asked once, and led on as soon as the mall has heard', async () => {
     const comeBack = async () => {
       turn('background');
       turn('active');
@@ -283,7 +283,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.opened).toHaveLength(1);
   });
 
-  test('who has closed the cashier while it was being asked whether he may pay is led nowhere', async () => {
+  test('closing the cashier during the check for a payment leads nowhere', async () => {
     const { unmount } = await open();
     world.sandbox.fail('POST /groupon/order/check/:orderId', { late: 500 });
     await pressWechat();
@@ -294,7 +294,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
   });
 });
 
-test('an order that was paid elsewhere meanwhile is not paid again', async () => {
+test('an order that was paid elsewhere is not paid again', async () => {
   const { tid } = await open();
   world.sandbox.control('pay outside', { id: tid });
   fireEvent.press(screen.getByLabelText('余额支付'));
@@ -306,7 +306,7 @@ test('an order that was paid elsewhere meanwhile is not paid again', async () =>
 test.each([
   ['paid', 'pay an order'],
   ['void', 'call an order off'],
-])('an order that is %s by now shows itself instead of the ways to pay it', async (_state, event) => {
+])('an order that is %s by now opens its own page instead of the ways to pay', async (_state, event) => {
   const oId = placed();
   world.sandbox.control(event, { tid: oId });
   openScreen(PayOrder, { tid: oId }, 'PayOrder');
@@ -314,7 +314,7 @@ test.each([
   expect(screen.queryByLabelText('余额支付')).toBeNull();
 });
 
-test('whoever comes back to the cashier finds there what has become of his order', async () => {
+test('returning to the cashier shows the new state of the order', async () => {
   const { tid } = await open();
   world.sandbox.control('pay an order', { tid });
   act(() => msg.emit('router: inFront', { isAnother: false }));
@@ -330,7 +330,7 @@ test.each([
       return { tid: undefined, trades: [committed(trade)] };
     },
   ],
-])('nobody goes on paying an order whose time is over: %s', async (_, params) => {
+])('an expired order cannot be paid any more: %s', async (_, params) => {
   holdClock();
   const tid = placed();
   await open(tid, params(tid));
@@ -338,7 +338,7 @@ test.each([
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderDetail', oId: tid }]);
 });
 
-test('of two orders one was cancelled elsewhere: what is left to pay is shown before it is charged', async () => {
+test('if one of two orders was cancelled elsewhere, the new amount is shown before it is charged', async () => {
   const trades = [placed(), placed()].map((tid) => ({ tid, parentTid: 'both', price: 146 }));
   openScreen(PayOrder, { trades }, 'PayOrder');
   await screen.findByText('¥292.00');
@@ -350,7 +350,7 @@ test('of two orders one was cancelled elsewhere: what is left to pay is shown be
   expect([world.tips, money()]).toEqual([['金额有变化，请确认后再支付'], before]);
 });
 
-test('a cashier stays with its order when another one is chosen', async () => {
+test('a cashier keeps its order when another one is chosen', async () => {
   await open();
   const before = asked().length;
   msg.emit('payOrder:refresh', { tid: placed() });
@@ -358,7 +358,7 @@ test('a cashier stays with its order when another one is chosen', async () => {
   expect(asked()).toHaveLength(before);
 });
 
-test('without a pay password the buyer is led to setting one', async () => {
+test('without a pay password the buyer is led to set one', async () => {
   const { firstCustomer } = require('~/sandbox/people') as typeof import('~/sandbox/people');
   firstCustomer(world.sandbox.mall).payPasswordDigest = undefined;
   await open();
@@ -368,7 +368,7 @@ test('without a pay password the buyer is led to setting one', async () => {
   expect(world.opened).toEqual([{ routeName: 'PayPassword', forget: true }]);
 });
 
-describe('who pays a deposit pays nothing else', () => {
+describe('paying a deposit pays nothing else', () => {
   const deposit = () => world.sandbox.control('place an order', { num: '1', skuId: known.deposit }) as string;
 
   test('when its answer was lost', async () => {

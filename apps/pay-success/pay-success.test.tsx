@@ -10,9 +10,9 @@ const titles = ['订单支付成功', '付款单提交成功', '订单不存在'
 
 test.each([
   ['a paid order', (tid: string) => world.sandbox.control('pay an order', { tid }), titles[0], []],
-  ['an order that nobody has paid', () => undefined, undefined, [{ routeName: 'OrderDetail' }]],
-  ['an order of somebody else', () => ({ tid: 'O1' }), '订单不存在', []],
-])('an address that names %s', async (_what, act, title, opened) => {
+  ['an unpaid order', () => undefined, undefined, [{ routeName: 'OrderDetail' }]],
+  ['another customer’s order', () => ({ tid: 'O1' }), '订单不存在', []],
+])('an address with %s', async (_what, act, title, opened) => {
   holdClock();
   await logIn();
   const tid = place();
@@ -34,7 +34,7 @@ test('a payment that the mall hears of a moment later is a success', async () =>
   expect(world.opened).toEqual([]);
 });
 
-test('of a purchase from two stores one order was called off: the other one is paid', async () => {
+test('if one of two orders was cancelled, the other one counts as paid', async () => {
   await logIn();
   world.sandbox.control('place an order', { skuId: `${known.promotions},${known.severalSpecs}` });
   const [{ id: tid = '', parentId = '' } = {}, other] = orders(world.sandbox.mall).trades;

@@ -65,7 +65,7 @@ test('a membership is bought, charged once and shown with its end and its coupon
   centre.getByText('开通立享4项特权');
 });
 
-describe('however often a membership is begun, it is bought once', () => {
+describe('a membership is bought once, however often the purchase is started', () => {
   /** Opens the page anew, as after a restart, and starts to pay. */
   async function begin() {
     const page = openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 0 });
@@ -76,7 +76,7 @@ describe('however often a membership is begun, it is bought once', () => {
     return world.opened.at(-1) as { tid?: string };
   }
 
-  test('the news of its payment comes after the buyer has left', async () => {
+  test('the news of the payment comes after the buyer has left', async () => {
     holdClock();
     jest.spyOn(payments, 'wechat').mockResolvedValue('success');
     const bill = await begin();
@@ -94,21 +94,21 @@ describe('however often a membership is begun, it is bought once', () => {
     expect((await begin()).tid).not.toBe(tid);
   });
 
-  test('who presses once more after the news came too late to be noticed is shown his membership', async () => {
+  test('another try after unnoticed news of the payment shows the membership', async () => {
     const { tid = '' } = await begin();
     world.sandbox.control('pay outside', { id: tid });
     expect(await begin()).toEqual({ routeName: 'PayingMemberCenter' });
     expect(world.tips).toEqual(['上次的提交已成功，没有重复提交']);
   });
 
-  test('one that the mall has dropped gives way to another', async () => {
+  test('a purchase that the mall has dropped is replaced by another', async () => {
     const { tid } = await begin();
     world.sandbox.fail('GET /paymember/:recordId', { code: 'K010302', message: '会员订单不存在' });
     expect((await begin()).tid).not.toBe(tid);
   });
 });
 
-test('each price tells its own rights, after a turn of either carousel', async () => {
+test('each price shows its own benefits, whichever carousel is turned', async () => {
   openScreen(PayingMemberCenter);
   await screen.findByText('专享券包');
   drag(pagerOf('1个月 ¥25'), -600);
@@ -119,7 +119,7 @@ test('each price tells its own rights, after a turn of either carousel', async (
   expect(world.opened).toEqual([{ routeName: 'PayMemberOpen', levelId: 2, isFirst: true, selected: 0 }]);
 });
 
-test('memberships that are not sold any more can be seen by their members only', async () => {
+test('memberships that are no longer sold are shown only to their members', async () => {
   world.sandbox.fail('GET /paymember/setting', { code: 'K000000', context: { enable: false } });
   world.sandbox.control('pay for a membership');
   openScreen(PayingMemberCenter);
@@ -129,7 +129,7 @@ test('memberships that are not sold any more can be seen by their members only',
   expect(world.opened).toEqual([{ routeName: 'PayMemberBuyList' }]);
 });
 
-test('who has a level that is no longer offered still finds his membership', async () => {
+test('a membership whose level is no longer offered is still shown', async () => {
   world.sandbox.control('pay for a membership');
   const { context } = await ask('GET /paymember/levels');
   const payingMemberLevelVOList = context?.payingMemberLevelVOList?.filter(({ levelId }) => levelId !== 1);
@@ -143,13 +143,13 @@ test('who has a level that is no longer offered still finds his membership', asy
   ]);
 });
 
-test('who can’t be told of his own membership can buy one', async () => {
+test('memberships can be bought even if the customer’s own fails to load', async () => {
   world.sandbox.fail('GET /paymember/detail', { code: 'K000001' });
   openScreen(PayingMemberCenter);
   await screen.findByText('立即开通');
 });
 
-test('without options nothing can be paid', async () => {
+test('without prices nothing can be paid', async () => {
   world.sandbox.fail('GET /paymember/level/:levelId', { code: 'K000000', context: { payingMemberLevelVO: {} } });
   openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 0 });
   await screen.findByText('会员权益');
@@ -163,7 +163,7 @@ test('a renewal begins when the last membership ends', async () => {
   screen.getByText('生效中');
 });
 
-test('what was saved stands with the orders that saved it', async () => {
+test('the savings are shown with their orders', async () => {
   world.sandbox.control('pay for a membership');
   const { context } = await ask('POST /goods/skuList', { body: { pageNum: 0, pageSize: 2000 } });
   const cheaper = context?.goodsInfoPage?.content.find(
@@ -178,7 +178,7 @@ test('what was saved stands with the orders that saved it', async () => {
   screen.getByText(cheaper?.goodsInfoName ?? '');
 });
 
-test('a right is told with its coupons', async () => {
+test('a benefit is shown with its coupons', async () => {
   openScreen(PayingMemberPrivilegeDetails, { priceId: 12, rightsId: 102 });
   await screen.findByText('3张');
   expect(screen.getAllByText('付费会员专享券')).toHaveLength(3);

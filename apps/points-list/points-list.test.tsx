@@ -28,7 +28,7 @@ test('the rules open and close; the points mall opens', async () => {
 test.each([
   ['/customer/customerCenter', { code: 'K1' }, '--', 1],
   ['/customer/points/expire', 'no connection', '3460', 0],
-] as const)('without an answer of %s the rest stands', async (path, fault, balance, warnings) => {
+] as const)('if %s fails to load, the rest is still shown', async (path, fault, balance, warnings) => {
   world.sandbox.fail(path, fault);
   openScreen(PointsList);
   await screen.findByText('退单编号:R202612220008');
@@ -36,7 +36,7 @@ test.each([
   await screen.findByText(balance);
 });
 
-test('points that were spent meanwhile are gone when the buyer comes back', async () => {
+test('points that were spent meanwhile are up to date at the return', async () => {
   const { leave, comeBack } = openScreen(PointsList);
   await screen.findByText('3460');
   leave();

@@ -29,7 +29,7 @@ async function pay(password = '123456') {
   fireEvent.press(screen.getByLabelText('确定'));
 }
 
-test('goods cost the points that are shown, once, also when the answer is lost', async () => {
+test('goods are exchanged once for the points on show, even if the answer is lost', async () => {
   const before = points();
   world.sandbox.control('go to the checkout');
   await open();
@@ -51,7 +51,7 @@ test('goods cost the points that are shown, once, also when the answer is lost',
   expect((await ask('GET /optimization/trade/purchase')).context?.goodsTotalPrice).toBeGreaterThan(0);
 });
 
-test('another address comes back without the remark being lost', async () => {
+test('choosing another address keeps the remark', async () => {
   const others = { comeFrom: '', orderConfirm: [] };
   await storage.setJson(cache.ORDER_CONFIRM, others);
   const { params, leave, comeBack, unmount } = await open();
@@ -78,7 +78,7 @@ test('another address comes back without the remark being lost', async () => {
   expect(remark()).toBe('送到前台');
 });
 
-test('when the points have changed meanwhile, they are shown and nothing is ordered', async () => {
+test('if the price in points has changed, it is shown and nothing is ordered', async () => {
   await open();
   const { context } = await ask('POST /pointsTrade/getExchangeItem', {
     body: { pointsGoodsId: `p${known.pointsGoods}`, num: 2 },
@@ -94,9 +94,9 @@ test('when the points have changed meanwhile, they are shown and nothing is orde
 });
 
 test.each([
-  ['before his order is sent spends nothing', 'POST /pointsTrade/getExchangeItem', 0, []],
-  ['while it is sent hears what he has spent', 'POST /pointsTrade/commit', 1, ['兑换成功，消耗2760积分']],
-])('whoever leaves %s', async (_when, path, made, tips) => {
+  ['before the order is sent spends nothing', 'POST /pointsTrade/getExchangeItem', 0, []],
+  ['while the order is sent still reports the spent points', 'POST /pointsTrade/commit', 1, ['兑换成功，消耗2760积分']],
+])('leaving %s', async (_when, path, made, tips) => {
   const { leave } = await open();
   world.sandbox.fail(path, { late: 100 });
   const before = asked().length;
@@ -107,7 +107,7 @@ test.each([
   expect([orders().length, world.tips]).toEqual([made, tips]);
 });
 
-test('a dialog of a screen that has been left moves nobody', async () => {
+test('a dialog of a closed screen leads nowhere', async () => {
   const { leave } = await open();
   world.sandbox.fail('POST /pointsTrade/getExchangeItem', { code: 'K-1', message: '商品已下架' });
   await pay();
@@ -127,7 +127,7 @@ test('virtual goods need no address', async () => {
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PointsConfirmSuccess' }]));
 });
 
-test('goods that are sent do, and who has too few points is told', async () => {
+test('delivered goods need an address, and missing points are reported', async () => {
   await open(known.pointsGoods, 3);
   await pay();
   await waitFor(() => expect(world.alerts).toEqual(['当前积分不足']));

@@ -18,7 +18,7 @@ const exchange = (skuId: string, num = 1) => {
   return commit({ mall, me: firstCustomer(mall), body }).tid;
 };
 
-test('goods and coupons stand by what they wait for, and lead to their detail', async () => {
+test('goods and coupons are listed by state, and lead to their details', async () => {
   const tid = exchange(known.pointsGoods, 2);
   const pay = { payPassword: firstCustomer(world.sandbox.mall).payPasswordDigest ?? '' };
   await ask('POST /pointsMall/fetchPointsCoupon/:pointsCouponId', { pointsCouponId: 'points5', body: pay });
@@ -36,7 +36,7 @@ test('goods and coupons stand by what they wait for, and lead to their detail', 
   expect((await ask('POST /trade/pageOptimize', { body: {} })).context?.content).toEqual([]);
 });
 
-test('an order tells what was paid for it and is received where its parcels stand', async () => {
+test('an order shows its payment, and its receipt is confirmed with the parcels', async () => {
   const tid = exchange(known.pointsGoods, 2);
   world.sandbox.control('ship an order', { tid });
   openScreen(PointsOrderDetail, { oId: tid });
@@ -46,7 +46,7 @@ test('an order tells what was paid for it and is received where its parcels stan
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ShipRecord', tId: tid, type: 0 }]));
 });
 
-test('virtual goods come with their code, and nobody receives them', async () => {
+test('virtual goods come with their code and need no confirmation of receipt', async () => {
   openScreen(PointsOrderDetail, { oId: exchange(known.virtual) });
   await screen.findByText('核销码');
   expect(screen.queryByLabelText('收货地址')).toBeNull();

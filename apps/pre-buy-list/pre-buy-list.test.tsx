@@ -7,7 +7,7 @@ import PreBuyList from './index';
 
 const DAY = 24 * 3_600_000;
 
-test('appointed goods can be bought in their time, by the clock of the mall', async () => {
+test('goods with an appointment can be bought during their sale, by the mall’s clock', async () => {
   await logIn();
   const { comeBack } = openScreen(PreBuyList, {}, 'PreBuyList');
   await screen.findByText('没有搜到任何商品');

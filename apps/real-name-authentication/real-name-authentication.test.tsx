@@ -46,7 +46,7 @@ beforeEach(async () => {
   await logIn();
 });
 
-test('a customer enrols, is refused, and files another picture; one that was not taken is never sent', async () => {
+test('a customer enrols, is refused and sends another picture, and a failed upload is never sent', async () => {
   openScreen(RealNameAuthentication, {}, 'RealNameAuthentication');
   const front = await upload(FRONT);
   await upload(BACK);
@@ -83,7 +83,7 @@ test('a customer enrols, is refused, and files another picture; one that was not
   expect(lastSaved()).toMatchObject({ idCardFrontPic: front, idCardBackPic: renewed });
 });
 
-test('who has not enrolled finds an empty form, and who has no line another try', async () => {
+test('without an enrolment the form is empty, and without a connection there is another try', async () => {
   world.sandbox.fail('/ledgeraccount', 'no connection', 1);
   openScreen(RealNameAuthentication, {}, 'RealNameAuthentication');
   fireEvent.press(await screen.findByText('刷新重试'));

@@ -15,7 +15,7 @@ const choose = async (...regions: string[]) => {
 };
 const sent = (path: string) => world.sandbox.calls.filter(({ url }) => url.startsWith(path)).map(({ body }) => body);
 
-test('a new address is written, region by region, and saved once', async () => {
+test('a new address is entered region by region, and saved once', async () => {
   openScreen(ReceiveAddressEditShop);
   type('收货人', '林');
   await press('保存');
@@ -46,7 +46,7 @@ test('a new address is written, region by region, and saved once', async () => {
   });
 });
 
-test('what was typed outlives a form that a swipe has closed, until it is saved; each address has its own', async () => {
+test('entries survive a swipe until they are saved, separately for each address', async () => {
   const shown = async (addressId?: string) => {
     const { unmount } = openScreen(ReceiveAddressEditShop, addressId ? { addressId } : {});
     await screen.findByLabelText('收货人');
@@ -66,7 +66,7 @@ test('what was typed outlives a form that a swipe has closed, until it is saved;
   expect(world.tips).toEqual(['已恢复上次填写的内容', '保存成功！']);
 });
 
-test('regions that could not be loaded do not pass for none: another tap brings them', async () => {
+test('regions that failed to load are not shown as "none", and another tap loads them', async () => {
   openScreen(ReceiveAddressEditShop);
   await press(/^所在地区/);
   await choose('浙江省');
@@ -78,7 +78,7 @@ test('regions that could not be loaded do not pass for none: another tap brings 
   await screen.findByLabelText('北山街道');
 });
 
-test('a place picked on the map leaves what was typed, and the panel opens with its region', async () => {
+test('a place from the map keeps the other entries, and the panel opens with its region', async () => {
   openScreen(ReceiveAddressEditShop, { addressId: 'a1' });
   await screen.findByDisplayValue('林小满');
   type('收货人', '林大满');
@@ -98,7 +98,7 @@ test('a place picked on the map leaves what was typed, and the panel opens with 
   await screen.findByRole('radio', { name: '拱墅区', checked: true });
 });
 
-test('a place picked on the map for one address gets into no other, also when the page was loaded again there', async () => {
+test('a place that was picked for one address is not used for another, even after a reload', async () => {
   const pick = (deliveryAddress: string, addressId?: string) =>
     keepMapPick({ addressId, deliveryAddress, provinceId: 330000 });
   await pick('拱墅区运河', 'a1');
@@ -118,7 +118,7 @@ test('a place picked on the map for one address gets into no other, also when th
   screen.getByText(/解放北路/);
 });
 
-test('an address by hand has no place on the map; without a map the rest works', async () => {
+test('a typed address has no position, and the form works without a map', async () => {
   world.sandbox.fail('/pickup/map/config-show', 'no connection');
   openScreen(ReceiveAddressEditShop, { addressId: 'a1' });
   await press(/^所在地区/);
@@ -146,7 +146,7 @@ test('Hong Kong and Macau are one province to the server', async () => {
   await waitFor(() => expect(sent('/customer/address')[0]).toMatchObject({ provinceId: 82 }));
 });
 
-test('an address that can not be loaded is not written over', async () => {
+test('an address that failed to load is not overwritten', async () => {
   world.sandbox.fail('/customer/address/a1', 'no connection', 1);
   openScreen(ReceiveAddressEditShop, { addressId: 'a1' });
   fireEvent.press(await screen.findByText('刷新重试'));

@@ -23,7 +23,7 @@ test('an address is chosen for the checkout that opened the list', async () => {
   expect(await storage.getJson(cache.ORDER_CONFIRM)).toMatchObject({ defaultAddr: { deliveryAddressId: 'a1' } });
 });
 
-test('an incomplete one is not handed back but completed', async () => {
+test('an incomplete address has to be completed before it can be chosen', async () => {
   world.sandbox.fail('/platformaddress/verifyAddress', { code: 'K000000', context: true });
   await open();
   fireEvent.press(second());
@@ -32,7 +32,7 @@ test('an incomplete one is not handed back but completed', async () => {
   expect(emitted('router: back')).toEqual([]);
 });
 
-test('from the user centre the addresses are only looked after', async () => {
+test('from the user centre the list only manages the addresses', async () => {
   await open({ whereFrom: 'UserCenter' });
   fireEvent.press(screen.getByText('林建国'));
   expect(asked().filter((request) => request.includes('verifyAddress'))).toEqual([]);
@@ -47,7 +47,7 @@ test('from the user centre the addresses are only looked after', async () => {
 test.each([
   [19, 1],
   [20, 0],
-])('with %i addresses there are %i ways to add one', async (count, buttons) => {
+])('with %i addresses there are %i buttons to add one', async (count, buttons) => {
   const addresses = Array.from({ length: count }, (_, at) => ({
     deliveryAddressId: `a${at}`,
     consigneeName: '林小满',
@@ -58,7 +58,7 @@ test.each([
   expect(screen.queryAllByLabelText('新增收货地址')).toHaveLength(buttons);
 });
 
-test('a list that could not be loaded does not pass for an empty one', async () => {
+test('a list that failed to load is not shown as empty', async () => {
   world.sandbox.fail('/customer/addressList', 'no connection', 1);
   openScreen(ReceiveAddress);
   fireEvent.press(await screen.findByText('刷新重试'));

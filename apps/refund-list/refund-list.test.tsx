@@ -6,7 +6,7 @@ import RefundList from './index';
 const questions = () =>
   world.sandbox.calls.filter(({ url }) => url === '/return/page').map(({ body }) => body as Record<string, unknown>);
 
-test('each tab asks for its state among the same returns, also after one was called off', async () => {
+test('each tab asks for returns of its state, also after one was cancelled', async () => {
   holdClock();
   await logIn();
   world.sandbox.control('place an order', { num: '3' });

@@ -6,7 +6,7 @@ import RegisterAgreement from './index';
 
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
-test('an agreement that did not load is asked for again, never shown as an empty one', async () => {
+test('an agreement that failed to load can be loaded again, and is not shown as empty', async () => {
   world.sandbox.fail('/system/baseConfig', 'no connection', 1);
   openScreen(RegisterAgreement);
   const retry = await screen.findByText('刷新重试');

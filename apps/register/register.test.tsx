@@ -41,7 +41,7 @@ async function fill(password = 'mall2027') {
   type('请输入密码', password);
 }
 
-test('a person registers with an invite code, and the one who was logged in is out', async () => {
+test('a person registers with an invite code, which logs out the present customer', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1' });
   await logIn();
   const earlier = session.token;
@@ -58,7 +58,7 @@ test('a person registers with an invite code, and the one who was logged in is o
   expect(sent('/register')).toMatchObject([{ customerPassword: digest('mall2027'), inviteCode: 'LXM2027A' }]);
 });
 
-test('so does an enterprise, which can then tell about its company', async () => {
+test('an enterprise registers its account, and can then add its company', async () => {
   await logIn();
   openScreen(Register);
   fireEvent.press(await screen.findByText('企业用户注册'));
@@ -67,7 +67,7 @@ test('so does an enterprise, which can then tell about its company', async () =>
   expect(hasTokenOf(people(world.sandbox.mall).byAccount(NEW)?.customerId)).toBe(true);
 });
 
-test('invite settings that come as text count too', async () => {
+test('invite settings that come as text are understood', async () => {
   world.sandbox.fail('/getRegisterLimitType', { code: 'K000000', context: { registerLimitType: '1', openFlag: '1' } });
   openScreen(Register);
   await screen.findByPlaceholderText('请输入邀请码');
@@ -84,9 +84,9 @@ test.each([
 });
 
 test.each([
-  ['a mall that takes codes asks for one in a step of its own', '1', 'mall2027'],
+  ['a mall that takes codes asks for one in a separate step', '1', 'mall2027'],
   ['a mall that takes none registers at once', '0', undefined],
-])('where the form did not learn about invite codes, %s', async (_what, takesInviteCodes, kept) => {
+])('if the form did not load the rule for invite codes, %s', async (_what, takesInviteCodes, kept) => {
   world.sandbox.control('registration rules', { takesInviteCodes });
   world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
   openScreen(Register);
@@ -98,7 +98,7 @@ test.each([
   expect(registerInfo.get()?.customerPassword).toBe(kept);
 });
 
-test('where the mall wants to know more, the new account can say so', async () => {
+test('the new account can add details if the mall asks for them', async () => {
   world.sandbox.control('registration rules', { asksDetails: '1' });
   openScreen(Register);
   await fill();
@@ -111,7 +111,7 @@ test('where the mall wants to know more, the new account can say so', async () =
   expect(hasTokenOf(customerId)).toBe(true);
 });
 
-test('an enterprise tells about its company and waits for the review; its password never rests on the device', async () => {
+test('an enterprise adds its company and waits for the review, and its password is never stored', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
   world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
   openScreen(Register);
@@ -139,14 +139,14 @@ test('an enterprise tells about its company and waits for the review; its passwo
   expect([session.token, registerInfo.get()]).toEqual(['', undefined]);
 });
 
-test('an enterprise can register also where the mall says late that it serves them', async () => {
+test('an enterprise can register even if the mall’s setting for it loads late', async () => {
   holdClock();
   world.sandbox.fail('/vas/setting/list', { late: 4_000 });
   openScreen(Register);
   await screen.findByText('企业用户注册');
 });
 
-test('an enterprise that gives up is asked, and leaves no registration behind', async () => {
+test('giving up an enterprise’s registration needs a confirmation, and drops the registration', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   openScreen(Register);
   fireEvent.press(await screen.findByText('企业用户注册'));
@@ -161,7 +161,7 @@ test('an enterprise that gives up is asked, and leaves no registration behind', 
   expect(screen.getByPlaceholderText('请输入密码').props.value).toBe('');
 });
 
-test('who finds out that the number has an account logs in with what is typed', async () => {
+test('a number that already has an account can log in with the same entries', async () => {
   openScreen(Register);
   type('请输入手机号', '13987654321');
   type('请输入密码', 'mall2027');
@@ -172,7 +172,7 @@ test('who finds out that the number has an account logs in with what is typed', 
   expect(people(world.sandbox.mall).holder(session.token)?.customerId).toBe('c1002');
 });
 
-test('an approved enterprise is logged in, also where the server writes its state as text', async () => {
+test('an approved enterprise is logged in, even if the server sends its state as text', async () => {
   const context = { token: 't', customerId: 'c1001', customerDetail: {}, checkState: '1', enterpriseCheckState: '2' };
   world.sandbox.fail('POST /login', { code: 'K000000', context });
   openScreen(Register);
@@ -182,7 +182,7 @@ test('an approved enterprise is logged in, also where the server writes its stat
   expect(emitted('router: afterLogin')).toHaveLength(1);
 });
 
-test('an account that has never said whose it is does so here, and is not logged in before', async () => {
+test('an account without its owner’s details completes them here before it is logged in', async () => {
   world.sandbox.control('registration rules', { reviewsPeople: '0' });
   Object.assign(people(world.sandbox.mall).byAccount('13812345678') ?? {}, {
     name: '',
@@ -202,7 +202,7 @@ test('an account that has never said whose it is does so here, and is not logged
   expect(session.token).toBeTruthy();
 });
 
-test('what is typed for one account does not show in the next one’s details', async () => {
+test('the entries for one account do not show for the next one', async () => {
   const known = people(world.sandbox.mall);
   for (const account of ['13812345678', '13987654321'])
     Object.assign(known.byAccount(account) ?? {}, { name: '', checkState: 0, enterpriseCheckState: 0 });

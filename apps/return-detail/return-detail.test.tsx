@@ -17,7 +17,7 @@ test.each<[Partial<ReturnOrderVO>, Record<string, string | undefined>]>([
   [{ returnType: 'REFUND', returnFlowState: 'DELIVERED' }, { 退单状态: '' }],
   [{ returnFlowState: 'VOID' }, { 退单状态: '已作废', 作废原因: '缺货' }],
   [{ returnFlowState: 'REJECT_RECEIVE' }, { 退单状态: '', 拒绝收货原因: '缺货', 渠道订单号: undefined }],
-])('how far %j has come', (detail, wanted) => has(stateFacts(detail, '缺货'), wanted));
+])('the state of %j', (detail, wanted) => has(stateFacts(detail, '缺货'), wanted));
 
 const seller = { name: '售后组', phone: '1', detailAddress: '南路' };
 const buyer = { name: '林', phone: '2', detailAddress: '北路' };
@@ -41,7 +41,7 @@ test.each<[Partial<ReturnOrderVO>, Record<string, string | undefined>]>([
     { ...collected, thirdPlatformType: 0, thirdSellerAgreeMsg: '请附发票' },
     { 上门取件地址: '售后组 1 南路', 商家留言: '请附发票' },
   ],
-])('what was asked for: %j', (detail, wanted) => has(askedFacts(detail), wanted));
+])('the request of %j', (detail, wanted) => has(askedFacts(detail), wanted));
 
 const price = { totalPrice: 30, giftCardPrice: 0, fudianCardPrice: 5 };
 test.each<[Partial<ReturnOrderVO>, boolean, Record<string, string | undefined>]>([
@@ -59,7 +59,7 @@ function filed(type = 'RETURN'): string {
   return world.sandbox.control('file a return', { type }) as string;
 }
 
-test('a return is called off after a question; when the mall refuses, the return is shown as it is now', async () => {
+test('a return is cancelled after a question, and a refusal shows its present state', async () => {
   await logIn();
   const rid = filed();
   openScreen(ReturnDetail, { rid }, 'ReturnDetail');
@@ -73,7 +73,7 @@ test('a return is called off after a question; when the mall refuses, the return
   expect(world.sandbox.control('file a return', {})).toBeTruthy();
 });
 
-test('why money was refused stands on the return', async () => {
+test('a refused refund shows its reason', async () => {
   await logIn();
   const rid = filed('REFUND');
   world.sandbox.control('approve a return');
@@ -90,7 +90,7 @@ test('a return that is not the buyer’s own leads to the list', async () => {
   expect(world.tips).toEqual(['退单不存在']);
 });
 
-test('points that the mall tells late are still shown', async () => {
+test('points whose setting loads late are still shown', async () => {
   await logIn();
   const rid = filed();
   holdClock();

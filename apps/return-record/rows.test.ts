@@ -17,6 +17,6 @@ test.each([
   expect(Object.fromEntries(refundRows(refund, isDone, true))).toMatchObject(wanted);
 });
 
-test('what is due is the sum of all refunds', () => {
+test('the total is the sum of all refunds', () => {
   expect(dueOf([{ returnPrice: 0.1 }, { returnPrice: 0.2 }, {}])).toBe('¥ 0.30');
 });

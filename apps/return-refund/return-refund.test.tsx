@@ -77,7 +77,7 @@ async function chooseOne(tid: string, type: string): Promise<void> {
   first.unmount();
 }
 
-test('three returns of one piece each give back exactly what was paid, each as it was shown', async () => {
+test('three returns of one piece each refund exactly the paid amount, as shown each time', async () => {
   const held = async () => {
     const answer = await ask('/fudianactivitycustomer/page', {});
     const { waitAmount } = (answer.body as { context: { waitAmount: number } }).context;
@@ -113,7 +113,7 @@ async function openForm(type: string, tid: string) {
   return openScreen(SecondStep, {}, 'ReturnSecond');
 }
 
-test('an order that was not sent goes back whole, with its gifts and what was bought at a special price', async () => {
+test('an order that was not shipped is returned as a whole, with its gifts and specially priced goods', async () => {
   const skuId = known.promotions;
   const offer = promotionsOf(skuOf(skuId).goods).find(({ marketingType }) => marketingType === 8);
   const preferentialSkuIds = Object.keys(offer?.levels[0]?.exchange ?? {});
@@ -128,7 +128,7 @@ test('an order that was not sent goes back whole, with its gifts and what was bo
   expect(orders(world.sandbox.mall).trades[0]?.tradeState.flowState).toBe('VOID');
 });
 
-test('a periodic purchase is refunded with its own amount, and never says that it has come', async () => {
+test('a periodic purchase is refunded with its own amount, and is never marked as received', async () => {
   const { id } = bought({ [known.buyCycle]: 2 }, { kind: { orderTagVO: { buyCycleFlag: true } }, isSent: false });
   await applyRefund(id);
   openScreen(SecondStep, {}, 'ReturnSecond');
@@ -139,7 +139,7 @@ test('a periodic purchase is refunded with its own amount, and never says that i
   screen.getByLabelText(`退款金额 ￥${amount}`);
 });
 
-test('goods of JD go back by themselves, and JD has to know where it collects them', async () => {
+test('JD’s goods are returned separately, and need an address for the collection', async () => {
   const { id: tid } = bought({ [known.outsideSource]: 2 });
   const first = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
   fireEvent.press(await screen.findByText('退货退款'));
@@ -167,7 +167,7 @@ test('goods of JD go back by themselves, and JD has to know where it collects th
   expect(applications()[0]).toMatchObject({ consigneeId: 'a1', thirdPlatformType: 1, returnWay: { 2: 0 } });
 });
 
-test('goods from abroad go back by customer service alone, and that is said', async () => {
+test('goods from abroad can only be returned through customer service, and the screen says so', async () => {
   const { id: tid } = bought({ [known.plain]: 1 });
   const { body } = await ask(`/return/trade/${tid}`, {}, 'GET');
   const { context } = body as { context: object };
@@ -177,7 +177,7 @@ test('goods from abroad go back by customer service alone, and that is said', as
   expect(screen.queryByText('选择售后类型')).toBeNull();
 });
 
-test('an application is filed once, however often and whenever the button is pressed', async () => {
+test('an application is filed once, however often the button is pressed', async () => {
   await openForm('我要退款（无需退货）', bought({ [known.plain]: 1 }, { isSent: false }).id);
   fireEvent.press(await screen.findByLabelText('提交'));
   expect(world.tips).toEqual(['请填写退款原因']);
@@ -191,7 +191,7 @@ test('an application is filed once, however often and whenever the button is pre
   expect(world.opened.at(-1)).toMatchObject({ by: 'replace', routeName: 'ApplySuccess' });
 });
 
-test('a way back that the mall does not offer is not sent: the buyer chooses one', async () => {
+test('if the preselected way to send goods back is not offered, the buyer has to choose one', async () => {
   const context = [{ 3: '到店退还' }, { 2: '上门取件' }];
   world.sandbox.fail('GET /return/ways', { code: 'K000000', context });
   await openForm('我要退货退款', bought({ [known.plain]: 1 }).id);
@@ -218,7 +218,7 @@ test('an application whose answer was lost is found instead of filed again', asy
   expect(applications()).toHaveLength(1);
 });
 
-test('goods that went back elsewhere in the meantime are told, and what is left can still go back', async () => {
+test('goods that were returned elsewhere are reported, and the rest can still be returned', async () => {
   const { id: tid } = bought({ [known.plain]: 2, [known.severalSpecs]: 1 });
   openScreen(FirstStep, { tid, skuId: known.plain }, 'ReturnFirstStep');
   await screen.findByLabelText('我要退货退款');
@@ -232,7 +232,7 @@ test('goods that went back elsewhere in the meantime are told, and what is left 
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ReturnSecond' }]));
 });
 
-test('money alone is asked for on one screen, for all that is left of an order, and its points', async () => {
+test('a refund without a return takes one screen, and covers the rest of the order with its points', async () => {
   const { id: tid } = bought({ [known.plain]: 3 }, { isSent: false, request: { points: 200 } });
   for (const num of ['1', '1']) {
     world.sandbox.control('file a return', { tid, num, type: 'REFUND' });
@@ -248,7 +248,7 @@ test('money alone is asked for on one screen, for all that is left of an order, 
   expect(applications()[0]).not.toHaveProperty('goodsInfoState');
 });
 
-test('a form stays about its own goods when another return is begun elsewhere', async () => {
+test('an open form keeps its own goods when another return is started elsewhere', async () => {
   const [tea, shoes] = [bought({ [known.plain]: 1 }), bought({ [known.severalSpecs]: 1 })];
   world.sandbox.control('begin a return', { tid: tea.id });
   const form = openScreen(SecondStep, {}, 'ReturnSecond');
@@ -261,13 +261,13 @@ test('a form stays about its own goods when another return is begun elsewhere', 
   expect(applications()).toMatchObject([{ tid: tea.id }]);
 });
 
-test('a return that nobody knows leads to the list', async () => {
+test('an unknown return leads to the list', async () => {
   openScreen(ApplySuccess, { rid: 'R0' }, 'ApplySuccess');
   await waitFor(() => expect(world.tips).toEqual(['退单不存在']));
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'RefundList' }]);
 });
 
-test('goods that were had for points alone are worth points on every screen of their return', async () => {
+test('goods that cost only points show points on every screen of their return', async () => {
   const { mall } = world.sandbox;
   const me = people(mall).customers.get('c1001') as Customer;
   const { tid, points } = exchange({

@@ -57,7 +57,7 @@ test.each([
   expect(asked()).toEqual([...requests, 'POST /alibaba/api/getToken']);
 });
 
-test('words that could not be had leave no heading, and are asked for again when the screen is come back to', async () => {
+test('words that failed to load show no heading, and are loaded again at the return', async () => {
   world.sandbox.fail('GET /goods/history', 'no connection', 1);
   world.sandbox.fail('POST /popular_search_terms/list', 'no connection', 1);
   const store = new SearchStore();
@@ -70,7 +70,7 @@ test('words that could not be had leave no heading, and are asked for again when
   expect(store.state().get('searchHistory')).toEqual([]);
 });
 
-test('the words that a search is opened with stand in the field', async () => {
+test('the search field starts with the words of the route', async () => {
   show({ queryString: '耳机' });
   expect(field().props.value).toBe('耳机');
   search();
@@ -78,7 +78,7 @@ test('the words that a search is opened with stand in the field', async () => {
   await pass(20);
 });
 
-test('the history stands newest first; a word in it is searched for again', async () => {
+test('the history lists the newest first, and its words can be searched for again', async () => {
   keep('/goods/history', '茶', '咖啡');
   show();
   await screen.findByText('茶');
@@ -102,7 +102,7 @@ test.each([
   await waitFor(() => expect(store.state().get('searchHistory')).toEqual(words));
 });
 
-test('the history is emptied only when the server has done so', async () => {
+test('the history is cleared only after the server has cleared it', async () => {
   keep('/goods/history', '茶');
   show();
   world.sandbox.fail('DELETE /goods/history', { code: 'K1' }, 1);
@@ -113,14 +113,14 @@ test('the history is emptied only when the server has done so', async () => {
   expect(screen.queryByLabelText('清空搜索历史')).toBeNull();
 });
 
-describe('while one types', () => {
+describe('while the user types', () => {
   const answer = (...associationLongTailLikeWordList: object[]) =>
     world.sandbox.fail('/search_associational_word/like_associational_word', {
       code: 'K000000',
       context: { associationLongTailLikeWordList },
     });
 
-  test('fitting words take the place of the hot ones, each once, until the field is empty', async () => {
+  test('suggestions replace the popular words, without duplicates, until the field is empty', async () => {
     show();
     await screen.findByText('热门搜索');
     answer({ associationalWord: '绿茶', longTailWord: ['明前'] }, { associationalWord: '绿茶' });
@@ -135,7 +135,7 @@ describe('while one types', () => {
   });
 
   test.each([null, {}, { associationLongTailLikeWordList: [{ longTailWord: ['明前'] }] }])(
-    'an answer without words (%j) makes room for the hot ones',
+    'without suggestions (%j) the popular words are shown',
     async (context) => {
       show();
       type('茶');
@@ -147,7 +147,7 @@ describe('while one types', () => {
     },
   );
 
-  test('words for an earlier text are dropped', async () => {
+  test('suggestions for an earlier text are dropped', async () => {
     show();
     await screen.findByText('礼盒');
     world.sandbox.fail('/search_associational_word/like_associational_word', { late: 40 }, 1);
@@ -162,7 +162,7 @@ describe('while one types', () => {
   test.each([
     [4, true],
     [5, false],
-  ])('with %d words the stores are offered: %p', async (count, isOffered) => {
+  ])('with %d suggestions the link to stores is offered: %p', async (count, isOffered) => {
     show();
     answer(...Array.from({ length: count }, (_word, at) => ({ associationalWord: `茶${at}` })));
     type('茶');
@@ -170,7 +170,7 @@ describe('while one types', () => {
     expect(Boolean(screen.queryByText('包含"茶"的店铺'))).toBe(isOffered);
   });
 
-  test('the stores that fit are searched for as such', async () => {
+  test('the link to stores searches for stores', async () => {
     show();
     type('茶具');
     fireEvent.press(await screen.findByText('包含"茶具"的店铺'));
@@ -181,7 +181,7 @@ describe('while one types', () => {
   });
 });
 
-test('another kind begins with an empty field and a history of its own', async () => {
+test('another kind of search starts with an empty field and its own history', async () => {
   keep('/goods/history', '茶');
   keep('/store/history', '云栖');
   show();
@@ -233,7 +233,7 @@ describe('a spoken text', () => {
   });
 });
 
-test('under another screen it does not listen; in front again, it shows what was searched for', async () => {
+test('speech is ignored below another screen, and at the return the field shows the last search', async () => {
   const { leave, comeBack } = show();
   fireEvent.press(await screen.findByText('耳机'));
   leave();
@@ -245,12 +245,12 @@ test('under another screen it does not listen; in front again, it shows what was
   await screen.findByTestId('search-history-耳机');
 });
 
-test('the token for speaking is kept for the voice input', async () => {
+test('the token for voice input is stored', async () => {
   show();
   await waitFor(async () => expect(await storage.get(cache.ALIYUN_TOKEN)).toMatch(/^speech-/));
 });
 
-test('other screens hand the focus to the field', async () => {
+test('other screens can focus the field', async () => {
   show();
   const { focus } = screen.UNSAFE_getByType(TextInput).instance;
   focus.mockClear();

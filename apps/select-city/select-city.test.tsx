@@ -9,7 +9,7 @@ import SelectCity from './index';
 
 const press = async (label: string | RegExp) => fireEvent.press(await screen.findByLabelText(label));
 
-test('a chosen city stands once among those that were visited, and leads back to who asked', async () => {
+test('a chosen city is listed once among the visited ones, and leads back to the screen that asked', async () => {
   // An older version has stored a text in place of the list.
   await storage.setJson(cache.CACHE_CITY, '杭州市');
   const first = openScreen(SelectCity);
@@ -24,7 +24,7 @@ test('a chosen city stands once among those that were visited, and leads back to
   expect(await storage.getJson(cache.CACHE_CITY)).toHaveLength(1);
 });
 
-test('places are looked for once typing has come to rest, and one is kept with its position', async () => {
+test('places are searched for after a pause in typing, and a chosen one is stored with its position', async () => {
   holdClock();
   await storage.setJson(cache.CACHE_CURRENT_CITY, { addrName: '杭州市' });
   await storage.setJson(cache.LOCATE_INFO, { storeId: 7 });
@@ -43,7 +43,7 @@ test('places are looked for once typing has come to rest, and one is kept with i
   });
 });
 
-test('an address without a map is written, completed and saved', async () => {
+test('an address without a map can be entered, completed and saved', async () => {
   await logIn();
   openScreen(ReceiveAddressEdit);
   const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);

@@ -12,7 +12,7 @@ import SelfDeliveryMap from './Map';
 /** The platform's own store. */
 const STORE = 1000;
 
-test('two quick taps on a pick-up point choose it, and lead back to the checkout, not out of it', async () => {
+test('two quick taps on a pick-up point choose it once, and lead back only to the checkout', async () => {
   await logIn();
   await storage.setJson(cache.ORDER_CONFIRM, {
     deliveryStoreId: STORE,
@@ -29,7 +29,7 @@ test('two quick taps on a pick-up point choose it, and lead back to the checkout
   expect(kept?.stores?.[0]?.deliveryAddress?.name).toBe('滨江自提点');
 });
 
-test('a place on the map without a street is one that can be saved', async () => {
+test('a place without a street on the map can be saved', async () => {
   openScreen(SelfDeliveryMap);
   const region = { pname: '浙江省', cityname: '杭州市', adname: '西湖区', adcode: '330106', pcode: '330000' };
   const data = JSON.stringify({

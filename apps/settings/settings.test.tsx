@@ -10,7 +10,7 @@ import Version from './version';
 
 const press = async (label: string | RegExp) => fireEvent.press(await screen.findByLabelText(label));
 
-test('a customer finds everything that has no other way in', async () => {
+test('the settings offer a customer every screen that has no other entry', async () => {
   await logIn();
   openScreen(Settings);
   await screen.findByText('138****5678');
@@ -29,7 +29,7 @@ test('a customer finds everything that has no other way in', async () => {
   ]);
 });
 
-test('a visitor asks nothing about a customer, and has nobody to log out', async () => {
+test('a visitor’s settings send no customer requests, and have no logout button', async () => {
   openScreen(Settings);
   await press('分享应用');
   await screen.findByText('微信好友');
@@ -41,7 +41,7 @@ test.each([
   [false, undefined, 'UserCenterWithoutBottom', 0],
   [false, ['UserCenter'], 'UserCenter', 0],
   [true, ['UserCenter'], 'UserCenter', 1],
-])('a logout while visitors must log in: %s, with the tabs %j', async (needLogin, routerList, routeName, modals) => {
+])('a logout, with a required login: %s, and the tabs %j', async (needLogin, routerList, routeName, modals) => {
   const alert = jest.spyOn(platformAlert, 'showAlert').mockImplementation(({ buttons }) => buttons.at(-1)?.onPress?.());
   await logIn();
   Object.assign(session, { needLogin, routerList });
@@ -71,7 +71,7 @@ test.each([
   open.mockRestore();
 });
 
-test('a page about the mall that did not come is not an empty one', async () => {
+test('a page about the mall that failed to load is not shown as empty', async () => {
   world.sandbox.fail('/mobile-setting/get-about-us', 'no connection', 1);
   openScreen(AboutUs);
   await press('刷新重试');

@@ -14,7 +14,7 @@ function order(...steps: ('pay' | 'ship')[]): string {
 const open = (tId: string, more: object = {}) => openScreen(ShipRecord, { tId, type: 0, ...more }, 'ShipRecord');
 const receipts = () => asked().filter((request) => request.includes('/trade/receive/'));
 
-test('the buyer looks at a parcel, and says that he has received everything', async () => {
+test('the buyer opens a parcel, and confirms the receipt of the order', async () => {
   const tid = order('pay', 'ship');
   open(tid);
   fireEvent.press(await screen.findByText('物流信息'));
@@ -48,7 +48,7 @@ test.each<[string, object, object, boolean]>([
   ['has not been sent', {}, { ...parcels, status: 'AUDIT' }, false],
   ['is virtual', { orderType: 1 }, { ...parcels, status: 'DELIVERED' }, false],
   ['is a card coupon', { orderType: 2 }, { ...parcels, status: 'DELIVERED' }, false],
-  ['belongs to somebody else', { type: '1' }, { ...parcels, status: 'DELIVERED' }, false],
+  ['belongs to another customer', { type: '1' }, { ...parcels, status: 'DELIVERED' }, false],
   ['is picked up', {}, { ...parcels, pickupFlag: true, status: 'DELIVERED', deliverStatus: 'SHIPPED' }, false],
   ['is sent in part', {}, { ...parcels, pickupFlag: true, ordersFlag: true, deliverStatus: 'SHIPPED' }, true],
 ])('an order that %s', async (_what, params, context, isReceivable) => {
@@ -58,7 +58,7 @@ test.each<[string, object, object, boolean]>([
   expect(screen.queryAllByText('确认收货')).toHaveLength(isReceivable ? 1 : 0);
 });
 
-test('records that did not come are asked for again', async () => {
+test('records that fail to load can be loaded again', async () => {
   world.sandbox.fail('/trade/deliverRecord/:tid', { code: 'K000009' }, 1);
   open(order());
   fireEvent.press(await screen.findByText('刷新重试'));

@@ -34,7 +34,7 @@ test.each([
 
 const plans = [on('2024-09-02', 1), on('2024-09-03', 3), on('2024-09-04'), on('2024-09-05')];
 
-test('the first delivery to come stands out', () => {
+test('the next delivery is highlighted', () => {
   const days = calendarOf(plans)[0]?.days.slice(0, 5) ?? [];
   expect(days.map((day) => [day?.tip, day?.color, day?.isHighlight])).toEqual([
     [undefined, '#CCCCCC', false],
@@ -55,19 +55,19 @@ const serve = (qq: object, weChat: object) => {
   world.sandbox.fail('/customerService/weChat/detail/:storeId', { code: 'K000000', context: weChat });
 };
 
-test('after a return nothing is put off any more', async () => {
+test('after a return deliveries cannot be postponed', async () => {
   await open(true);
   expect(screen.getAllByText('已售后')).toHaveLength(2);
   expect(world.sandbox.calls).toHaveLength(1);
 });
 
-test('without a customer service nobody can put deliveries off', async () => {
+test('without a customer service deliveries cannot be postponed', async () => {
   serve({}, {});
   await open(false);
   await waitFor(() => expect(world.tips).toEqual(['商家未配置客服']));
 });
 
-test('a visitor logs in before he can choose somebody to talk to', async () => {
+test('a visitor has to log in before he can choose a contact', async () => {
   serve({ qqOnlineServerRop: { status: 1 }, qqOnlineServerItemRopList: [{}] }, {});
   await open(false);
   await waitFor(() => expect(emitted('loginModal:toggleVisible')).toHaveLength(1));

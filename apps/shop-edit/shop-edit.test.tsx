@@ -20,7 +20,7 @@ const order = (goods: string[]) => names().filter((name) => goods.includes(name)
 const move = (name: string, actionName: 'increment' | 'decrement') =>
   fireEvent(screen.getByLabelText(name), 'accessibilityAction', { nativeEvent: { actionName } });
 
-test('goods change their places at once, and the shop keeps the last order', async () => {
+test('goods move at once, and the shop keeps the last order', async () => {
   const [a = '', b = '', c = ''] = inShop();
   openScreen(ShopEdit);
   await screen.findByText(a);
@@ -32,7 +32,7 @@ test('goods change their places at once, and the shop keeps the last order', asy
   expect(sent.distributorGoodsInfoDTOList).toMatchObject([{ sequence: 0 }, { sequence: 1 }, { sequence: 2 }]);
 });
 
-test('a refused move is told and shows the order that holds', async () => {
+test('a refused move is reported, and the server’s order is shown', async () => {
   const [a = '', b = '', c = ''] = inShop();
   openScreen(ShopEdit);
   await screen.findByText(a);
@@ -42,7 +42,7 @@ test('a refused move is told and shows the order that holds', async () => {
   await waitFor(() => expect(order([a, b, c])).toEqual([a, b, c]));
 });
 
-test('deleted goods don’t come back with the late answer to a move', async () => {
+test('a late answer to a move does not bring deleted goods back', async () => {
   const [a = '', b = '', c = ''] = inShop();
   openScreen(ShopEdit);
   await screen.findByText(a);
@@ -57,7 +57,7 @@ test('deleted goods don’t come back with the late answer to a move', async () 
   ]);
 });
 
-test('goods that are moved while the shop is read again stay where they were put', async () => {
+test('goods that are moved during a reload keep their new places', async () => {
   const [a = '', b = '', c = ''] = inShop();
   const { leave, comeBack } = openScreen(ShopEdit);
   await screen.findByText(a);
@@ -77,7 +77,7 @@ test('goods that are moved while the shop is read again stay where they were put
   ]);
 });
 
-test('an empty shop and a missing answer are told apart', async () => {
+test('an empty shop and a failed request look different', async () => {
   world.sandbox.fail('/goods/shop/sku-list', 'no connection', 1);
   openScreen(ShopEdit);
   fireEvent.press(await screen.findByText('刷新重试'));

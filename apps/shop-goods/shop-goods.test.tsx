@@ -21,7 +21,7 @@ const questions = () =>
     .filter(({ pageNum }) => pageNum === 0);
 const shop = () => distributorOf(world.sandbox.mall, { customerId: 'c1001' })?.shop;
 
-test('goods go into the shop and out of it; a refusal is told and changes nothing', async () => {
+test('goods are added to the shop and removed, and a refusal is reported without a change', async () => {
   openScreen(ShopGoods);
   await screen.findAllByText('加入店铺');
   press('加入店铺', 0);
@@ -38,7 +38,7 @@ test('goods go into the shop and out of it; a refusal is told and changes nothin
   expect(shop()).toEqual([]);
 });
 
-test('goods that went into the shop from another list are there in this one too', async () => {
+test('goods that were added from another list are marked here, too', async () => {
   const view = openScreen(ShopGoods);
   await screen.findAllByText('加入店铺');
   const { context } = await ask(`POST ${LIST}`, { body: { pageNum: 0, pageSize: 1, sortFlag: 0 } });
@@ -48,7 +48,7 @@ test('goods that went into the shop from another list are there in this one too'
   await screen.findByText('删除');
 });
 
-test('goods that were taken out of the shop on another phone can be put into it again', async () => {
+test('goods that were removed on another phone can be added again', async () => {
   const { unmount } = openScreen(ShopGoods);
   await screen.findAllByText('加入店铺');
   press('加入店铺', 0);
@@ -61,7 +61,7 @@ test('goods that were taken out of the shop on another phone can be put into it 
   expect(screen.queryByText('删除')).toBeNull();
 });
 
-test('what is in the shop already can be left out, and the oldest goods come first when that is turned round', async () => {
+test('goods that are in the shop can be hidden, and the order can be reversed', async () => {
   world.sandbox.control('fill a shop', { count: '3' });
   openScreen(ShopGoods);
   await screen.findAllByText('加入店铺');

@@ -15,7 +15,7 @@ const questions = () =>
   world.sandbox.calls.filter(({ url }) => url === LIST).map(({ body }) => body as Record<string, unknown>);
 const press = (label: string) => fireEvent.press(screen.getAllByLabelText(label).at(-1) as never);
 
-test('the shop shows its goods with what they earn, and leads to their page', async () => {
+test('the shop shows its goods with the commission, and opens their pages', async () => {
   world.sandbox.control('fill a shop', { count: '2' });
   openScreen(DistributionShopIndex);
   const [first] = await screen.findAllByTestId(/^goods-list-jump/);
@@ -34,7 +34,7 @@ test('the shop shows its goods with what they earn, and leads to their page', as
   expect(world.opened).toMatchObject([{ routeName: 'DistributionGoodsDetail', skuId: expect.any(String) }]);
 });
 
-test('where payments can be split the shop is searched, sorted and narrowed at once', async () => {
+test('with split payments the shop can be searched, sorted and filtered at once', async () => {
   world.sandbox.control('open the split-account gateway');
   openScreen(DistributionShopIndex);
   await screen.findByText('店主比较懒没有添加商品哦~');
@@ -58,7 +58,7 @@ test('where payments can be split the shop is searched, sorted and narrowed at o
   await waitFor(() => expect(questions()[6]).toMatchObject({ salePriceLow: null, salePriceHigh: null }));
 });
 
-test('the shop’s poster masks a number that stands for a name, and does not open without its code', async () => {
+test('the shop’s poster masks a phone number used as a name, and needs its code to open', async () => {
   world.sandbox.fail('/distribute/distributor-info', {
     code: 'K000000',
     context: { distributionCustomerVO: { customerName: '13812345678' } },
@@ -74,14 +74,14 @@ test('the shop’s poster masks a number that stands for a name, and does not op
   await screen.findByText('138****5678的福利小...');
 });
 
-test('whose shop it is is found out too when the list is tried again', async () => {
+test('another try at the list also loads the shop’s owner', async () => {
   for (const path of [LIST, '/distribute/distributor-info']) world.sandbox.fail(path, 'no connection', 1);
   openScreen(DistributionShopIndex);
   fireEvent.press(await screen.findByText('刷新重试'));
   await screen.findByText('林小满的福利小店');
 });
 
-test('a shop whose name did not come goes by its owner’s', async () => {
+test('a shop whose name failed to load shows its owner’s', async () => {
   world.sandbox.fail('/distribute/setting-invitor', 'no connection');
   openScreen(DistributionShopIndex);
   await screen.findByText('林小满');

@@ -10,7 +10,7 @@ beforeEach(logIn);
 
 const has = (money: 'points' | 'growth') => balance(world.sandbox.mall, money, 'c1001');
 
-test.each([false, true])('a sign-in brings what was promised, also when its answer is lost: %s', async (isLost) => {
+test.each([false, true])('a sign-in gives the promised rewards, even if its answer is lost: %s', async (isLost) => {
   openScreen(Sign);
   await screen.findByText('已连续签到 1 天');
   await screen.findAllByText(' 10 ');
@@ -27,7 +27,7 @@ test.each([false, true])('a sign-in brings what was promised, also when its answ
   expect(world.tips).toEqual(isLost ? [] : ['签到成功,恭喜您获得10积分,10成长值']);
 });
 
-test('at midnight there is another sign-in for who waits for it', async () => {
+test('at midnight an open screen offers the next sign-in', async () => {
   holdClock();
   const { year, month, day } = calendarAt(Date.now());
   jest.setSystemTime(dayAt(year, month, day + 1).getTime() - 60_000);
@@ -40,7 +40,7 @@ test('at midnight there is another sign-in for who waits for it', async () => {
   await screen.findByText('已连续签到 3 天');
 });
 
-test('it counts also when nothing can be asked after it', async () => {
+test('a sign-in counts even if the requests after it fail', async () => {
   openScreen(Sign);
   await screen.findAllByText(' 10 ');
   world.sandbox.fail('GET /customer/signrecord/getUserInfo', 'no connection');
@@ -48,7 +48,7 @@ test('it counts also when nothing can be asked after it', async () => {
   await screen.findByText('已签到');
 });
 
-test('without the month there are no figures, but another try', async () => {
+test('if the month fails to load, no figures are shown, but another try is offered', async () => {
   world.sandbox.fail('GET /customer/signrecord/listByMonth', 'no connection', 1);
   openScreen(Sign);
   fireEvent.press(await screen.findByText('刷新重试'));

@@ -13,7 +13,7 @@ import SpellGroupDetail from './index';
 const open = (skuId: string = known.groupon) => openScreen(SpellGroupDetail, { skuId }, 'SpellGroupDetail');
 const press = async (text: string) => fireEvent.press(await screen.findByText(text));
 
-test('the goods are bought alone on their page, or in a group that the buyer opens', async () => {
+test('the goods can be bought alone on their page, or in a group that the buyer opens', async () => {
   await logIn();
   open();
   await press('单独购买');
@@ -26,7 +26,7 @@ test('the goods are bought alone on their page, or in a group that the buyer ope
   expect(world.opened[1]).toMatchObject({ routeName: 'OrderConfirm' });
 });
 
-test('alone the goods cost what their own page says, and so they do when the offer for groups is over', async () => {
+test('bought alone the goods have the price of their own page, also after the group offer', async () => {
   await logIn();
   const { mall } = world.sandbox;
   const me = people(mall).customers.get('c1001');
@@ -43,7 +43,7 @@ test('alone the goods cost what their own page says, and so they do when the off
   expect(screen.queryByText('￥0.00')).toBeNull();
 });
 
-test('a new group is announced once, with a masked number, and a tap does not end that', async () => {
+test('a new group is announced once with a masked number, and a tap does not end the announcement', async () => {
   holdClock();
   await logIn();
   const { leave, comeBack } = open();
@@ -64,7 +64,7 @@ test('a new group is announced once, with a masked number, and a tap does not en
   screen.getByLabelText('137****1234邀请你来参团');
 });
 
-test('a distributor is told what he earns by the goods, for which there are no coupons', async () => {
+test('a distributor sees his commission on the goods, which have no coupons', async () => {
   await logIn();
   session.isDistributor = '1';
   const { context } = await ask('GET /goods/groupon/goods-detail/spu/:skuId', { skuId: known.groupon });
@@ -79,7 +79,7 @@ test('a distributor is told what he earns by the goods, for which there are no c
   expect(screen.queryByText('满99减10')).toBeNull();
 });
 
-test('a visitor logs in for a group; a customer without an address is told so', async () => {
+test('a visitor has to log in for a group, and a customer needs an address', async () => {
   world.sandbox.control('a friend opens a group');
   const { unmount } = open();
   fireEvent.press(await screen.findByText('立即参团'));

@@ -7,7 +7,7 @@ import StoreAttention from './index';
 const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 const shown = () => screen.queryAllByLabelText(/，进店$/).length;
 
-test('after some stores are left, "全选" means those that are still followed', async () => {
+test('after some stores are unfollowed, "全选" selects those that are left', async () => {
   await logIn();
   for (const storeId of [1000, 1101, 1102]) await ask('POST /store/storeFollow', { body: { storeId } });
   const { leave, comeBack } = openScreen(StoreAttention);

@@ -20,7 +20,7 @@ const named = () => screen.findByText('高山云雾绿茶 特级明前手采 250
 
 beforeEach(logIn);
 
-test('who has paid for a gift pack is a distributor', async () => {
+test('buying a gift pack makes the customer a distributor', async () => {
   open();
   await named();
   await buy();
@@ -42,7 +42,7 @@ test('who has paid for a gift pack is a distributor', async () => {
   await waitFor(() => expect(session.isDistributor).toBe('1'));
 });
 
-test('goods of a rush cost as a pack what they usually do, in the list, on the page and in the order', async () => {
+test('a pack of goods in a rush has their usual price in the list, on the page and in the order', async () => {
   openScreen(StoreBags);
   await screen.findByText('￥199.00');
   expect([screen.queryByText('￥129.00'), screen.queryByText('限时抢购')]).toEqual([null, null]);
@@ -55,7 +55,7 @@ test('goods of a rush cost as a pack what they usually do, in the list, on the p
   expect(context?.tradeConfirmItems?.[0]?.tradeItems?.[0]?.price).toBe(199);
 });
 
-test('a pack that is none any more leads to the others; a missing answer says nothing of it', async () => {
+test('goods that are no longer a pack lead to the other packs, and a failed request does not', async () => {
   world.sandbox.fail(VERIFY, 'no connection', 1);
   open();
   fireEvent.press(await screen.findByText('刷新重试'));
@@ -70,7 +70,7 @@ test('a pack that is none any more leads to the others; a missing answer says no
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'StoreBags' }]);
 });
 
-test('why a pack can’t be bought is told', async () => {
+test('the reason why a pack cannot be bought is shown', async () => {
   world.sandbox.control('make a distributor');
   open();
   await named();

@@ -6,7 +6,7 @@ import StoreBags from './index';
 
 beforeEach(logIn);
 
-test('packs in stock open, those that are sold out don’t, and the rules can be read', async () => {
+test('packs in stock open, sold-out ones do not, and the rules can be read', async () => {
   openScreen(StoreBags);
   fireEvent.press(await screen.findByLabelText(/猕猴桃/));
   fireEvent.press(screen.getByLabelText(/绿茶/));
@@ -15,7 +15,7 @@ test('packs in stock open, those that are sold out don’t, and the rules can be
   screen.getByText('规则说明');
 });
 
-test('while distributors are taken on in another way there are none', async () => {
+test('there are no packs while distributors are recruited in another way', async () => {
   world.sandbox.control('distribution rules', { applyType: '1' });
   openScreen(StoreBags);
   await screen.findByText('暂时没有开店礼包');

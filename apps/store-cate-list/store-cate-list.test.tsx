@@ -6,7 +6,7 @@ import { branchesOf } from './tree';
 
 const open = (storeId = 1101) => openScreen(StoreCateList, { storeId });
 
-test('two levels are shown, whatever the form of their ids', () => {
+test('two levels of categories are shown, whether their ids are numbers or texts', () => {
   const of = (storeCateId: string | number, cateParentId: string | number) => ({ storeCateId, cateParentId });
   const shown = branchesOf([of(1, 0), of(2, '0'), of(11, '1'), of(111, 11), of('3', 0), of(31, 3)]);
   expect(shown.map(({ storeCateId, children }) => [storeCateId, children.map((one) => one.storeCateId)])).toEqual([
@@ -15,7 +15,7 @@ test('two levels are shown, whatever the form of their ids', () => {
   ]);
 });
 
-test('a category and the key for all goods end an earlier search', async () => {
+test('a category and the button for all goods end an earlier search', async () => {
   open();
   fireEvent.press(await screen.findByLabelText('绿茶'));
   fireEvent.press(screen.getByLabelText('全部商品'));
@@ -30,7 +30,7 @@ test.each([
   [{ code: 'K000015', message: '登录已失效' }, [], []],
   [{ code: 'K010110' }, ['店铺已过期'], []],
   [{ code: 'K010112', message: '店铺不存在' }, [], [true]],
-] as const)('of a store that answers %j only what is true is told', async (fault, tips, closed) => {
+] as const)('a store that answers %j is reported only as what it is', async (fault, tips, closed) => {
   world.sandbox.fail('/store/unLogin/storeInfo', fault);
   open();
   await pass(50);

@@ -7,7 +7,7 @@ import { StoreFileStore } from './store';
 const PRIVATE = '/runo-prod-pic-private/licence-1101.webp';
 const PUBLIC = '/pictures/1f4dc.webp';
 
-test('a paper from private storage gets a link of its own, and of several the one tapped last is shown', async () => {
+test('a private paper gets its own link, and the last tapped one is shown', async () => {
   const store = new StoreFileStore();
   const viewed = () => store.state().get('viewed');
   await store.view(PRIVATE);
@@ -21,7 +21,7 @@ test('a paper from private storage gets a link of its own, and of several the on
   expect(viewed()).toBe(PUBLIC);
 });
 
-test('a link that is refused is told, and nothing waits any more', async () => {
+test('a refused link is reported, and the loading indicator disappears', async () => {
   world.sandbox.fail('/fileAuthorPath', { code: 'K000001', message: '文件不存在' });
   openScreen(StoreFile, { storeId: 1101 });
   fireEvent.press(await screen.findByLabelText('企业自传资质'));

@@ -16,7 +16,7 @@ const questions = (): Question[] =>
     .filter(({ pageNum }) => pageNum === 0);
 const rows = () => screen.findAllByTestId(/^goods-list-jump/);
 
-test('a search stays until another text or an empty one takes its place', async () => {
+test('a search stays until it is replaced by another or an empty one', async () => {
   const { leave, comeBack } = openScreen(StoreGoodsList, { storeId: TEA, queryString: '绿茶' }, 'StoreGoodsList');
   await rows();
   expect(questions()).toMatchObject([{ storeId: TEA, keywords: '绿茶', storeCateIds: null, sortFlag: null }]);
@@ -30,7 +30,7 @@ test('a search stays until another text or an empty one takes its place', async 
   expect(questions()[1]).toMatchObject({ keywords: '', storeCateIds: [7], sortFlag: 0 });
 });
 
-test('a mall that can’t say how it shows goods shows them all the same', async () => {
+test('goods are listed even if the mall’s settings for lists fail to load', async () => {
   world.sandbox.fail('/config/goodsDisplayDefault', 'no connection');
   openScreen(StoreGoodsList, { storeId: TEA }, 'StoreGoodsList');
   expect(await rows()).not.toHaveLength(0);

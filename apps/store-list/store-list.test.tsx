@@ -8,7 +8,7 @@ const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 const questions = () =>
   world.sandbox.calls.filter(({ url }) => url.endsWith('/stores')).map(({ body }) => body as { allAreaIds: string[] });
 
-test('stores are narrowed by what was applied, and choices that were not stay in the panel', async () => {
+test('only applied filters count, and the others stay in the panel', async () => {
   openScreen(StoreList, { queryString: '' });
   await waitFor(() => expect(screen.getAllByLabelText(/，进店$/).length).toBeGreaterThan(3));
   expect(questions()[0]).toMatchObject({ keywords: '', companyType: null, allAreaIds: [], pageNum: 0, pageSize: 20 });

@@ -10,7 +10,7 @@ const open = (storeId = TEA) => openScreen(StoreMain, { storeId }, 'StoreMain');
 const goods = () => screen.findAllByTestId(/^goods-list-jump/);
 const questions = () => world.sandbox.calls.filter(({ url }) => url.endsWith('/skuList'));
 
-test('a customer finds the store’s goods and gets its coupons once; he follows it and leaves it again', async () => {
+test('a customer sees the store’s goods, gets its coupons once, and can follow and unfollow it', async () => {
   await logIn();
   open();
   expect(questions()).toMatchObject([
@@ -25,7 +25,7 @@ test('a customer finds the store’s goods and gets its coupons once; he follows
   expect(screen.queryByText('进店礼券')).toBeNull();
 });
 
-test('a visitor’s prices are worked out with his cart, and following asks him to log in', async () => {
+test('a visitor’s prices depend on his cart, and following needs a login', async () => {
   open();
   await goods();
   expect(questions()).toMatchObject([
@@ -45,14 +45,14 @@ test.each(['no connection', 'nonsense'] as const)(
   },
 );
 
-test('goods that do not come are asked for again', async () => {
+test('goods that fail to load can be loaded again', async () => {
   world.sandbox.fail('/goods/unLogin/skuList', 'no connection', 1);
   open();
   fireEvent.press(await screen.findByLabelText('刷新重试'));
   expect(await goods()).not.toHaveLength(0);
 });
 
-test('a store that is closed for now is told as such, one without a contract as expired', async () => {
+test('a store that is closed for now and one whose contract has expired are reported as such', async () => {
   world.sandbox.control('close a store', { storeId: String(TEA) });
   open();
   await waitFor(() => expect(emitted('store-close:visible')).toEqual([true]));

@@ -7,7 +7,7 @@ import StoreMember from './index';
 
 const open = () => openScreen(StoreMember, { storeId: 1101 });
 
-test('a member sees what his level takes off, a visitor how to become one; each visit is one page view', async () => {
+test('a member sees his discount, a visitor the way to become one, and each visit is one page view', async () => {
   const { leave, comeBack } = open();
   expect(await screen.findByText('您还不是该店铺会员噢~')).toBeTruthy();
   await leave();
@@ -22,7 +22,7 @@ test('a member sees what his level takes off, a visitor how to become one; each 
   expect(await screen.findByText(/^9\.0.+折$/)).toBeTruthy();
 });
 
-test('a store is called, or it is said that the phone can’t', async () => {
+test('a store can be called, or the phone’s inability is reported', async () => {
   jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(false);
   open();
   fireEvent.press(await screen.findByLabelText('联系商家'));
@@ -31,10 +31,13 @@ test('a store is called, or it is said that the phone can’t', async () => {
   expect(world.tips).toEqual(["Can't handle url: tel:0571-88001101"]);
 });
 
-test.each(['no connection', { code: 'K000015' }] as const)('after %j nothing is said of the store', async (fault) => {
-  world.sandbox.fail('/store/storeVipFront', fault);
-  open();
-  expect(await screen.findByLabelText('刷新重试')).toBeTruthy();
-  expect(screen.queryByText('您还不是该店铺会员噢~')).toBeNull();
-  expect(emitted('store-close:visible')).toEqual([]);
-});
+test.each(['no connection', { code: 'K000015' }] as const)(
+  'after %j nothing is reported about the store',
+  async (fault) => {
+    world.sandbox.fail('/store/storeVipFront', fault);
+    open();
+    expect(await screen.findByLabelText('刷新重试')).toBeTruthy();
+    expect(screen.queryByText('您还不是该店铺会员噢~')).toBeNull();
+    expect(emitted('store-close:visible')).toEqual([]);
+  },
+);

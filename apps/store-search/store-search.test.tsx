@@ -5,7 +5,7 @@ import StoreSearch from './index';
 
 const open = () => openScreen(StoreSearch, { storeId: 1101, queryString: ' 绿茶 ' });
 
-test('what a customer searches for in a store is kept for him, the latest first', async () => {
+test('a customer’s searches in a store are stored, the latest first', async () => {
   await logIn();
   open();
   await screen.findByText('暂无搜索记录');
@@ -29,7 +29,7 @@ test('what a customer searches for in a store is kept for him, the latest first'
   expect(await screen.findByText('暂无搜索记录')).toBeTruthy();
 });
 
-test('a visitor searches, and nothing is asked or kept', () => {
+test('a visitor’s search sends no request for a history', () => {
   open();
   fireEvent.press(screen.getByLabelText('搜本店'));
   expect(world.opened).toHaveLength(1);

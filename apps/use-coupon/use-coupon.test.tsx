@@ -19,7 +19,7 @@ beforeEach(async () => {
 });
 const isChosen = (name: string) => screen.getByLabelText(name).props.accessibilityState?.checked;
 
-test('of a store’s coupons one is used, however quickly it is tapped; the checkout gets the choice with its prices', async () => {
+test('one coupon of a store is used, even after quick taps, and the checkout gets the choice with its prices', async () => {
   openScreen(UseCoupon, { totalPrice: 414, storeIds: STORE });
   fireEvent.press(await screen.findByLabelText('店铺满减券'));
   fireEvent.press(screen.getByLabelText('店铺满减券'));
@@ -30,7 +30,7 @@ test('of a store’s coupons one is used, however quickly it is tapped; the chec
   expect(await stored()).toMatchObject({ couponCodeId: 'kc1', couponCodeIds: ['kc2'], couponTotalPrice: 30 });
 });
 
-test('a choice that the server refuses is told and undone; leaving without one changes nothing', async () => {
+test('a refused choice is reported and undone, and leaving without a choice changes nothing', async () => {
   openScreen(UseCoupon, { totalPrice: 414, storeIds: STORE });
   world.sandbox.fail('POST /coupon-code/checkout-coupons', { code: 'K1', message: '优惠券已失效' }, 1);
   fireEvent.press(await screen.findByLabelText('店铺满减券'));
@@ -41,7 +41,7 @@ test('a choice that the server refuses is told and undone; leaving without one c
   expect(await stored()).toEqual({ couponCodeId: 'kc1', couponCodeIds: ['kc3'] });
 });
 
-test('coupons for the freight are chosen beside those for the goods, and stay as they were chosen', async () => {
+test('freight coupons are chosen in addition to those for goods, and the choice is kept', async () => {
   openScreen(UseFreightCoupon, { totalPrice: 414, storeIds: STORE });
   fireEvent.press(await screen.findByLabelText('运费抵扣券'));
   await waitFor(() => expect(isChosen('运费抵扣券')).toBe(true));

@@ -15,7 +15,7 @@ const press = async (label: string) => fireEvent.press(await screen.findByLabelT
 const opened = (...routes: object[]) => waitFor(() => expect(world.opened).toEqual(routes));
 const withdrawn = { by: 'replace', routeName: 'Main' };
 
-test('nobody goes on without having agreed', async () => {
+test('closing the account needs the agreement', async () => {
   openScreen(UserAccountCancellation);
   await screen.findByText('138****5678');
   await press('已清楚风险，确认注销');
@@ -25,7 +25,7 @@ test('nobody goes on without having agreed', async () => {
   await opened({ routeName: 'CancellationCheck', account: '138****5678' });
 });
 
-test('what is not settled stands in the way, and is told', async () => {
+test('unsettled business prevents the closing, and is listed', async () => {
   world.sandbox.control('place an order');
   world.sandbox.control('pay for a membership');
   openScreen(CancellationCheck);
@@ -50,7 +50,7 @@ test.each([
   expect(world.opened.map(({ routeName }) => routeName)).toEqual(routes);
 });
 
-test('an application tells its own reason, and no other', async () => {
+test('the application contains only the chosen reason', async () => {
   // This customer has no debts and no assets.
   session.token = world.sandbox.login('13987654321');
   openScreen(CancellationReason);
@@ -77,7 +77,7 @@ test('an application tells its own reason, and no other', async () => {
 test.each([
   ['K070033', true],
   ['K070034', false],
-])('a withdrawal that is refused with %s leads home, logged in: %s', async (code, isIn) => {
+])('a refused revocation (%s) leads home, logged in: %s', async (code, isIn) => {
   world.sandbox.fail('/logout/cancel', { code, message: '无法撤销' });
   await noteClosing(true);
   openScreen(CancellationSuccess);
@@ -87,13 +87,13 @@ test.each([
   expect(Boolean(session.token)).toBe(isIn);
 });
 
-test('who has not asked for it is told nothing of the kind by an address', async () => {
+test('an address cannot open this screen without an application', async () => {
   openScreen(CancellationSuccess);
   await opened(withdrawn);
   expect(screen.queryByText('您的账号已提交注销申请！')).toBeNull();
 });
 
-test('who leaves is logged out, and home', async () => {
+test('leaving the last step logs the customer out and leads home', async () => {
   await noteClosing(true);
   openScreen(CancellationSuccess);
   await press('退出');

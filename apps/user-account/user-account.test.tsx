@@ -13,7 +13,7 @@ const ADD = '新增银行账户';
 
 beforeEach(logIn);
 
-test('a new account is written in two goes, kept without blanks, and read in fours', async () => {
+test('a new account is entered in two visits, saved without blanks, and shown in groups of four', async () => {
   const first = openScreen(UserAccountEdit, { add: true, accountId: '-1' }, 'UserAccountEdit');
   fireEvent.changeText(screen.getByPlaceholderText('请输入您开户行的名称'), '  ');
   fireEvent.press(screen.getByText('保存'));
@@ -33,7 +33,7 @@ test('a new account is written in two goes, kept without blanks, and read in fou
   await screen.findByText('6225 8802 12');
 });
 
-test('an empty list offers the first account, a full one no further', async () => {
+test('an empty list offers to add an account, a full one does not', async () => {
   const { leave, comeBack } = openScreen(UserAccount, {}, 'UserAccount');
   await screen.findByText('暂无银行账户哦');
   screen.getByText('银行卡');

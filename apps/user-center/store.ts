@@ -52,7 +52,7 @@ const UNKNOWN = Object.fromEntries(Object.keys(NOTHING).map((key) => [key, undef
 
 type State = typeof NOBODY &
   Owned & {
-    /** Somebody is logged in. */
+    /** The user is logged in. */
     isIn: boolean;
     /** Parts whose height depends on their data wait for a moment, so that the page doesn't jump. */
     isLoading: boolean;

@@ -14,12 +14,12 @@ test.each([
   ['none', undefined],
   ['one that can not be read', '{"utilsConfig":'],
   ['one without entries', '{"topConfig":{"avatar":"CENTER"}}'],
-])('with %s the page is as it comes', (_what, text) => {
+])('with %s the page has its default form', (_what, text) => {
   const texts = (config: typeof defaultConfig) => config().utilsConfig.map((entry) => entry.text);
   expect(texts(() => readConfig(text))).toEqual(['收货地址 ', '领券中心 ', '积分商城', '评价中心']);
 });
 
-test("the addresses stand before the operator's entries, and only once", () => {
+test('the entry for addresses is added before the operator’s entries, and only once', () => {
   const keys = (...own: string[]) =>
     readConfig(JSON.stringify({ utilsConfig: own.map((key) => ({ key })) })).utilsConfig.map(({ key }) => key);
   expect(keys('jifen')).toEqual(['shouhuo', 'jifen']);
@@ -32,7 +32,7 @@ test('an order without a discount has none', () => {
   expect(discounts.map((tip) => 'key' in tip && tip.marketingDiscountPrice)).toEqual([null, 3.3]);
 });
 
-test('a customer sees the truth, and it changes with what happens elsewhere', async () => {
+test('a customer sees his present data, also after changes elsewhere', async () => {
   await logIn();
   world.sandbox.control('place an order');
   const { leave, comeBack } = openScreen(UserCenter);
@@ -55,7 +55,7 @@ test('a customer sees the truth, and it changes with what happens elsewhere', as
   ]);
 });
 
-test('one failing answer costs one block, and nobody is logged out', async () => {
+test('a failed request costs only its own block, and does not log out', async () => {
   await logIn();
   world.sandbox.control('place an order');
   world.sandbox.fail('/customer/customerCenter', { code: 'K1', message: '会员中心繁忙' });
@@ -67,7 +67,7 @@ test('one failing answer costs one block, and nobody is logged out', async () =>
   expect(session.token).not.toBe('');
 });
 
-test('his own money does not wait for a partner who is slow, and is no zero before it is known', async () => {
+test('the customer’s balance does not wait for a slow partner, and is not shown as zero before it is known', async () => {
   await logIn();
   world.sandbox.fail('/queryBalance', 'no answer');
   openScreen(UserCenter);
@@ -78,14 +78,14 @@ test('his own money does not wait for a partner who is slow, and is no zero befo
 test.each([
   ['/trade/countdown/1', '倒计时失败'],
   ['/logisticsLog/list', '物流失败'],
-])('of two answers the one that failed says so: %s', async (path, message) => {
+])('if one of two requests fails, its reason is reported: %s', async (path, message) => {
   await logIn();
   world.sandbox.fail(path, { code: 'K1', message });
   openScreen(UserCenter);
   await waitFor(() => expect(world.tips).toEqual([message]));
 });
 
-test('an expired login asks for a new one, once', async () => {
+test('an expired login asks for a new one only once', async () => {
   await logIn();
   session.token = 'expired';
   openScreen(UserCenter);
@@ -94,7 +94,7 @@ test('an expired login asks for a new one, once', async () => {
   expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
 });
 
-test('a guest is asked to log in, and the page is his afterwards', async () => {
+test('a visitor is asked to log in, and then sees his own data', async () => {
   openScreen(UserCenter);
   fireEvent.press(await shown('收藏商品 0'));
   expect(world.opened).toEqual([]);
@@ -106,7 +106,7 @@ test('a guest is asked to log in, and the page is his afterwards', async () => {
   await screen.findByText('小满');
 });
 
-test('nothing of a customer is left for the next one', async () => {
+test('the next customer sees nothing of the last one', async () => {
   await logIn();
   openScreen(UserCenter);
   await screen.findByText('小满');
@@ -117,7 +117,7 @@ test('nothing of a customer is left for the next one', async () => {
   expect(screen.queryByLabelText('福点 560.00')).toBeNull();
 });
 
-test('an order whose time is over leaves the reminders', async () => {
+test('an order whose deadline has passed leaves the reminders', async () => {
   holdClock();
   await logIn();
   world.sandbox.control('place an order');

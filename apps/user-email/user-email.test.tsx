@@ -13,7 +13,7 @@ const confirm = () => fireEvent.press(screen.getByText('确定'));
 
 beforeEach(logIn);
 
-test('an address that the mall refuses stays in its dialog until it is right', async () => {
+test('the dialog stays open until the mall accepts the address', async () => {
   openScreen(UserEmail, {}, 'UserEmail');
   fireEvent.press(await screen.findByText('新增财务邮箱'));
   confirm();
@@ -29,7 +29,7 @@ test('an address that the mall refuses stays in its dialog until it is right', a
   expect(screen.queryByText('取消')).toBeNull();
 });
 
-test('an address is changed and deleted; a refusal is told', async () => {
+test('an address can be changed and deleted, and a refusal is reported', async () => {
   await add(ADDRESS);
   openScreen(UserEmail, {}, 'UserEmail');
   fireEvent.press(await screen.findByLabelText(`编辑${ADDRESS}`));
@@ -45,7 +45,7 @@ test('an address is changed and deleted; a refusal is told', async () => {
   await waitFor(() => expect(screen.queryByText('pay@example.com')).toBeNull());
 });
 
-test('nobody keeps more than five', async () => {
+test('no more than five addresses can be added', async () => {
   for (const name of ['a', 'b', 'c', 'd', 'e']) await add(`${name}@example.com`);
   openScreen(UserEmail, {}, 'UserEmail');
   await screen.findByText('e@example.com');
@@ -60,4 +60,4 @@ test.each([
   ['a@@example.com', false],
   ['a.@example.com', false],
   ['  ', false],
-])('whether "%s" can be written to: %s', (text, isRight) => expect(!addressFault(text)).toBe(isRight));
+])('whether "%s" is a valid address: %s', (text, isRight) => expect(!addressFault(text)).toBe(isRight));

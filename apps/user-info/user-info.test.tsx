@@ -45,7 +45,7 @@ test.each([
   expect(rewardText(reward)).toBe(text);
 });
 
-test('who has an identity number on record saves without typing it again; the asterisks stay here', async () => {
+test('a stored identity number is saved without typing it again, and the masked one is never sent', async () => {
   await logIn();
   openScreen(UserInfo);
   await screen.findByDisplayValue(maskedId('330106199205211226'));
@@ -60,7 +60,7 @@ test('who has an identity number on record saves without typing it again; the as
   expect(world.tips.at(-1)).toBe('请输入正确的身份证号！');
 });
 
-test('what was typed outlives a swipe, and a saved name is the one that invoices are made out to', async () => {
+test('entries survive a swipe, and invoices use the saved name', async () => {
   await logIn();
   await storage.setJson(cache.LOGIN_DATA, { token: session.token, customerId: 'c1001' });
   const first = openScreen(UserInfo);
@@ -73,7 +73,7 @@ test('what was typed outlives a swipe, and a saved name is the one that invoices
   expect((await storedLogin())?.customerDetail?.customerName).toBe('林大满');
 });
 
-test('a profile that becomes complete is rewarded once', async () => {
+test('completing the profile is rewarded once', async () => {
   const announced = jest.spyOn(platformAlert, 'showAlert').mockImplementation(() => undefined);
   session.token = world.sandbox.login('13987654321');
   openScreen(UserInfo);
@@ -96,7 +96,7 @@ test('a profile that becomes complete is rewarded once', async () => {
   announced.mockRestore();
 });
 
-test('a profile that could not be loaded is not written over', async () => {
+test('a profile that failed to load is not overwritten', async () => {
   await logIn();
   world.sandbox.fail('/customer/customerBase', 'no connection', 1);
   openScreen(UserInfo);
@@ -108,13 +108,16 @@ test('a profile that could not be loaded is not written over', async () => {
 test.each([
   [UserInfoNickEdit, '请输入昵称', '满', '昵称 应该在2～15个字符之间'],
   [UserInfoAddressEdit, '请输入详细地址', '文三路', '详细地址 应该在5～60个字符之间'],
-])('a text on a screen of its own is looked at before it is handed back', async (Screen, placeholder, short, fault) => {
-  openScreen(Screen as ComponentType<object>);
-  fireEvent.changeText(screen.getByPlaceholderText(placeholder), short);
-  await press('保存');
-  expect(world.tips).toEqual([fault]);
-  fireEvent.changeText(screen.getByPlaceholderText(placeholder), '文三路90号');
-  await press('保存');
-  await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
-  expect(emitted('userinfo:refresh')).toHaveLength(1);
-});
+])(
+  'a text that is edited on a separate screen is checked before it is handed back',
+  async (Screen, placeholder, short, fault) => {
+    openScreen(Screen as ComponentType<object>);
+    fireEvent.changeText(screen.getByPlaceholderText(placeholder), short);
+    await press('保存');
+    expect(world.tips).toEqual([fault]);
+    fireEvent.changeText(screen.getByPlaceholderText(placeholder), '文三路90号');
+    await press('保存');
+    await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
+    expect(emitted('userinfo:refresh')).toHaveLength(1);
+  },
+);

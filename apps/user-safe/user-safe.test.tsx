@@ -35,7 +35,7 @@ const logInWith = (password: string, customerAccount = PHONE) => {
 test.each([
   ['a forgotten password', true],
   ['a password that is changed', false],
-])('%s: the next login takes the new one', async (_what, isForgetPassword) => {
+])('%s: the next login needs the new password', async (_what, isForgetPassword) => {
   if (!isForgetPassword) await logIn();
   const first = openScreen(UserPassword, { fromSetting: true });
   if (isForgetPassword) {
@@ -64,13 +64,13 @@ test.each([
     expect(sentTo(path)).toEqual([expect.objectContaining({ isForgetPassword })]);
 });
 
-test('who gives up a forgotten password is back at the login', () => {
+test('giving up a forgotten password leads back to the login', () => {
   openScreen(UserPassword);
   fireEvent.press(screen.getByLabelText('返回'));
   expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
 });
 
-test('another number takes the place of the old one, for the login too', async () => {
+test('a new phone number replaces the old one, also for the login', async () => {
   await logIn();
   const first = openScreen(UserPhone);
   await screen.findByText(PHONE);
@@ -120,14 +120,14 @@ test.each<[ComponentType<object>, string]>([
   [UserPasswordSubmit, 'UserPassword'],
   [PayPasswordNext as ComponentType<object>, 'PayPassword'],
   [UserPhoneSubmit, 'UserPhone'],
-])('whoever loads a step anew proves his number anew: %#', async (Step, routeName) => {
+])('reloading a step requires a new proof of the number: %#', async (Step, routeName) => {
   await logIn();
   openScreen(Step);
   expect(world.opened).toMatchObject([{ by: 'replace', routeName }]);
   expect(world.tips).toEqual(['请重新验证手机号']);
 });
 
-test('a warning comes before the change of the number, and only while the menu is open', async () => {
+test('changing the number shows a warning first, and only while the menu is open', async () => {
   holdClock();
   await logIn();
   const menu = openScreen(UserSafe);

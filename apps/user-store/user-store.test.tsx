@@ -24,7 +24,7 @@ beforeEach(async () => {
   await logIn();
 });
 
-test('what is deleted is gone at once and stays away', async () => {
+test('deleted favourites disappear at once and stay away', async () => {
   await open(known.plain, known.video);
   fireEvent.press(screen.getByText('编辑'));
   fireEvent.press(screen.getByLabelText(TEA));
@@ -42,7 +42,7 @@ test('what is deleted is gone at once and stays away', async () => {
   expect([screen.queryByLabelText(TEA), screen.queryByText('全选')]).toEqual([null, null]);
 });
 
-test('what is no favourite any more is gone when the customer comes back', async () => {
+test('goods that are no longer favourites disappear at the return', async () => {
   const { leave, comeBack } = await open(known.plain, known.video);
   leave();
   await ask('DELETE /goods/goodsFollow', { body: { goodsInfoIds: [known.plain] } });
@@ -54,7 +54,7 @@ test('what is no favourite any more is gone when the customer comes back', async
   screen.getByText('删除1');
 });
 
-test('everything is selected until more is loaded', async () => {
+test('"select all" covers the loaded goods, and ends when more are loaded', async () => {
   await open(...catalogue.goods.slice(0, 31).flatMap(({ skus }) => skus[0]?.goodsInfoId ?? []));
   fireEvent.press(screen.getByText('编辑'));
   const all = () => screen.getByRole('checkbox', { name: '全选' });
@@ -77,7 +77,7 @@ test('everything is selected until more is loaded', async () => {
   expect(isAll()).toBe(false);
 });
 
-test('goods that are gone open nothing and are cleared together', async () => {
+test('goods that are no longer sold do not open, and can be cleared together', async () => {
   await open(known.offShelf, known.groupon, known.closedStore);
   await waitFor(() => expect(screen.getAllByText('失效')).toHaveLength(2));
   for (const row of screen.getAllByTestId(/^goods-list-jump/)) fireEvent.press(row);
@@ -88,7 +88,7 @@ test('goods that are gone open nothing and are cleared together', async () => {
   expect(world.tips).toEqual(['清除成功']);
 });
 
-test('a distributor shares a favourite; only a tick puts it into the own shop', async () => {
+test('a distributor can share a favourite, and adds it to his shop only with a tick', async () => {
   session.isDistributor = '1';
   const resold = catalogue.goods.find(({ traits }) => traits.commission)?.skus[0]?.goodsInfoId ?? '';
   await open(resold);

@@ -25,7 +25,7 @@ test.each([
   ['the chat page', [`${WECHAT}/0`, CHAT_PAGE], { routeName: 'OnlineService', aliChatUrl: 'https://chat' }],
   ['the mall’s chat', [`${WECHAT}/0`], { routeName: 'ChoseService' }],
   ['the mall’s online service', [`${WECHAT}/1000`, `${ONLINE}/0`], { routeName: 'QiYuKeFu', storeId: 0, orderId: '' }],
-])('the buyer is brought to %s', async (_, services, destination) => {
+])('the buyer is led to %s', async (_, services, destination) => {
   await logIn();
   offer(...services);
   openScreen(VirtualGoodsReturn, { storeId: 1000 }, 'VirtualGoodsReturn');
@@ -35,7 +35,7 @@ test.each([
   await waitFor(() => expect(world.opened).toEqual([destination]));
 });
 
-test('where nobody can be reached there is no button', async () => {
+test('without any customer service there is no button', async () => {
   offer();
   openScreen(VirtualGoodsReturn, { storeId: 1000 }, 'VirtualGoodsReturn');
   await pass(200);

@@ -37,7 +37,7 @@ test.each([
   ['https://ar.example/try?no-footer=1&a&lang=zh-CN', 'https://ar.example/try?no-footer=1&a&lang=zh-CN'],
 ])('%s is tried on at %s', (address, expected) => expect(arAddress(address)).toBe(expected));
 
-test('whose chat it is says the login, not the link; the page ends the talk', async () => {
+test('the chat’s customer comes from the login, not from the link, and the page can end the chat', async () => {
   openScreen(WebPage, { customerId: 'stranger', storeId: 0, skuId: 's1' } as object, 'QiYuKeFu');
   const address = `${config.UNIVERSAL_LINK}/mobile/pages/package-E/qiyu-kefu/index`;
   expect(await shown()).toBe(`${address}?terminal=app&customerId=c1001&storeId=0&skuId=s1`);
@@ -59,19 +59,19 @@ test.each([
   ['DgssOrder', { type: 1 }, '暂无蛋糕叔叔1.0系统账号'],
   ['DgssOrder', { type: 2 }, '暂无蛋糕叔叔2.0系统账号'],
   ['JlMovie', {}, '暂无可用余额'],
-])('who has nothing at %s %j hears so and is led back', async (name, params, text) => {
+])('if the partner has nothing (%s %j), the buyer is told and led back', async (name, params, text) => {
   openScreen(WebPage, params, name);
   await waitFor(() => expect(world.tips).toEqual([text]));
   expect(left()).toBe(1);
 });
 
-test('a partner’s page opens under a code of his own, too', async () => {
+test('a partner’s page opens even if its answer has a success code of its own', async () => {
   world.sandbox.fail('/pinucLogin', { code: '200', context: 'https://pn.example/home' });
   openScreen(WebPage, {}, 'PinNuo');
   expect(await shown()).toBe('https://pn.example/home');
 });
 
-test('no connection is no answer of the partner: it can be tried again', async () => {
+test('without a connection the page can be tried again, and the partner is not blamed', async () => {
   world.sandbox.control('open a cake account', { version: '1' });
   world.sandbox.fail('/dangaoss/queryCustomerBeilingOrderListH5', 'no connection', 1);
   openScreen(WebPage, { type: 1 }, 'DgssOrder');
@@ -80,7 +80,7 @@ test('no connection is no answer of the partner: it can be tried again', async (
   expect([left(), world.tips]).toEqual([0, []]);
 });
 
-test('the way back leads through a partner’s pages to the first one, and then out', async () => {
+test('the back button goes through a partner’s pages to the first one, and then closes the screen', async () => {
   const { leave, comeBack } = openScreen(WebPage, {}, 'PinNuo');
   const first = await shown();
   leave();
@@ -108,7 +108,7 @@ test('a blank page ends the visit only after the login', async () => {
   expect(left()).toBe(1);
 });
 
-test('an outside order is followed by the number that its source knows', async () => {
+test('an order of an outside source is tracked by the source’s number', async () => {
   openScreen(WebPage, { outOrderId: 'J1' }, 'LogisticLink');
   await screen.findByText('暂无物流信息');
   await pass(0);

@@ -20,7 +20,7 @@ async function prove(phone: string) {
   type('验证码', world.sandbox.mall.log.at(-1)?.slice(-6) ?? '');
 }
 
-test('a known number is bound and logged in, whatever the mall asks of new ones', async () => {
+test('a known number is linked and logged in without an invite code', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1' });
   await open();
   await prove('13987654321');
@@ -30,7 +30,7 @@ test('a known number is bound and logged in, whatever the mall asks of new ones'
   expect(people(world.sandbox.mall).holder(session.token)?.wechat?.openId).toBe('wx-wang');
 });
 
-test('a new number needs its invite code, also where the form learns of that late, and then its details', async () => {
+test('a new number needs its invite code, even if the rule loads late, and then its details', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1', asksDetails: '1' });
   world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
   await open();
@@ -48,7 +48,7 @@ test('a new number needs its invite code, also where the form learns of that lat
   expect(people(world.sandbox.mall).holder(session.accountToken)?.customerId).toBe(customerId);
 });
 
-test('an invite code typed for a new number does not hold up a known one', async () => {
+test('an invite code that was typed for a new number does not block a known one', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
   holdClock();
   await open();
@@ -63,7 +63,7 @@ test('an invite code typed for a new number does not hold up a known one', async
 test.each([
   [{ code: 'K1', message: '发送太频繁' }, '发送太频繁'],
   ['no connection' as const, '网络错误'],
-])('a code that was not sent (%j) is told once, and can be asked for again at once', async (fault, told) => {
+])('a code that was not sent (%j) is reported once, and can be requested again at once', async (fault, told) => {
   world.sandbox.fail('GET /third/login/bind/sendCode/13987654321/u-wx-wang', fault);
   await open();
   await prove('13987654321');

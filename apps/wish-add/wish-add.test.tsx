@@ -13,7 +13,7 @@ const filed = async () => (await ask('POST /wishlist/page', { body: {} })).conte
 
 beforeEach(logIn);
 
-test('says what is missing, and files a wish once however often the button is pressed', async () => {
+test('missing fields are reported, and a wish is filed once however often the button is pressed', async () => {
   openScreen(WishAdd, {}, 'WishAdd');
   await screen.findByText('提交');
   for (const [label, text] of [
@@ -57,14 +57,14 @@ test('a wish whose answer was lost is not filed again', async () => {
   expect([world.alerts[1]?.slice(0, 4), (await filed()).length]).toEqual(['创建成功', 1]);
 });
 
-test('a wish that was deleted meanwhile is not written over with an empty one', async () => {
+test('a wish that was deleted meanwhile is not overwritten with an empty one', async () => {
   world.sandbox.fail('/wishlist/7', { code: 'K000000', context: {} });
   openScreen(WishAdd, { wishIdNo: 7 }, 'WishAdd');
   await screen.findByText('心愿单不存在');
   expect(screen.queryByText('提交')).toBeNull();
 });
 
-test('a wish is changed as it stands on the server; what was typed outlives a look elsewhere', async () => {
+test('a saved wish can be changed, and the entries survive a visit to another screen', async () => {
   wishes.liveIn?.(world.sandbox.mall, firstCustomer(world.sandbox.mall));
   const [rejected] = await filed();
   const wishIdNo = rejected?.id;

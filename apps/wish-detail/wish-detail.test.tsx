@@ -23,7 +23,7 @@ test.each([
   if (reason) screen.getByText(reason);
 });
 
-test('an achieved wish leads to its goods, and says nothing of a price that was not named', async () => {
+test('a fulfilled wish leads to its goods, and shows no expected price if none was given', async () => {
   openScreen(WishDetail, { wishIdNo: 3 }, 'WishDetail');
   fireEvent.press(await screen.findByText('商品详情'));
   expect(world.opened).toEqual([{ by: 'push', routeName: 'GoodsDetail', skuId: known.plain }]);

@@ -38,7 +38,7 @@ test('wishes are found by state and by name', async () => {
   ]);
 });
 
-test('an achieved wish goes into the cart at its price', async () => {
+test('a fulfilled wish can be put into the cart at its price', async () => {
   openScreen(WishList, { tabKey: '2' }, 'WishList');
   fireEvent.press(await screen.findByText('加购'));
   await waitFor(() => expect(world.tips).toEqual(['加购成功']));
@@ -48,14 +48,14 @@ test('an achieved wish goes into the cart at its price', async () => {
   expect(cart.context?.goodsInfos).toMatchObject([{ goodsInfoId: known.plain }]);
 });
 
-test('an achieved wish whose sale has terms of its own is bought on its page', async () => {
+test('a fulfilled wish opens the goods’ page if they are only sold there', async () => {
   world.sandbox.control('achieve a wish', { skuId: known.flashSale });
   openScreen(WishList, { tabKey: '2' }, 'WishList');
   fireEvent.press((await screen.findAllByText('加购')).at(-1) as never);
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.flashSale }]));
 });
 
-test('a wish is deleted once that is confirmed; a refusal is told', async () => {
+test('a wish is deleted after a confirmation, and a refusal is reported', async () => {
   openScreen(WishList, { tabKey: '0' }, 'WishList');
   fireEvent.press(await screen.findByText('删除'));
   world.sandbox.control('work on a wish', { id: '1' });

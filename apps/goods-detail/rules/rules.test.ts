@@ -45,7 +45,7 @@ test.each<[string, Parameters<typeof galleryOf>[0], string[]]>([
   ],
 ])('pictures: %s', (_, record, expected) => expect(galleryOf(record, sku)).toEqual(expected));
 
-test('an activity that is still to begin is announced and makes no price', () => {
+test('an activity that has not begun is announced and does not change the price', () => {
   const [ahead, running] = [
     { marketingType: 5, startTime: '2027-01-01 14:00:00' },
     { marketingType: 5, startTime: '2027-01-01 10:00:00' },
@@ -53,7 +53,7 @@ test('an activity that is still to begin is announced and makes no price', () =>
   expect(splitLabels([ahead, running], NOW)).toEqual({ preMarketing: ahead, marketingPluginLabels: [running] });
 });
 
-test('a record without the SKU is no page, and the specs give it its words', () => {
+test('a record without the SKU gives no page, and the specs give the SKU its text', () => {
   expect(pageOf({ goods, goodsInfos: [sku] }, { skuId: '2', now: NOW })).toBeUndefined();
   const specs = {
     goodsSpecList: [{ specId: 1, specName: '颜色' }],
@@ -75,7 +75,7 @@ test.each([
     ],
     { flag: false, id: 1 },
   ],
-  ['as many as one must take', [{ stock: 2, minNum: 2, id: 1 }], { flag: true, id: 1 }],
+  ['just the smallest quantity left', [{ stock: 2, minNum: 2, id: 1 }], { flag: true, id: 1 }],
   ['sold out', [{ stock: 50, salesVolume: 49, minNum: 2, id: 1 }], { flag: false, id: undefined }],
   ['another SKU’s', [{ goodsInfoId: '2', stock: 5, id: 1 }], { flag: false, id: undefined }],
 ])('a flash sale: %s', (_, records, { flag, id }) => {
@@ -93,14 +93,14 @@ test.each<[string, Partial<DetailedSku>, boolean, number | undefined, boolean]>(
   ['sold out, other forms', { stock: 0 }, true, undefined, false],
   ['sold out but in its activity', { stock: 0, ...flash }, false, 3, false],
   ['sold out, activity unknown', { stock: 0, ...flash }, false, undefined, false],
-])('can’t be bought: %s', (_, more, hasChoice, left, expected) => {
+])('whether the goods are invalid: %s', (_, more, hasChoice, left, expected) => {
   const flashSaleGoodsVOS = left === undefined ? [] : [{ goodsInfoId: '1', stock: left, salesVolume: 0 }];
   expect(isInvalid({ ...sku, ...more }, hasChoice, { flashSaleGoodsVOS, snapUpGoodsVOS: [] })).toBe(expected);
 });
 
 const presale = { id: 5, bookingType: 1, handSelStartTime: at(-1), handSelEndTime: at(1) };
 
-test('statistics are told the one activity of a SKU, its packages and that it is resold', () => {
+test('the statistics get the activity of the SKU, its packages and the mark of resold goods', () => {
   const suits = [
     { marketingSuitsGoodsInfoDetailVO: { marketingId: 70 }, suitsRelationGoodsInfoVOList: [{ goodInfoId: '1' }] },
   ];
@@ -157,7 +157,7 @@ test.each<[string, string, Page, number?]>([
   ['not at the address', '地区无货', { isShowTips: 1 }],
   ['an unknown state', '', { isShowTips: 3 }],
   ['for points alone', '立即兑换', { pointsGoodsId: 'p1' }],
-  ['delivered again and again', '周期购', { goodsInfo: { ...sku, isBuyCycle: 1 } }],
+  ['delivered periodically', '周期购', { goodsInfo: { ...sku, isBuyCycle: 1 } }],
   [
     'resold',
     '加入购物车 | 立即购买',
@@ -188,11 +188,11 @@ test.each<[string, string, Page, number?]>([
     },
   ],
   ['a presale by deposit', '支付定金', { bookingSaleVO: presale }],
-  ['can be appointed', '立即预约', { appointmentSaleVO: appointment }],
-  ['appointed', '(已预约)', { appointmentSaleVO: appointment, subscriptionFlag: true }],
+  ['open for appointments', '立即预约', { appointmentSaleVO: appointment }],
+  ['with an appointment', '(已预约)', { appointmentSaleVO: appointment, subscriptionFlag: true }],
   ['before the sale', '(后开抢)', { appointmentSaleVO: appointment }, 1.5],
   ['the sale', '立即抢购', { appointmentSaleVO: appointment }, 2.5],
-  ['a sale whose times nobody has told', '(预约抢购)', { appointmentSaleVO: { id: 8 } }],
+  ['an appointment sale without times', '(预约抢购)', { appointmentSaleVO: { id: 8 } }],
   ['after the sale', '(抢购已结束)', { appointmentSaleVO: appointment }, 4],
 ])('the bar for goods: %s', (_, expected, page, hours = 0) => {
   expect(inWords(barButtons({ ...untouched, goods, goodsInfo: sku, ...page }, at(hours)))).toBe(expected);

@@ -7,7 +7,7 @@ import { bannerOf, mayInvite, posterOf } from './offer';
 
 beforeEach(logIn);
 
-test('a friend who scans the code on the poster stands in the list', async () => {
+test('a friend who has scanned the code on the poster is listed', async () => {
   session.isDistributor = '1';
   const view = openScreen(InvitHome);
   await screen.findByText('您还没有邀请好友哦');
@@ -21,7 +21,7 @@ test('a friend who scans the code on the poster stands in the list', async () =>
   screen.getByText(/您已成功邀请/);
 });
 
-test('where the mall has it so, who has brought a friend is a distributor', async () => {
+test('a customer becomes a distributor through an invited friend, if the mall has this rule', async () => {
   world.sandbox.control('distribution rules', { applyType: '1' });
   const view = openScreen(InvitHome);
   fireEvent.press(await screen.findByText('立即邀请'));
@@ -44,7 +44,7 @@ test.each([
       world.sandbox.control('disable a distributor', { reason: '违规推广' });
     },
   ],
-])('without a poster the customer is told why: %s', async (text, happen) => {
+])('a missing poster is explained: %s', async (text, happen) => {
   happen();
   openScreen(InvitHome);
   fireEvent.press(await screen.findByText('立即邀请'));

@@ -35,13 +35,13 @@ test.each<[string, ReturnApplyLine, ReturnOrderVO[], number, number]>([
   ['the two that are left', chosen(2, { canReturnNum: 2 }), [earlier(1, 33.33)], 66.67, 134],
   ['the last one', chosen(1, { canReturnNum: 1 }), [earlier(2, 66.66)], 33.34, 67],
   [
-    'what is left while another return is under way',
+    'the rest while another return is under way',
     chosen(2, { canReturnNum: 2 }),
     [earlier(1, 33.33, 'INIT')],
     66.67,
     134,
   ],
-  ['all again after a return that was called off', chosen(3), [earlier(1, 33.33, 'VOID')], 100, 200],
+  ['everything after a cancelled return', chosen(3), [earlier(1, 33.33, 'VOID')], 100, 200],
 ])('the refund for %s', (_, item, returns, price, points) => {
   expect(refundFor([item], returns)).toEqual({ price, points });
 });
@@ -62,7 +62,7 @@ test.each<[string, ReturnApplyLine[], object]>([
   ['own goods', [own, own], bothTypes],
   ['own goods and goods of JD', [own, jd('b', true)], bothTypes],
   [
-    'an order of JD that can be called off',
+    'an order of JD that can be cancelled',
     [jd('b', true), jd('c', true)],
     { title: '申请退款', canRefund: true, canReturn: false, heading: '退款商品', note: 'VOP取消订单不支持部分取消' },
   ],
@@ -76,7 +76,7 @@ test.each<[string, ReturnApplyLine[], object]>([
   expect(offerFor(lines)).toMatchObject(offer);
 });
 
-test('an application for one line takes the others along that JD can only call off together', () => {
+test('an application for one line includes the others that JD can only cancel together', () => {
   const idsWith = (lines: ReturnApplyLine[]) => linesWith(lines, 'b').map(({ skuId }) => skuId);
   expect(idsWith([own, jd('b', true), jd('c', true), jd('d', true, 'j2')])).toEqual(['b', 'c']);
   expect(idsWith([own, jd('b', false), jd('c', false)])).toEqual(['b']);
@@ -120,7 +120,7 @@ test.each([
   [1, 0, [0, 1]],
   [2, 2, [0, 1]],
   [3, 2, [1, 1]],
-])('with %i pieces go %i gifts, and goods bought at a special price %j', (num, gifts, preferential) => {
+])('returning %i pieces takes back %i gifts and %j specially priced goods', (num, gifts, preferential) => {
   const extras = extrasFor(order, [chosen(num)]);
   expect([extras.gifts, extras.preferential].map((list) => list.map((one) => one.num))).toEqual([
     [gifts],
@@ -130,7 +130,7 @@ test.each([
 test.each([
   [1, [0, 0]],
   [3, [2, 1]],
-])('with %i pieces go extras that name only their promotion: %j', (num, gone) => {
+])('returning %i pieces takes back extras that only name their promotion: %j', (num, gone) => {
   const [gifts, preferential] = [gift, offers[0] ?? gift].map(({ marketingIds, marketingLevelIds, ...extra }) => [
     { ...extra, marketingId: marketingIds?.[0] },
   ]);
@@ -140,13 +140,13 @@ test.each([
   const extras = extrasFor({ ...order, gifts, preferential, tradeMarketings }, [chosen(num)]);
   expect([...extras.gifts, ...extras.preferential].map((one) => one.num)).toEqual(gone);
 });
-test('who returns one line keeps what the others go on earning', () => {
+test('returning one line keeps the extras that the other lines still qualify for', () => {
   const other = line({ skuId: 'b' });
   const tradeMarketings = order.tradeMarketings.map((one) => ({ ...one, skuIds: ['a', 'b'] }));
   const extras = extrasFor({ ...order, tradeItems: [line(), other], tradeMarketings }, [chosen(3)]);
   expect([...extras.gifts, ...extras.preferential].map(({ num }) => num)).toEqual([0, 0, 0]);
 });
-test('what happens to extras is told by their kinds', () => {
+test('the note about extras depends on their kinds', () => {
   const notes = [extrasNote([1], [1]), extrasNote([], [1]), extrasNote([1], []), extrasNote([], [])];
   expect(notes.map((note = '') => /赠品|换购|活动附带/.exec(note)?.[0])).toEqual([
     '活动附带',
@@ -163,7 +163,7 @@ test.each<[string, object, string[], string]>([
   ['JD without a way', {}, [], '1'],
   ['a platform with carriers only', { sellPlatformType: 0 }, ['0 快递'], '0'],
 ])(
-  'ways back for %s',
+  'ways to send back %s',
   (name, {
     sellPlatformType,
     pickupWareType,

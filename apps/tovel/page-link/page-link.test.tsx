@@ -23,7 +23,7 @@ const say = (...messages: object[]) =>
     for (const message of messages) frame().onMessage({ nativeEvent: { url, data: JSON.stringify(message) } });
   });
 
-test('the page hears who is looking and where the goods go, and hears again after a login', async () => {
+test('the page gets the customer and the delivery address, again after each login', async () => {
   await storage.setJson(cache.LOCATE_INFO, { deliveryAddress: '文三路 9', storeId: 7 });
   const { leave, comeBack } = openScreen(TopicPage, { pageType: 'article', pageCode: 't1', storeId: 1000 });
   const place = 'address=%u6587%u4E09%u8DEF%209&model=duv&o2oStoreId=7&customerId=';
@@ -40,14 +40,14 @@ test.each([
   { pageType: 'uploads', pageCode: '1.svg' },
   { pageType: 'topic', pageCode: '../evil' },
   { pageType: 'topic', pageCode: 't1', storeId: '1?x=' },
-])('a link to %j opens nothing with the login in it', async (params) => {
+])('a link to %j does not send the login anywhere', async (params) => {
   await logIn();
   openScreen(TopicPage, params);
   await screen.findByText('没有找到这个页面');
   expect(screen.UNSAFE_queryAllByType(WebView)).toEqual([]);
 });
 
-test('a partner’s page leads to the app that takes its money, and is not told where the buyer is', async () => {
+test('a partner’s page can open a payment app, and does not get the buyer’s address', async () => {
   const outside = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   openScreen(TopicPage, { pageType: 'topic', pageCode: 't1' });
   await address();
@@ -68,7 +68,7 @@ test('a partner’s page leads to the app that takes its money, and is not told 
   outside.mockRestore();
 });
 
-test('a tab shows the page that the server has named, without a way back', async () => {
+test('a tab shows the page that the server has set, without a back button', async () => {
   session.pageLink = { pageType: 'topic', pageCode: 'tab' };
   openScreen(TopicPage);
   expect(await address()).toContain('/topic/tab?');
@@ -80,7 +80,7 @@ test('a tab shows the page that the server has named, without a way back', async
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'BrandCenter' }]));
 });
 
-test('a visitor’s counts stay on the device, and goods from a store nearby remain such', async () => {
+test('a visitor’s cart stays on the device, and goods of a nearby store keep their kind', async () => {
   openScreen(TopicPage, { pageType: 'topic', pageCode: 't1' });
   await address();
   const count = (num: number) => ({ type: 'cartNum', content: { goodsId: 's1', num, businessModel: 'o2o' } });
@@ -89,7 +89,7 @@ test('a visitor’s counts stay on the device, and goods from a store nearby rem
   expect(await guestLines()).toEqual([{ businessModel: 'o2o', goodsInfoId: 's1', goodsNum: 3 }]);
 });
 
-test('of two quick counts the last one holds, and goods without a price stay out of the cart', async () => {
+test('the last of two quick changes counts, and goods without a price stay out of the cart', async () => {
   await logIn();
   openScreen(TopicPage, { pageType: 'topic', pageCode: 't1' });
   await address();
