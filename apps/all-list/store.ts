@@ -26,10 +26,7 @@ type State = {
   isLoading: boolean;
 };
 
-/**
- * "content" loads the recommendation entry with its categories and brands, since it is on show; "menu" only adds the
- * entry.
- */
+/** "content" loads the recommended categories and brands, since they are on show; "menu" only adds the entry. */
 type Kind = 'menu' | 'content';
 
 /** The id of the recommendation entry, which stands before the categories. */

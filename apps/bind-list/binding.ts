@@ -6,9 +6,7 @@ const FAILED = 3;
 
 type Binding = Pick<LedgerRelMobileVO, 'checkState' | 'rejectReason' | 'bindState'>;
 
-/**
- * The state of the binding to a store; undefined where the customer can apply. An application under audit has priority.
- */
+/** The state of the binding; undefined where the customer can apply. An application under audit has priority. */
 export function progressOf({ checkState, bindState }: Binding): '审核中' | '绑定中' | '已绑定' | undefined {
   if (checkState === UNDER_AUDIT) return '审核中';
   if (checkState === REFUSED) return undefined;

@@ -1,10 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { pause } from '~/core/util/pause';
 
-/**
- * Follows a value that changes quickly: takes the first change at once, then at most one per `wait` milliseconds, the
- * latest.
- */
+/** Follows a value that changes quickly: the first change at once, then the latest at most once per `wait` ms. */
 export function useThrottled<Value>(value: Value, wait: number): Value {
   const [taken, take] = useState(value);
   const next = useRef(0);

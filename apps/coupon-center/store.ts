@@ -92,9 +92,7 @@ export class CouponCenterStore extends Store<State> {
     });
   }
 
-  /**
-   * Keeps the list's own way of renewing its rows, which leaves the old rows on show until the new ones have loaded.
-   */
+  /** Keeps the list's own way of renewing its rows, which leaves the old rows on show until then. */
   initToRefresh = (_: unknown, renewRows: () => unknown): void => {
     this.#renew = renewRows;
   };

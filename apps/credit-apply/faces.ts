@@ -3,10 +3,7 @@ import type { CreditApplyRecordVo } from '~/api/records/credit';
 /** The views of the screen, by the state of the application. */
 export type Face = 'form' | 'reviewed' | 'refused' | 'approved';
 
-/**
- * An approved change of the limit leads back to the form, since the limit can be changed again. Credit is granted only
- * once.
- */
+/** After a changed limit the form opens again, since the limit can be changed repeatedly. Credit is granted once. */
 export function faceOf({ auditStatus }: CreditApplyRecordVo, isChangeFlag: 0 | 1, isEdit: boolean): Face {
   if (isEdit) return 'form';
   if (auditStatus === 0 || auditStatus === 3) return 'reviewed';

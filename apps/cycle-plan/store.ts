@@ -96,10 +96,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     const { tradeItemVO, numberOfDeliveryPeriods } = this.state().toObject();
     return { skuId: tradeItemVO.skuId ?? '', deliveryCycleNum: numberOfDeliveryPeriods, deliveryDate };
   }
-  /**
-   * Asks for the deliveries that follow from the first one. Gives nothing if a newer request has begun, or this one
-   * failed.
-   */
+  /** The deliveries that follow from the first one. Undefined after a failure, or if a newer request has begun. */
   async #plan(firstDeliveryDate: string | undefined): Promise<Plan | undefined> {
     const isLate = this.#plans.begin();
     if (!firstDeliveryDate) return { firstDeliveryDate, plans: [] };

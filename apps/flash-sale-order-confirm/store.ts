@@ -86,10 +86,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     return answer;
   }
 
-  /**
-   * Loads the checkout again after a side screen has changed it. If it isn't in front, it loads when the buyer comes
-   * back.
-   */
+  /** Loads the checkout again after a side screen has changed it. In the background it waits for the return. */
   refresh = (): void => {
     if (this.isInFront) void this.commonInit();
   };

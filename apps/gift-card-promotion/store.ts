@@ -76,9 +76,7 @@ export const giftCardGoodsQL = QL('giftCardGoods', [
 const goodsIn = ({ esGoodsInfoResponse }: GiftCardGoods): ListedSku[] =>
   (esGoodsInfoResponse?.esGoodsInfoPage?.content ?? []).flatMap((row) => skuIn(row) ?? []);
 
-/**
- * The goods of a gift card. Those of a cash card go into the cart, those of a pick-up card straight to the checkout.
- */
+/** The goods of a gift card. Cash cards put them into the cart, pick-up cards lead straight to the checkout. */
 export class GiftCardPromotionStore extends PromotionListingStore<State> {
   /** All goods of the card have been loaded. */
   #isWhole = false;
@@ -129,10 +127,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
     const seen = Object.fromEntries(goods.map((sku) => [sku.goodsInfoId, sku]));
     this.set({ known: { ...this.state().get('known'), ...seen } });
   }
-  /**
-   * Loads every page: a card for all of its goods buys them all, including those that the list hasn't loaded or has
-   * filtered out.
-   */
+  /** Loads every page: a card for all of its goods buys them all, including those that a filter hides. */
   async #learnAll(): Promise<ApiResponse | undefined> {
     const { giftCardId, turn } = this.state().toObject();
     const all = new Map<string, ListedSku>();

@@ -75,8 +75,7 @@ export abstract class DetailBuyer extends DetailLoader {
       if (!(await this.salesKnown())) return tip(OFFLINE);
       const now = serverNow();
       if (isAppointed(this.now, now)) {
-        // A checkout could still load the address. An appointment has no checkout after it, so it needs the address
-        // now.
+        // A checkout could still load the address, but an appointment has none, so it needs the address now.
         if (defaultAddr === undefined && !TYkit.isVirtualGoods(goods?.goodsType)) return tip(OFFLINE);
         return await this.#appoint(sku, defaultAddr);
       }

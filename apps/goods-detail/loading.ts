@@ -52,8 +52,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     if (!isLoginOrNotOpen()) return askSku(skuId);
     const body = { ...(await address) };
     const answer = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body });
-    // Without an answer for the address, the plain record is shown: the checkout checks the address again. A request
-    // for it may be under way already.
+    // Without an answer use the record without the address, which the checkout checks again.
     return isDecided(answer) ? (answer as ApiResponse<PageRecord>) : (first ?? askSku(skuId));
   }
   protected override askFirst(skuId: string) {

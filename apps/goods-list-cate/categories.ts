@@ -1,9 +1,6 @@
 import type { CardCategory } from '~/tykit/biz/cards/cardCategories';
 
-/**
- * Whether two categories have the same parent. If the parents aren't known, ids that share their first two thirds count
- * as related.
- */
+/** Whether two categories have the same parent. Without known parents their ids must share the first two thirds. */
 export function isSameFamily(one: CardCategory, other: CardCategory): boolean {
   for (const key of ['parentId', 'secondCateId'] as const)
     if (one[key] && other[key]) return String(one[key]) === String(other[key]);

@@ -7,9 +7,7 @@ beforeEach(holdClock);
 const page = (rows: Page['rows'], total: number) => ({ code: 'K000000', context: { rows, total } });
 const REFUSAL = { code: 'K1' };
 
-/**
- * Categories a, b, c … with the given numbers of goods. Each answer takes 100 ms, unless `answer` gives another one.
- */
+/** Categories a, b, c … with these numbers of goods. Answers take 100 ms, unless `answer` gives others. */
 function begin(
   sizes: Record<string, number>,
   answer: (question: Question) => Promise<ApiResponse<Page>> | undefined = () => undefined,

@@ -16,10 +16,7 @@ export type CateSort = '' | 'sales' | 'dearest' | 'cheapest';
 /** The server's codes. Without a code the server uses its own order. */
 const FLAGS: Record<CateSort, number | undefined> = { '': undefined, sales: 4, dearest: 2, cheapest: 3 };
 
-/**
- * The order after a tap. Prices go from the highest first to the lowest first, and a last tap returns to the usual
- * order.
- */
+/** The order after a tap. Prices start with the highest, and repeated taps return to the usual order. */
 export function nextOrder(current: CateSort, type: 'sales' | 'price'): CateSort {
   if (type === 'sales') return current === 'sales' ? '' : 'sales';
   return current === 'dearest' ? 'cheapest' : current === 'cheapest' ? '' : 'dearest';

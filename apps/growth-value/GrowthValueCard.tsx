@@ -8,9 +8,7 @@ import { look } from '~/tykit/look';
 import { ProgressBar } from '~/tykit/progress/ProgressBar';
 import { Text } from '~/tykit/Text';
 
-/**
- * The bar's percentage when the growth is reached but the level hasn't been given yet, which takes the server a moment.
- */
+/** The bar's percentage while the server has not yet given a level that is reached. */
 const NEARLY = 99;
 
 interface GrowthValueCardProps {

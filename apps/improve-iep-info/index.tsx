@@ -36,8 +36,7 @@ function enter({ couponResponse }: LoginRecord): void {
 /** Shows an enterprise the state of its review, and lets it correct refused information. */
 export default function ImproveIepInfo({ route: { params } }: ScreenProps<'ImproveIepInfo'>) {
   const customerId = params?.customerId ?? '';
-  // The answer contains a login, so the screen needs the account's own token: a customer id in the address is not
-  // enough.
+  // The answer contains a login, so a customer id is not enough: the device must have the account's own token.
   const [isOwn] = useState(() => hasTokenOf(customerId));
   useEffect(() => {
     if (!isOwn) leaveUnproved();

@@ -39,8 +39,7 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
     <LoadedPage title="申请开票" load={load}>
       {({ content = [] }) => {
         const orders = content.filter(({ tradeId }) => tradeIds.includes(tradeId));
-        // If some of the orders can't have an invoice any more, keep the amount: the mall then refuses the application
-        // with a reason.
+        // If some orders can't have an invoice any more, keep the amount: the mall refuses it with a reason.
         const invoiceAmount = orders.length === tradeIds.length ? paidFor(orders) : totalPrice;
         return <InvoiceApplyForm tradeIds={tradeIds} invoiceAmount={invoiceAmount} name={name} />;
       }}

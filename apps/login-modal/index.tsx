@@ -23,8 +23,7 @@ class LoginModalRoot extends Component {
 
   #toggle = ({ visible = true, callBack, needLogin = false }: Events['loginModal:toggleVisible'] = {}) => {
     const isOpen = this.store.state().get('modalVisible');
-    // A required login stays required when another request opens the modal again, and while the modal gives way to
-    // another login.
+    // A required login stays required when another request opens the modal, or when it closes for a moment.
     if (visible) this.setState({ needLogin: needLogin || (isOpen && this.state.needLogin) });
     // If another request without a login opens the modal again, it keeps the entries and its `callBack`.
     if (!visible || !isOpen) {

@@ -7,10 +7,7 @@ import { noLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
 import type { Credentials } from '~/tykit/biz/account/logIn';
 import { userAgreement } from '~/tykit/biz/account/userAgreement';
 
-/**
- * The pages of the modal: login, registration of a person, completion of an account, and the two steps for an
- * enterprise.
- */
+/** The pages of the modal: login, registration of a person, completion of an account, and an enterprise's two steps. */
 type Face = { showLogin: boolean; showEnterprise: boolean; showImproveInfo: boolean; showEnterpriseMoreInfo: boolean };
 
 type Registration = {

@@ -86,10 +86,7 @@ export class LoginModalStore extends RegistrationStore {
   };
   doLogin = joinable(this.#logIn);
 
-  /**
-   * Logs in with the number of the SIM card. The modal closes meanwhile. After a failure it opens again if a login is
-   * required.
-   */
+  /** Logs in with the number of the SIM card. The modal closes meanwhile, and reopens if a required login fails. */
   startOnePass = async (): Promise<void> => {
     if (!this.form.isCheck) return this.askConsent(this.startOnePass);
     await AliOnePassService.startOnePass({

@@ -96,10 +96,7 @@ export class MainStore extends Store<State> {
     msg.emit('upgrade-modal:visible', { upgradeInfo, modalVisible: true, upgradeDesc });
   };
 
-  /**
-   * Asks for the user's consent on the first start. Later it starts the services that need the consent. True if it
-   * asked.
-   */
+  /** Asks for consent on the first start, and later starts the services that need it. True if it asked. */
   showPrivacyPolicyModal = async (): Promise<boolean> => {
     if (!(await storage.get(cache.AGREE_PRIVATECY_POLICY))) {
       msg.emit('privacy-policy-modal:visible', { showPrivacyModal: true });

@@ -55,8 +55,7 @@ export class ModifyAddressStore extends Store<State> {
     const added = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
     const answer = await ask('GET /customer/addressList?req');
     if (!succeeded(answer)) return answer;
-    // If the present address isn't known, it can't be left out of the list. The buyer could then use up his only change
-    // on it.
+    // Without the present address none is offered: the buyer could waste his only change on the same one.
     const isKnown = Object.values(before).some(Boolean);
     const addressList = answer.context.filter(
       (one) => isKnown && one.deliveryAddressId !== before.deliveryAddressId && !Number(one.needComplete ?? 0),

@@ -65,8 +65,7 @@ function MyCouponDetailView({ loaded, onTaken, renew }: MyCouponDetailViewProps)
       onTaken(answer.context.couponCodeId);
       setTaken({ coupon: loaded, at: serverNow() });
     }
-    // After a refusal, too: an earlier try may have succeeded without its answer arriving, or the coupons may have run
-    // out.
+    // After a refusal, too: an earlier try may have succeeded without an answer, or the coupons have run out.
     await renew();
   };
   const canAct = action !== '已抢光' && action !== '已过期';

@@ -64,9 +64,7 @@ test('requests that were sent while the checkout was opening are not repeated', 
   expect(questions().filter((question) => ahead.includes(question))).toEqual(ahead);
 });
 
-/**
- * Makes the purchase open a group (true), join one (false), or be an ordinary one (undefined). The answer may change.
- */
+/** Makes the purchase open a group (true), join one (false), or be an ordinary one. The answer may change. */
 function inGroup(openGroupon: () => boolean | undefined): void {
   const { answer } = world.sandbox;
   world.sandbox.answer = async (call) => {

@@ -72,8 +72,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     const reduced = coupons ? { ...order, ...coupons.prices } : order;
     const most = mostPoints(amountsOf(reduced), order.pointConfig, order.totalPoint);
     if (order.unanswered.includes('points') || order.usePoint <= most) return coupons?.prices ?? {};
-    // After the coupons the order may take fewer points than the buyer has entered. They are then lowered to the new
-    // maximum.
+    // After the coupons the order may take fewer points than the buyer has entered: lower them to the maximum.
     const fewer = { usePoint: most, integralInput: String(most) };
     return { ...fewer, ...(await this.reduce({ ...reduced, ...fewer })) };
   }

@@ -30,10 +30,7 @@ import { OrderDetailStore } from './store';
 class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
   store!: OrderDetailStore;
 
-  /**
-   * Runs at each return, since every side screen may have changed the order: the cashier, a return, another address, a
-   * choice of coupons.
-   */
+  /** Runs at each return: the cashier, a return, another address or a choice of coupons may have changed the order. */
   #load = () => this.store.init(this.props.route.params.oId, Boolean(this.props.route.params.communityOrder));
   override componentWillUnmount() {
     this.store.leave();

@@ -82,8 +82,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   };
 
   async #show(order: DetailOrder, isLate: IsLate): Promise<void> {
-    // Messages about parcels lead here for all orders. Points orders have a screen of their own, as they have neither
-    // amounts nor refunds.
+    // Messages about parcels lead here for all orders, but points orders have a screen of their own.
     if (order.orderType === 'POINTS_ORDER')
       return msg.emit('router: replace', { routeName: 'PointsOrderDetail', oId: order.id });
     const isDue = isTailDue(order, serverNow());
@@ -198,10 +197,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     });
     this.#takePoints(this.state().get('integralInput'));
   }
-  /**
-   * Takes over the choice of a side screen from the device. It comes first, so that it holds even if the mall doesn't
-   * answer.
-   */
+  /** Takes over the choice of a side screen from the device, even if the mall doesn't answer. */
   async #takeBack(): Promise<void> {
     const trip = this.#trip;
     this.#trip = undefined;

@@ -90,9 +90,7 @@ export async function chooseCoupons(
   };
 }
 
-/**
- * Spreads coupons, points and gift cards over the goods. The screen for choosing cards and the payment both need this.
- */
+/** Spreads coupons, points and gift cards over the goods, for the choice of cards and for the payment. */
 export function splitTail(
   { tradeItems, supplier }: DetailOrder,
   { couponPageInfo, usePoint }: TailChoices,

@@ -63,10 +63,7 @@ export class PayOrderStore extends CashierStore {
     const isPaid = (payState === 'PAID' && why === 'opening') || this.#isDepositPaid(answer.context, why);
     return flowState === 'VOID' || isPaid ? this.#giveWay(tid) : answer;
   }
-  /**
-   * Whether the deposit is paid. The rest is a separate bill with its own coupons and dates, and is paid from the
-   * order's page.
-   */
+  /** Whether the deposit is paid. The rest is a separate bill, which is paid from the order's page. */
   #isDepositPaid({ tradeState }: CashierTrade = {}, why: Reading): boolean {
     const flowState = tradeState?.flowState;
     // While the app checks an earlier payment, that payment may be the one that has paid the deposit.
@@ -78,10 +75,7 @@ export class PayOrderStore extends CashierStore {
     return { code: '', isTold: true };
   }
 
-  /**
-   * The unpaid orders of a purchase. If none are left, the bill keeps all of them, and the mall tells what has become
-   * of them.
-   */
+  /** The unpaid orders of a purchase. Without any the bill keeps all orders, and the mall tells their state. */
   async #stillDue(trades: NonNullable<Params['trades']>, why: Reading): Promise<ApiResponse<CashierTrade>> {
     const answers = await Promise.all(trades.map(({ tid }) => ask('GET /trade/show/:tid', { tid })));
     const failed = answers.find((answer) => !succeeded(answer));

@@ -9,9 +9,7 @@ import { codeSent } from '~/tykit/biz/account/sendCode';
 import { useBoundMobile } from '~/tykit/biz/account/useBoundMobile';
 import { testVerificationCode } from '~/tykit/form/validate';
 
-/**
- * The first step to a pay password: proves the account by an SMS code. `forget` means that a password exists already.
- */
+/** The first step to a pay password: an SMS code. `forget` means that a password exists already. */
 export default function PayPassword({ route: { params } }: ScreenProps<'PayPassword'>) {
   const isForgetPassword = Boolean(params?.forget);
 

@@ -61,9 +61,7 @@ const TOO_FEW_POINTS = 'K010145';
 /** Milliseconds without a change after which the entries are saved. */
 const QUIET = 300;
 
-/**
- * The stored choices of a checkout. Those with `pointsOrderConfirm` belong to this screen, others to another checkout.
- */
+/** The stored choices of a checkout. Those with `pointsOrderConfirm` belong to this screen. */
 interface KeptExchange extends Kept {
   pointsOrderConfirm?: PointsExchangeRequest;
 }

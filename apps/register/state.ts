@@ -13,9 +13,7 @@ export type RegisterState = CompanyState &
     showRegisterPass: boolean;
     inviteCode: string;
 
-    /**
-     * The enterprise form replaces the personal form. In its second step the company part replaces the account part.
-     */
+    /** The enterprise form replaces the personal form. In its second step it asks for the company. */
     showEnterprise: boolean;
     showEnterpriseMoreInfo: boolean;
     /** The customer has logged in to an account that lacks its owner's details. */

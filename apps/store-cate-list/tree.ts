@@ -4,9 +4,7 @@ export interface Branch extends StoreCateVO {
   children: StoreCateVO[];
 }
 
-/**
- * The two levels of categories. Upper ones have the number 0 as their parent; the other ids may be numbers or texts.
- */
+/** The two levels of categories. Upper ones have the number 0 as parent; other ids may be numbers or texts. */
 export const branchesOf = (categories: readonly StoreCateVO[]): Branch[] =>
   categories
     .filter(({ cateParentId }) => cateParentId === 0)

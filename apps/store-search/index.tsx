@@ -18,10 +18,7 @@ import { SearchBar } from '~/tykit/page/SearchBar';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/**
- * The customer's searches in the store, latest first; undefined while loading, null after a failure. Visitors have no
- * history.
- */
+/** The searches in the store, latest first; undefined while loading, null after a failure. Visitors have none. */
 function useHistory(storeId: Id) {
   const [words, setWords] = useState<readonly string[] | null | undefined>(isLoginOrNotOpen() ? undefined : []);
   useEffect(() => {

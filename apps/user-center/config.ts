@@ -20,9 +20,7 @@ export const defaultConfig = (): Required<PersonalConfig> => ({
   advertisements: [],
 });
 
-/**
- * Reads the operator's configuration, or uses the default if it can't be read. The entry for addresses is always added.
- */
+/** The operator's configuration, or the default if it can't be read. The entry for addresses is always there. */
 export function readConfig(text?: string): Required<PersonalConfig> {
   const config = parseJson<PersonalConfig>(text);
   if (!Array.isArray(config?.utilsConfig)) return defaultConfig();

@@ -10,10 +10,7 @@ import { Header } from '~/tykit/page/Header';
 
 const open = (destination: Destination) => () => msg.emit('router: goToNext', destination);
 
-/**
- * The financial settings of a company's buyer. The e-mail addresses are needed only for payments by the enterprise
- * UnionPay.
- */
+/** A company's financial settings. The e-mail addresses are only for payments by the enterprise UnionPay. */
 export default function UserFinance() {
   const [showsEmails, setShowsEmails] = useState(false);
   useEffect(() => {

@@ -1,6 +1,4 @@
-/**
- * The address of the page for trying on shoes, set to Chinese and without its footer. All other parameters are kept.
- */
+/** The page for trying on shoes, in Chinese and without its footer. All other parameters are kept. */
 export function arAddress(address: string): string {
   const [, base = '', query = ''] = /^([^?]*)\??(.*)$/s.exec(address) ?? [];
   const named = query

@@ -33,10 +33,7 @@ async function open({ find, isOutsideOnAndroid }: WebPage, params: Params): Prom
 export default function WebPageScreen({ route }: { route: { name: string; params: Params } }) {
   const page = pages[route.name] as WebPage;
   const found = useRef<{ customerId: string; answer: ApiResponse<string | undefined> }>(undefined);
-  /**
-   * Reuses the address for the same customer. After a visit to another app the buyer is then still on the same page of
-   * the site.
-   */
+  /** Reuses the address for the same customer: after a visit to another app he is still on the same page. */
   const load = async () => {
     const { customerId } = session;
     if (found.current?.customerId === customerId) return found.current.answer;

@@ -26,9 +26,7 @@ export interface WebPage {
   /** A script that runs in each page. */
   script?: string;
   usesCamera?: boolean;
-  /**
-   * The back button goes through the site's pages first. Addresses that contain `over` only redirect to the first page.
-   */
+  /** The back button goes through the site's pages first. Addresses with `over` only redirect to the first page. */
   walksBack?: { over?: string };
   /** If the first address contains this text, a blank page after it means that the buyer has finished. */
   endsBlankAfter?: string;

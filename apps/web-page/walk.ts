@@ -8,10 +8,7 @@ export interface Walk extends Place {
 
 export const atStart: Walk = { home: '', url: '', canGoBack: false };
 
-/**
- * The state after another page has opened. Blank pages and those with `over` in their address only lead to the first
- * real one.
- */
+/** The state after another page has opened. Blank pages and those with `over` only lead to the first real one. */
 export function walkTo(place: Place, { home }: Walk, over?: string): Walk {
   const isOnTheWay = !home || home === 'about:blank' || (over !== undefined && home.includes(over));
   return { ...place, home: isOnTheWay ? place.url : home };

@@ -46,10 +46,7 @@ export const CategoryPanel = Relax<CategoryStore, { handleClick: HandleClick }>(
 );
 
 interface PageProps extends PropsWithChildren {
-  /**
-   * With a category, the categories that are recommended for it follow the groups, and more load at the end of the
-   * page.
-   */
+  /** With a category, recommended categories follow the groups, and more of them load at the end of the page. */
   category?: Category;
   refreshing: boolean;
   onRefresh: () => void;

@@ -84,10 +84,7 @@ export const GoodsFacts = Relax<GoodsDetailStore>()(
     const { goodsInfo, goods, goodsSpecs, isShowTips, showTipsText, ...page } = relaxProps;
     if (!goodsInfo) return null;
     const isMissing = isShowTips === 1;
-    /**
-     * If goods of an outside source aren't available at the address, the buyer is offered other SKUs or, without specs,
-     * other addresses.
-     */
+    /** Outside sources may have other SKUs at the address or, for goods without specs, deliver to another address. */
     const choose = () => {
       if (!isMissing || goodsInfo.thirdPlatformType !== ThirdPlatformType.JD) page.openChooser('2');
       else if (goodsSpecs.length) page.changeNoStockVisible(true);

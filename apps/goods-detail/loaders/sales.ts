@@ -9,10 +9,7 @@ import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marke
 import { chooseRush, isInvalid } from '../rules/rush';
 import type { SaleState } from '../state';
 
-/**
- * The sales in the SKU's own record, used until the sales themselves have loaded. Appointment sales and presales are
- * for customers only.
- */
+/** The sales in the SKU's own record, until the requests for them are answered. These sales are for customers only. */
 export const salesInRecord = (sku: OfferedSku): Pick<SaleState, 'appointmentSaleVO' | 'bookingSaleVO'> =>
   isLoginOrNotOpen()
     ? { appointmentSaleVO: sku.appointmentSaleVO ?? undefined, bookingSaleVO: sku.bookingSaleVO ?? undefined }

@@ -38,10 +38,7 @@ function recordOf({ marketingPluginLabels, goodsInfoId: skuId }: DetailedSku, ru
   return records.findLast(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
 }
 
-/**
- * Whether sold-out goods of an activity stay available at their usual price. Undefined while the activity has some
- * left.
- */
+/** Whether sold-out goods of an activity stay available at their usual price. Undefined while there are some left. */
 export function afterRush(sku: DetailedSku, page: Rushes & UsualPrices): 'usual price' | 'gone' | undefined {
   const record = recordOf(sku, page);
   if (sku.buyPoint || !record || !isSoldOut(record)) return undefined;

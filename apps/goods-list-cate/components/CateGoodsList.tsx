@@ -21,10 +21,7 @@ import { type CateGoodsItem, CategoryRun, type CateSort, type Page, type Questio
 import { GoodsCard } from './GoodsCard';
 import { ThirdCateBar } from './ThirdCateBar';
 
-/**
- * Milliseconds of scrolling after a tap on a category. Until then the tapped one stays marked, not those that scroll
- * by.
- */
+/** Milliseconds for which a tapped category stays marked while the list scrolls past others. */
 const SETTLING = 800;
 
 async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Question): Promise<ApiResponse<Page>> {
@@ -44,10 +41,7 @@ interface CateGoodsListProps {
   onAdd: (skuId: string) => void;
 }
 
-/**
- * The goods of several categories as one list, below the bar of the categories. Scrolling marks the category in view, a
- * tap scrolls to its goods.
- */
+/** The goods of several categories as one list, below a bar that marks the category in view. */
 export function CateGoodsList({ card, categories, onAdd }: CateGoodsListProps) {
   const [, draw] = useState<Shown>();
   const [run] = useState(() => new CategoryRun(categories, (question) => askGoods(card, question), draw));

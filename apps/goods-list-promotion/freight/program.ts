@@ -21,10 +21,7 @@ export const countsIn = (program: PurchaseProgram): Record<string, number> =>
 const ownPromotion = ({ marketingPluginLabels }: Sku): Id | undefined =>
   choosable(marketingPluginLabels)[0]?.marketingId;
 
-/**
- * Adds a SKU to the promotion that the cart would choose for it, and to the exchange purchases that it can take part
- * in.
- */
+/** Adds a SKU to the promotion that the cart would choose for it, and to its exchange purchases. */
 function joined(list: readonly TradeMarketing[], sku: Sku): TradeMarketing[] {
   const own = ownPromotion(sku);
   const isOwn = ({ marketingId }: TradeMarketing) => String(marketingId) === String(own);

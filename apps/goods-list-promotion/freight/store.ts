@@ -102,10 +102,7 @@ export class FreightStore extends PromotionListingStore<State> {
     this.set({ goodsInfoIds: [...new Set([...known, ...counted])] });
   };
 
-  /**
-   * Asks for the progress. The server knows a customer's cart, but a visitor's cart and a changed purchase have to be
-   * sent along.
-   */
+  /** Asks for the progress. The server knows a customer's cart, but neither a visitor's nor a changed purchase. */
   collect = async (): Promise<void> => {
     const isLate = this.#questions.begin();
     const { goodsInfoIds, counts, tradeConfirmProgram } = this.state().toObject();

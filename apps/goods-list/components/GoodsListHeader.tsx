@@ -10,10 +10,7 @@ import type { GoodsListStore } from '../store';
 
 const openCategories = () => msg.emit('router: goToNext', { routeName: 'AllList' });
 
-/**
- * The search field with the present words or category, and the keys beside it. Outside of the tabs there is always a
- * way back.
- */
+/** The search field with the present words or category. Outside of the tabs there is always a back button. */
 export const GoodsListHeader = Relax<GoodsListStore, { hasBottom: boolean }>()(
   ['queryString', 'selectedCate', 'showGoBack'],
   ({ hasBottom, relaxProps: { queryString, selectedCate, showGoBack } }) => {

@@ -86,8 +86,7 @@ const CompanyStep = Relax<LoginModalStore>()(
   ],
   ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, openFlag, registerLimitType, ...store } }) => {
     const isReadOnly = enterpriseCheckState === UNDER_REVIEW;
-    // The form has an invite code field only for companies that came here by a login: others have just been asked for
-    // the code.
+    // Only companies that came by a login see a field for the invite code: others have just been asked for it.
     const limits = enterpriseCheckState ? { openFlag, registerLimitType } : {};
     return (
       <>

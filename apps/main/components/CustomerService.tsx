@@ -9,10 +9,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { MainStore } from '../store';
 
-/**
- * A button at the screen's edge that opens customer service. Once hidden, it returns after the panel has closed, or
- * with a new `resetVisible`.
- */
+/** Opens customer service. Once hidden, the button returns after the panel has closed, or with a new `resetVisible`. */
 export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }>()(
   ['showCustomerPanel', 'orderTips', 'orderTipsShow', 'changeShowCustomerPanel'],
   ({ relaxProps: { showCustomerPanel, orderTips, orderTipsShow, changeShowCustomerPanel }, resetVisible }) => {

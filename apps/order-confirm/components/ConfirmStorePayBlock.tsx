@@ -9,9 +9,7 @@ import { Text } from '~/tykit/Text';
 import type { OrderConfirmStore } from '../store';
 import { deliveryPlan } from './deliveryPlan';
 
-/**
- * The end of a store's card: the plan of a periodic purchase and, if there are several stores, the total of this one.
- */
+/** The end of a store's card: the plan of a periodic purchase and, among several stores, this one's total. */
 export const ConfirmStorePayBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: boolean }>()(
   ['freights', 'isPriced'],
   ({ store, single, relaxProps: { freights, isPriced } }) => {

@@ -16,9 +16,7 @@ const tabs: readonly (readonly [label: string, key: TabKey])[] = [
   ['待评价', 'flowState-COMPLETED'],
 ];
 
-/**
- * The tabs of the order list. The tab for reviews opens another screen, and the last button a menu of further lists.
- */
+/** The tabs of the order list. Reviews open another screen, and the last button a menu of further lists. */
 export const TabBar = Relax<OrderListStore>()(
   ['showCateMask', 'tapTab', 'changeCateMask', { active: 'key' }],
   ({ relaxProps: { active, showCateMask, tapTab, changeCateMask } }) => {

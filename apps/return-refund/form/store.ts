@@ -114,10 +114,7 @@ export class ReturnFormStore extends Store<State> {
     drafts.keep(this.#draft, part);
   };
 
-  /**
-   * Takes over an address that the buyer has just chosen. At the start of a form a stored address belongs to another
-   * application, and is dropped.
-   */
+  /** Takes over an address that the buyer has just chosen. One from before the form is another application's. */
   initVopAddress = async (): Promise<void> => {
     const kept = await storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.RETURN_VOP_ADDRESS);
     await storage.remove(cache.RETURN_VOP_ADDRESS);

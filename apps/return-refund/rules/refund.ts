@@ -8,10 +8,7 @@ const CAME_TO_NOTHING = ['VOID', 'REJECT_RECEIVE', 'REJECT_REFUND'];
 export const counting = (returns: readonly ReturnOrderVO[]): ReturnOrderVO[] =>
   returns.filter(({ returnFlowState = '' }) => !CAME_TO_NOTHING.includes(returnFlowState));
 
-/**
- * The money for the returned pieces: whole cents for each. The last pieces of a line take everything that is left of
- * it.
- */
+/** The money for the returned pieces: whole cents for each. The last pieces take all that is left of their line. */
 function moneyFor(
   { skuId, num, canReturnNum = 0, price, splitPrice }: ReturnApplyLine,
   returns: readonly ReturnOrderVO[],
@@ -23,10 +20,7 @@ function moneyFor(
     .reduce((left, item) => sub(left, item.splitPrice), splitPrice ?? 0);
 }
 
-/**
- * The points for the returned pieces. Rounding goes by the total of all pieces returned so far, so that no point is
- * lost.
- */
+/** The points for the returned pieces. Rounding goes by the total of all returns, so that no point is lost. */
 function pointsFor({ num, canReturnNum = 0, skuBuyNum = num, skuPoint = 0, points = 0 }: ReturnApplyLine): number {
   const gone = skuBuyNum - canReturnNum;
   const upTo = (count: number) => Math.floor(mul(skuPoint, count));

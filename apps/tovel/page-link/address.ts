@@ -15,10 +15,7 @@ interface Located {
   storeId?: string | number;
 }
 
-/**
- * Allows only plain names: otherwise a link could name any path of that site, and the customer's token would be sent
- * there.
- */
+/** Allows only plain names: with a path of its own, a link could have the customer's token sent there. */
 const isName = (part: unknown): boolean => /^[\w-]+$/.test(String(part));
 
 /**
