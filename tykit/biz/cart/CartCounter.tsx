@@ -7,14 +7,14 @@ interface CartCounterProps {
   /** How many pieces are in the cart. */
   count: number;
   max?: number;
-  /** The cart holds so many now. */
+  /** Called with the new count once the cart holds it. */
   onCount?: (count: number) => void;
 }
 
 /** Puts listed goods into the cart, piece by piece, and takes them out again. */
 export const CartCounter = ({ goods: { goodsInfoId, startSaleNum }, count, max, onCount }: CartCounterProps) => (
   <GoodsNum
-    // A list draws other goods in the same row.
+    // The list may use this row for other goods later: their counter has to start anew.
     key={goodsInfoId}
     goodsInfoId={goodsInfoId}
     value={count}

@@ -15,35 +15,35 @@ import {
 
 interface GoodsNumProps extends Omit<NumInputProps, 'onChange' | 'onDelayChange' | 'onAddClick' | 'timeout'> {
   goodsInfoId: string;
-  /** The goods are sold from this count on. With it, taps are gathered before the cart is changed. */
+  /** The smallest count that is sold. If it is given, several taps are collected into one change of the cart. */
   startSaleNum?: number | null;
-  /** The owner's rows, which are told the count too; true where a list for buying at once has none. */
+  /** The parent's rows, into which the count is written too; `true` for a list without rows that buys at once. */
   goodsList?: CountedGoods[] | true;
   changeGoodsFn?: (goods: CountedGoods[]) => void;
   isImmediatelyBuyGoods?: boolean;
-  /** The owner's rows are not told. */
+  /** The count is not written into the parent's rows. */
   isSkuAddShopCartMainPro?: boolean;
   storeType?: number;
-  /** Runs for a press of the plus key beyond `max`, instead of a tip. */
+  /** Called instead of showing a tip when the plus key is pressed beyond `max`. */
   disableAddCallBack?: () => void;
-  /** The cart holds the new count. */
+  /** Called with the new count once the cart holds it. */
   onAfterClick?: (count: number) => void;
-  /** The same, but awaited before anybody else is told: a checkout brings its purchase up to date. */
+  /** Called before `onAfterClick`, and awaited before other screens are told: a checkout updates its purchase here. */
   onChangeTradeConfirmProgram?: (goodsInfoId: string, count: number) => unknown;
 }
 
-/** How many pieces are in the cart. Changing the number changes the cart. */
+/** A stepper for the number of pieces in the cart. Changing the number changes the cart. */
 export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   const { goodsInfoId, startSaleNum, isImmediatelyBuyGoods, storeType = 1, value = 0, max } = props;
   const [given, setGiven] = useState(props);
   const [count, setCount] = useState(value);
-  /** What the cart has agreed to. */
+  /** The count that the cart has confirmed. */
   const held = useRef(value);
-  /** What the owner was told last: when he gives it back, the cart may hold another count already. */
+  /** The count last reported to the parent. By the time it comes back as `value`, the cart may hold another count. */
   const told = useRef<number>(undefined);
   const rows = useRef(goodsList);
   rows.current = goodsList;
-  /** While taps or requests for these goods are pending, the number on show is newer than the owner's. */
+  /** While taps or requests for these goods are pending, the displayed number is newer than the parent's. */
   const isAhead = () => waitingPieces(goodsInfoId) !== undefined || isSending(goodsInfoId);
   if (!deepEqual(given, props)) {
     setGiven(props);
@@ -51,16 +51,16 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
     if (value !== told.current) held.current = value;
   }
 
-  /** The cart keeps what it held, and so does whoever shows it. */
+  /** After a refused change: shows the cart's count again, here and in the parent's rows. */
   const undo = (): void => {
     told.current = undefined;
-    // Taps that came meanwhile still count.
+    // Taps made since then still count.
     setCount(Math.max(0, held.current + (waitingPieces(goodsInfoId) ?? 0)));
     if (!Array.isArray(rows.current)) return;
     countInRows(rows.current, goodsInfoId, held.current);
     props.changeGoodsFn?.(rows.current);
   };
-  /** Changes the cart to so many pieces, or by so many: `more` or fewer. */
+  /** Sets the cart's count to `count`. With `more`, adds (true) or removes (false) `count` pieces instead. */
   const change = async (count: number, more?: boolean) => {
     const inPieces = more !== undefined;
     const send = async () => {
@@ -80,7 +80,7 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   };
 
   const settle = (next: number, flag?: Direction): void => {
-    // An answer that came while the number was being typed has set another one.
+    // An answer that arrived while the buyer was typing has set another number.
     setCount(next);
     if (!startSaleNum && !(goodsList && isImmediatelyBuyGoods)) return void change(next);
     const taps = {

@@ -8,14 +8,14 @@ import { Tap } from '~/tykit/Tap';
 import { useCartCount } from './useCartCount';
 
 interface MiniPurchaseProps {
-  /** From the bottom of its container. */
+  /** Distance from the bottom of its container. */
   bottom?: number;
   businessModel?: 'duv' | 'o2o';
   /** Runs before the cart opens. */
   callback?: () => void;
 }
 
-/** Under a list that the button floats over: it never lies on the last row's own cart. */
+/** Margin below a list under the floating button: the button must not cover the last row's own cart button. */
 export const roomForCart = { marginBottom: 80 };
 
 /** The floating button to the cart, with the cart's count. */

@@ -2,15 +2,18 @@ import { msg, tip } from '~/core/msg';
 import { sendId } from '../statistics/sendId';
 import { currentAddCartInfo } from './selection';
 
-/** What has just been put into the cart is ticked there. */
+/** Tells the server which goods were just put into the cart, so that they are ticked there. */
 export function rememberAdded(goodsInfoIds: readonly string[]): void {
   sendId()
     .then((key) => currentAddCartInfo(key, goodsInfoIds))
-    // Nothing is lost but a tick.
+    // If this fails, the goods are only not ticked.
     .catch(() => undefined);
 }
 
-/** The goods are in the cart. In a list, where the buyer goes on looking, their picture says so. */
+/**
+ * Tells the buyer that the goods are in the cart. In a list, where he goes on browsing, their picture shows it;
+ * elsewhere a tip does.
+ */
 export function celebrate(goodsInfoIds: readonly string[], inList?: { picture?: string; count?: number }): void {
   rememberAdded(goodsInfoIds);
   if (!inList) tip('加入成功');

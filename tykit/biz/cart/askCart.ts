@@ -4,21 +4,30 @@ import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestChoices, guestLines } from './guestCart';
 
-/** The id of an exchange purchase's entry among the chosen promotions: it holds besides that of the line. */
+/**
+ * The id of exchange purchases among the chosen promotions. They apply in addition to the promotion chosen for the
+ * line.
+ */
 export const EXCHANGE = '-1';
 
-/** The whole cart with all that the server works out for it: for a customer at an address, for a visitor of what he has. */
+/**
+ * The whole cart with all that the server calculates for it. A customer's cart is on the server; a visitor's lines are
+ * sent along.
+ */
 export async function askCart(address?: CartRequest['address']): Promise<ApiResponse<Partial<CartInfo>>> {
   const body: CartRequest = address ? { address } : {};
   if (isLoginOrNotOpen()) return ask('POST /site/cartInfo?req', { body });
-  // The oldest first. Goods from stores nearby have a cart of their own.
+  // Oldest first. Goods from stores nearby have a cart of their own.
   const lines = (await guestLines()).filter(({ businessModel }) => businessModel !== 'o2o').reverse();
   const goodsInfoList = lines.map(({ goodsInfoId, goodsNum }) => ({ goodsInfoId, buyCount: goodsNum || 1 }));
   const answer = await ask('POST /site/front/cartInfo?req', { body: { ...body, goodsInfoList } });
   return succeeded(answer) ? { ...answer, context: await withOwnChoices(answer.context) } : answer;
 }
 
-/** Which promotions a visitor has chosen only his device knows. A choice that the goods don't offer any more is none. */
+/**
+ * Adds the promotions that the visitor has chosen, which only his device knows. Choices that the goods no longer offer
+ * are left out.
+ */
 async function withOwnChoices(cart: Partial<CartInfo>): Promise<Partial<CartInfo>> {
   const { goodsInfos = [], goodsMarketings = [] } = cart;
   const chosen = (await guestChoices()).filter(({ goodsInfoId, marketingId }) =>

@@ -48,7 +48,7 @@ describe('a customer', () => {
     expect(told).toEqual(expected);
   });
 
-  test('puts goods in with the store and the price that hold for them', async () => {
+  test('adds goods with their store and their price', async () => {
     await storage.setJson(cache.LOCATE_INFO, { storeId: 7 });
     await purchase(choice(plain), 'o2o');
     expect(sent('/site/purchase?')).toEqual([{ goodsInfoId: plain, goodsNum: 2, storeId: 7, firstPurchasePrice: 128 }]);
@@ -57,7 +57,7 @@ describe('a customer', () => {
   test.each([
     ['no connection', '网络错误'],
     [{ code: 'K000000', context: {} }, '商品不存在'],
-  ] as const)('puts no goods in without their price: %j', async (fault, message) => {
+  ] as const)('adds no goods whose price is unknown: %j', async (fault, message) => {
     world.sandbox.fail(`/goods/new/sku/${plain}`, fault, 2);
     await purchase(choice(plain));
     expect(await changePurchase([severalSpecs], { goodsInfoId: plain })).toBe(false);
@@ -71,20 +71,27 @@ describe('a customer', () => {
   ];
   test.each([
     ['', '', undefined, 1, [other], undefined],
-    [', refused', '/site/batchAdd', { code: 'K050026', message: '库存不足' }, 1, [old], '库存不足'],
-    [', not received', '/site/batchAdd', 'no connection', 1, [old], '没有收到结果，可能已经加入，请先查看购物车'],
-    [' that comes beside it', 'DELETE /site/purchase', 'no connection', 1, [other, old], '网络错误'],
-    [' in a full cart', '/site/batchAdd', { code: 'K050031' }, 1, [other], undefined],
-    [', refused by a full cart', '/site/batchAdd', { code: 'K050031', message: '满' }, 2, [old], '满'],
+    [' that is refused', '/site/batchAdd', { code: 'K050026', message: '库存不足' }, 1, [old], '库存不足'],
+    [', without an answer', '/site/batchAdd', 'no connection', 1, [old], '没有收到结果，可能已经加入，请先查看购物车'],
     [
-      ', refused by a full cart as the old one is then',
+      ', and keeps both when the old line is not deleted',
+      'DELETE /site/purchase',
+      'no connection',
+      1,
+      [other, old],
+      '网络错误',
+    ],
+    [' in a full cart', '/site/batchAdd', { code: 'K050031' }, 1, [other], undefined],
+    [' that a full cart refuses', '/site/batchAdd', { code: 'K050031', message: '满' }, 2, [old], '满'],
+    [
+      ' that a full cart refuses, and then the old line too',
       '/site/batchAdd',
       { code: 'K050031' },
       3,
       [],
       '更换失败，原商品已移出购物车，请重新添加',
     ],
-  ] as const)('changes a line for another SKU%s', async (_, path, fault, times, left, message) => {
+  ] as const)('replaces a line with another SKU%s', async (_, path, fault, times, left, message) => {
     await purchase(choice(plain, 3));
     told = [];
     if (fault) world.sandbox.fail(path, fault, times);
@@ -99,7 +106,7 @@ describe('a customer', () => {
     expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
   });
 
-  test('adds a batch once with a double tap, and again when it is meant', async () => {
+  test('adds a batch once for a double tap, and again for a later tap', async () => {
     const goodsInfos = [{ goodsInfoId: plain, buyCount: 2 }];
     await Promise.all([batchAdd({ goodsInfos }), batchAdd({ goodsInfos })]);
     expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
@@ -107,7 +114,7 @@ describe('a customer', () => {
     expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 4 }]);
   });
 
-  test('has the price of each SKU in a batch of several', async () => {
+  test('sends the price of each SKU in a batch', async () => {
     await purchaseBatch([
       { goodsInfoId: plain, buyCount: 1 },
       { goodsInfoId: severalSpecs, buyCount: 1 },
@@ -133,7 +140,7 @@ describe('a customer', () => {
     ['over', 'K080175', ['goodsDetails:backReload', { skuId: flashSale }]],
     ['refused', 'K080176', '系统繁忙，请稍后再试'],
     ['not received', 'no connection', '网络错误'],
-  ])('rushes once for impatient taps: %s', async (_, code, expected) => {
+  ])('sends one request for repeated taps in a flash sale: %s', async (_, code, expected) => {
     holdClock();
     const fault = code === 'no connection' ? code : code && { code };
     if (fault) world.sandbox.fail('/flashsale/rushToBuyFlashSaleGoods', fault);
@@ -167,7 +174,7 @@ describe('a visitor', () => {
     expect(await onDevice()).toEqual([changed]);
   });
 
-  test('has one line for each SKU, in which quick changes all count', async () => {
+  test('has one line for each SKU, and no quick change is lost', async () => {
     await storage.setJson(cache.PURCHASE_CACHE, [
       null,
       { goodsInfoId: plain, goodsNum: 2 },
@@ -189,7 +196,7 @@ describe('a visitor', () => {
   test.each<[string, Fault]>([
     ['is lost', 'lost answer'],
     ['comes half a minute later', { late: 30_000 }],
-  ])('brings his goods to a login once, also when its answer %s', async (_how, fault) => {
+  ])('has his cart moved once by a login, even if the answer %s', async (_how, fault) => {
     await purchaseAsAnybody(choice(plain));
     await logIn();
     holdClock();
@@ -201,7 +208,7 @@ describe('a visitor', () => {
     expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
   });
 
-  test('is told when the device can not keep the cart', async () => {
+  test('is told when the device can not store the cart', async () => {
     await purchaseAsAnybody(choice(plain));
     told = [];
     const full = jest.spyOn(storage, 'setJson').mockRejectedValue(new Error('disk full'));

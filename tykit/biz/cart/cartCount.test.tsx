@@ -19,13 +19,13 @@ describe('purchase requests', () => {
   const place = (model: string) =>
     Promise.all([storage.set(cache.INDEX_MODEL, model), storage.setJson(cache.LOCATE_INFO, { storeId: 7 })]);
 
-  test('name the store where it matters', async () => {
+  test('name the store of goods from nearby', async () => {
     await place('o2o');
     await purchaseNumAdd(known.plain, 2, { storeType: 1 });
     await place('duv');
     await purchaseNumAdd(known.plain, 2, { storeType: 2 });
     await purchaseNumChange(known.plain, 3, { storeType: 2 });
-    // A page of such a store says so itself.
+    // The page of a store nearby names the business model itself.
     await changeCart({ goodsInfoId: known.plain, count: 4, businessModel: 'o2o' });
     await purchaseDelete([known.plain]);
     const price = { firstPurchasePrice: expect.any(Number) };
@@ -38,14 +38,14 @@ describe('purchase requests', () => {
     ]);
   });
 
-  test('give nothing of a failing answer', async () => {
+  test('return nothing of a failed answer', async () => {
     world.sandbox.fail('/site/purchases/goodsInfo', { code: 'K000001', context: { goodsInfos: [] } });
     expect(await purchaseNumGoodsInfo()).toEqual({});
   });
 });
 
 describe('the counter of a list', () => {
-  /** Its owner shows what he is told. */
+  /** A parent that shows the count reported to it. */
   function Row({ goodsInfoId = String(known.plain), inCart = 0 }) {
     const [counts, setCounts] = useState<Record<string, number>>({});
     return (
@@ -62,7 +62,7 @@ describe('the counter of a list', () => {
     holdClock();
   });
 
-  test('shows what is in the cart, however slow that is while the buyer taps on', async () => {
+  test('shows the count in the cart even if that answers slowly while the buyer taps on', async () => {
     render(<Row />);
     world.sandbox.fail('POST /site/purchase', { late: 800 }, 1);
     for (const wait of [900, 600, 3_000]) {
@@ -72,7 +72,7 @@ describe('the counter of a list', () => {
     expect([shown(), await inCart()]).toEqual([3, [{ goodsInfoId: known.plain, buyCount: 3 }]]);
   });
 
-  test('has a typed count in the cart also when a key follows at once', async () => {
+  test('sends a typed count even if the plus key is pressed right after it', async () => {
     render(<Row />);
     fireEvent.changeText(screen.getByLabelText('数量'), '9');
     press('增加数量');
@@ -80,7 +80,7 @@ describe('the counter of a list', () => {
     expect([shown(), await inCart()]).toEqual([10, [{ goodsInfoId: known.plain, buyCount: 10 }]]);
   });
 
-  test('shows no typed count that was refused, and asks for it only once', async () => {
+  test('drops a typed count that is refused, and sends it only once', async () => {
     render(<Row />);
     world.sandbox.fail('PUT /site/purchase', { code: 'K050026', message: '商品库存不足' }, 1);
     fireEvent.changeText(screen.getByLabelText('数量'), '9');
@@ -91,7 +91,7 @@ describe('the counter of a list', () => {
     expect([shown(), await inCart(), world.tips]).toEqual([0, [], ['商品库存不足']]);
   });
 
-  test('begins anew for other goods in the same row', async () => {
+  test('starts anew for other goods in the same row', async () => {
     const { rerender } = render(<Row />);
     world.sandbox.fail('POST /site/purchase', { late: 800 }, 1);
     press('增加数量');
@@ -119,7 +119,7 @@ describe('the stepper', () => {
     expect(screen.getByLabelText('数量').props.value).toBe('3');
   });
 
-  test('of several quick counts the last one is in the cart', async () => {
+  test('after several quick changes the cart holds the last count', async () => {
     await logIn();
     await purchaseNumAdd(known.plain, 1);
     const done = jest.fn();
@@ -155,7 +155,7 @@ describe('the stepper', () => {
     expect(await inCart()).toEqual([{ goodsInfoId: known.startSaleNum, buyCount: 11 }]);
   });
 
-  test('gives the owner’s rows their old count back when the new one is refused', async () => {
+  test('restores the old count in the parent’s rows when the new one is refused', async () => {
     await logIn();
     const sku = { goodsInfoId: known.startSaleNum, buyCount: 5 };
     await purchaseNumAdd(sku.goodsInfoId, sku.buyCount);
@@ -192,7 +192,7 @@ describe('the stepper', () => {
     expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([]);
   });
 
-  test('says how many there are when more are wanted', () => {
+  test('tells the stock when the buyer wants more', () => {
     render(<GoodsNum goodsInfoId={known.plain} value={3} max={3} />);
     press('增加数量');
     expect(world.tips).toContain('库存数量：3！');

@@ -9,11 +9,11 @@ import { CART_FULL } from './replaceLines';
 export interface CartChange extends Source {
   goodsInfoId: string;
   count: number;
-  /** So many more, or so many fewer. Without it, so many altogether. */
+  /** True adds `count` pieces, false removes them. Without it, `count` is the new total. */
   more?: boolean;
 }
 
-/** Writes the change into the buyer's cart. Says so and gives false when it was refused. */
+/** Writes the change into the buyer's cart. If it is refused, tells him so and returns false. */
 export async function changeCart(change: CartChange): Promise<boolean> {
   const isDone = await (isLoginOrNotOpen() ? changeCustomerCart(change) : changeGuestCart(change));
   if (isDone && change.count && change.more !== false) rememberAdded([change.goodsInfoId]);
@@ -47,7 +47,7 @@ function put({ goodsInfoId, count, more, ...source }: CartChange): Promise<ApiRe
   return count ? purchaseNumChange(goodsInfoId, count, source) : purchaseDelete([goodsInfoId], source);
 }
 
-/** The server is told how many are left, which only the cart itself knows. */
+/** The server expects the new total, so the present count is read from the cart first. */
 async function takeOut({ goodsInfoId, count, more, ...source }: CartChange): Promise<ApiResponse | undefined> {
   const { goodsInfos = [] } = await purchaseNumInfo();
   const line = goodsInfos.find((sku) => sku.goodsInfoId === goodsInfoId);

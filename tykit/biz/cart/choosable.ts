@@ -2,6 +2,9 @@ import { getMarketingMulit, type Labels, type MarketingPluginLabelVO, MarketingT
 
 const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice } = MarketingTypeEnum;
 
-/** The promotions of which goods take part in one: in the first, unless the buyer chooses another. */
+/**
+ * The promotions among which a buyer can choose for a line. The line takes part in one: the first, unless he chooses
+ * another.
+ */
 export const choosable = (labels: Labels | undefined): MarketingPluginLabelVO[] =>
   getMarketingMulit(labels, [FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice]);

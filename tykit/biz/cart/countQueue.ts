@@ -1,17 +1,17 @@
 import { noop } from '~/core/noop';
 
 interface Change {
-  /** A later count has taken its place. */
+  /** A later total has replaced this change. */
   isOvertaken: boolean;
   done: Promise<unknown>;
 }
 
-/** The changes of each line that are on their way, the oldest first. */
+/** The pending changes of each SKU, oldest first. */
 const lines = new Map<string, Change[]>();
 
 /**
- * Sends the changes of a line one after the other. Of counts that wait only the last one is sent, while pieces that are
- * added or taken away (`inPieces`) all are. Gives nothing to a change that a later count has overtaken.
+ * Sends the changes of a cart line one after the other. A new total replaces all changes that still wait, while pieces
+ * that are added or removed (`inPieces`) replace none. Returns undefined for a change that was replaced.
  */
 export async function sendInOrder<Answer>(
   goodsInfoId: string,
@@ -25,7 +25,7 @@ export async function sendInOrder<Answer>(
     const answer = own.isOvertaken ? undefined : await send();
     return own.isOvertaken ? undefined : answer;
   };
-  // Nothing of it runs before the change stands in the table.
+  // Deferred, so that `own` is defined and in the table before `sent` runs.
   const done = Promise.resolve().then(sent);
   const own: Change = { isOvertaken: false, done };
   lines.set(goodsInfoId, [...before, own]);
@@ -38,10 +38,10 @@ export async function sendInOrder<Answer>(
   }
 }
 
-/** Whether the cart has not heard of every change of a line yet. */
+/** Whether changes of a line are still pending. */
 export const isSending = (goodsInfoId: string): boolean => lines.has(goodsInfoId);
 
-/** Waits until the cart has heard of every count. */
+/** Waits until no change of the cart is pending. */
 export async function countsSent(): Promise<void> {
   while (lines.size) await Promise.allSettled([...lines.values()].flat().map(({ done }) => done));
 }

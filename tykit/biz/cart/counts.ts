@@ -2,7 +2,7 @@ import { isLoginOrNotOpen } from '../account/loggedIn';
 import { purchaseNumInfo } from './customerCart';
 import { guestLines } from './guestCart';
 
-/** How many pieces of each SKU are in the buyer's cart; absent when the server doesn't say. */
+/** How many pieces of each SKU are in the buyer's cart; absent when the request fails. */
 export async function cartCounts(): Promise<Readonly<Record<string, number>> | undefined> {
   if (!isLoginOrNotOpen()) {
     const lines = await guestLines();

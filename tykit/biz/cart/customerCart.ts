@@ -14,7 +14,7 @@ const NEARBY = 2;
 
 const MISSING: ApiResponse<never> = { code: 'missing', message: '商品不存在' };
 
-/** The price with which goods enter the cart; it is only compared with later ones. */
+/** The price that is recorded when goods are put into the cart. It is only compared with later prices. */
 async function firstPurchasePrice(skuId: string): Promise<ApiResponse<number>> {
   const { context, ...answer } = isLoginOrNotOpen()
     ? await ask('GET /goods/new/sku/:skuId', { skuId })
@@ -25,7 +25,7 @@ async function firstPurchasePrice(skuId: string): Promise<ApiResponse<number>> {
   return { ...answer, context: getBestPriceForAdd(sku.marketingPluginLabels, sku.marketPrice) ?? 0 };
 }
 
-/** The store nearby that the goods come from; nothing where they come from the mall. */
+/** The store nearby that the goods come from; empty for goods from the mall. */
 async function storeOf({ storeType, businessModel }: Source = {}): Promise<{ storeId?: number | string }> {
   const model = businessModel ?? (await storage.get(cache.INDEX_MODEL));
   if (model !== 'o2o' && storeType !== NEARBY) return {};
@@ -33,7 +33,7 @@ async function storeOf({ storeType, businessModel }: Source = {}): Promise<{ sto
   return { storeId: located?.storeId };
 }
 
-/** Where goods come from: as the goods say, or as the mall's home page is set. */
+/** Where goods come from. Without a `businessModel`, the mode of the mall's home page decides. */
 export interface Source {
   storeType?: number;
   /** "o2o": from a store nearby. */
@@ -42,13 +42,15 @@ export interface Source {
 
 const UNSURE = '没有收到结果，可能已经加入，请先查看购物车';
 
-/** Pieces may be in the cart without an answer: who simply tried again would have them twice. */
+/**
+ * Without an answer the pieces may be in the cart or not. The message says so: a second attempt could add them twice.
+ */
 async function added(sent: Promise<ApiResponse>): Promise<ApiResponse> {
   const answer = await sent;
   return mayBeDone(answer) ? { ...answer, message: UNSURE } : answer;
 }
 
-/** Puts so many more pieces into the cart. */
+/** Adds `goodsNum` pieces to the cart. */
 export async function purchaseNumAdd(goodsInfoId: string, goodsNum: number, source?: Source): Promise<ApiResponse> {
   const price = await firstPurchasePrice(goodsInfoId);
   if (!succeeded(price)) return price;
@@ -56,7 +58,7 @@ export async function purchaseNumAdd(goodsInfoId: string, goodsNum: number, sour
   return added(ask('POST /site/purchase?req', { body }));
 }
 
-/** Sets how many pieces are in the cart. `known` spares the question for the price with which the goods enter it. */
+/** Sets how many pieces are in the cart. If `price` is given, it need not be requested. */
 export async function purchaseNumChange(
   goodsInfoId: string,
   goodsNum: number,
@@ -81,14 +83,14 @@ export const purchaseDelete = async (
 ): Promise<ApiResponse> =>
   ask('DELETE /site/purchase?req', { body: { goodsInfoIds, ...(await storeOf({ businessModel })) } });
 
-/** Throws out what can't be bought any more at an address. */
+/** Deletes the goods that can no longer be bought at an address. */
 export const clearLostGoods = (place?: RegionRequest): Promise<ApiResponse> =>
   ask('DELETE /site/clearLoseGoods?req', { body: place ?? {} });
 
-/** Batches on their way, by what they hold. */
+/** The pending batches by their JSON. */
 const underWay = new Map<string, Promise<ApiResponse>>();
 
-/** Adds several SKUs at once: all of them or none. The second half of a double tap adds nothing more. */
+/** Adds several SKUs at once: all of them or none. A double tap adds them only once. */
 export function batchAdd(body: CartBatchRequest): Promise<ApiResponse> {
   const text = JSON.stringify(body);
   const answer =
@@ -97,7 +99,7 @@ export function batchAdd(body: CartBatchRequest): Promise<ApiResponse> {
   return answer;
 }
 
-/** The same with the price at which each SKU enters the cart: of a single one it stands beside the list. */
+/** `batchAdd` with the current price of each SKU. For a single SKU the price stands beside the list. */
 export async function purchaseBatch(lines: readonly CartLine[]): Promise<ApiResponse> {
   const prices = await Promise.all(lines.map(({ goodsInfoId }) => firstPurchasePrice(goodsInfoId)));
   const failure = prices.find((price) => !succeeded(price));
@@ -107,7 +109,7 @@ export async function purchaseBatch(lines: readonly CartLine[]): Promise<ApiResp
   return batchAdd({ goodsInfos, firstPurchasePrice: null });
 }
 
-/** What is in the cart, in figures; nothing when the server doesn't say. */
+/** The counts and amounts of the cart; empty when the request fails. */
 export const purchaseNumInfo = (body: object = {}) => amounts('POST /site/purchases', body);
 export const purchaseNumGoodsInfo = (body: object = {}) => amounts('POST /site/purchases/goodsInfo', body);
 

@@ -3,7 +3,7 @@ import { succeeded } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestLines } from './guestCart';
 
-/** The kinds of goods in the customer's cart, or in the visitor's; absent when the server did not say. */
+/** The number of different goods in the customer's or visitor's cart; absent when the request fails. */
 export async function fetchPurchaseCount(): Promise<number | undefined> {
   if (!isLoginOrNotOpen()) return (await guestLines()).length;
   const answer = await ask('GET /site/countGoods?req');

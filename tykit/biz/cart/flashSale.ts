@@ -24,7 +24,10 @@ function refused(answer: ApiResponse, reload: DetailQuestion): void {
   else tipFailure(answer);
 }
 
-/** Gets in line for goods of a flash sale. Impatient taps count once. The chooser has closed: the screen shows that it works. */
+/**
+ * Joins the queue for goods of a flash sale. Repeated taps within a second count once. The chooser has closed by then,
+ * so the screen shows that the request is running.
+ */
 export const rushToBuyingFlashSaleGoodsInfo = onceFunc((...wanted: Parameters<typeof rush>) => {
   const task = rush(...wanted);
   msg.emit('app:atWork', task);

@@ -7,9 +7,9 @@ export interface GuestCartItem {
   /** "o2o": from a store nearby. */
   businessModel?: string;
   goodsInfoId: string;
-  /** Without a count it is one piece. */
+  /** Absent for one piece. */
   goodsNum?: number;
-  /** The goods were gone when the count was changed. */
+  /** The goods were no longer available when the count was changed. */
   invalid?: boolean;
 }
 /** The promotion that a visitor has chosen for a SKU. */
@@ -24,7 +24,7 @@ async function stored<T>(key: Key): Promise<T[]> {
   return Array.isArray(list) ? list.filter(Boolean) : [];
 }
 
-/** Earlier versions could write a SKU down twice: it is one line with all its pieces. */
+/** Earlier versions could store a SKU twice. Such lines become one, with the pieces of both. */
 function oneForEach(lines: GuestCartItem[]): GuestCartItem[] {
   const bySku = new Map<string, GuestCartItem>();
   for (const line of lines) {
@@ -37,7 +37,7 @@ function oneForEach(lines: GuestCartItem[]): GuestCartItem[] {
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** Changes are written one after the other. Gives false when the device could not keep them. */
+/** Writes the changes one after the other. Returns false when the device could not store them. */
 function write<T>(key: Key, change: (list: T[]) => T[]): Promise<boolean> {
   const written = last
     .then(async () => {
@@ -53,7 +53,7 @@ type Change = (lines: GuestCartItem[]) => GuestCartItem[];
 const changeLines = (change: Change) =>
   write<GuestCartItem>(cache.PURCHASE_CACHE, (lines) => change(oneForEach(lines)));
 
-/** The visitor's cart, newest first, with the changes that are on their way. */
+/** The visitor's cart, newest first, including changes that are still being written. */
 export const guestLines = (): Promise<GuestCartItem[]> =>
   last.then(() => stored<GuestCartItem>(cache.PURCHASE_CACHE)).then(oneForEach);
 export const guestChoices = (): Promise<GoodsMarketingDTO[]> => last.then(() => stored(cache.SKU_MARKETING_CACHE));
@@ -63,7 +63,7 @@ const without =
   (lines) =>
     lines.filter(({ goodsInfoId }) => !goodsInfoIds.includes(goodsInfoId));
 
-/** More pieces of a SKU that is there, or a new line before the others. */
+/** Adds pieces to the line of a SKU, or a new line before the others. */
 const withPieces =
   (added: GuestCartItem): Change =>
   (lines) => {
@@ -76,7 +76,7 @@ const withPieces =
 export const postPurchase = (goodsInfoId: string, goodsNum?: number, businessModel = 'duv'): Promise<boolean> =>
   changeLines(withPieces({ businessModel, goodsInfoId, goodsNum }));
 
-/** Sets the count of a SKU, which becomes a new line when it was none. */
+/** Sets the count of a SKU, and adds a line for it if there is none. */
 export const putPurchase = (
   goodsInfoId: string,
   goodsNum: number,
@@ -90,7 +90,7 @@ export const putPurchase = (
 
 export const delPurchase = (goodsInfoIds: readonly string[]): Promise<boolean> => changeLines(without(goodsInfoIds));
 
-/** Puts a SKU in the place of others: both happens, or neither. */
+/** Replaces SKUs with another one in a single write: both the deletion and the addition happen, or neither. */
 export const replacePurchase = (
   goodsInfoIds: readonly string[],
   goodsInfoId: string,
@@ -115,9 +115,9 @@ export const putSkuMarketingCache = (goodsInfoId: string, marketingId: number): 
     { goodsInfoId, marketingId },
   ]);
 
-/** What stands for an answer where the cart is on the device. */
+/** The result of a change on the device, in the form of a server's answer. */
 export const onDevice = async (isKept: Promise<boolean>): Promise<ApiResponse> =>
   (await isKept) ? { code: 'K000000' } : { code: '', message: '操作失败' };
 
-/** The cart has gone to a customer: the device keeps nothing of it. */
+/** Deletes the cart from the device once its goods have moved to a customer's cart. */
 export const emptyGuestCart = (): Promise<void> => storage.remove(cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE);

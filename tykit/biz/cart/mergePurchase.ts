@@ -8,11 +8,11 @@ import { cartCounts } from './counts';
 import { batchAdd, purchaseNumInfo } from './customerCart';
 import { delPurchase, emptyGuestCart, guestChoices, guestLines } from './guestCart';
 
-/** There are fewer left than asked for, or nobody may have so many. */
+/** The server's code for a count beyond the stock or the limit for each buyer. */
 const TOO_MANY = 'K050026';
 const CUT = '部分商品超出限购或库存，已为您调整数量';
 
-/** As many as the customer may still have of goods that were refused in a larger count. */
+/** How many pieces the customer may still add of goods whose larger count was refused. */
 async function allowed({ goodsInfoId, buyCount }: CartLine): Promise<number> {
   const [{ context }, { goodsInfos = [] }] = await Promise.all([
     ask('GET /goods/new/sku/:skuId', { skuId: goodsInfoId }),
@@ -23,7 +23,7 @@ async function allowed({ goodsInfoId, buyCount }: CartLine): Promise<number> {
   return Math.min(buyCount, stock - inCart, (maxCount || Number.POSITIVE_INFINITY) - inCart);
 }
 
-/** Puts a line into the cart, or what may be had of it. */
+/** Adds a line to the cart. If its count is refused, adds as many pieces as are allowed. */
 async function addWhatMayBe(line: CartLine): Promise<ApiResponse & { isCut?: boolean }> {
   const answer = await batchAdd({ goodsInfos: [line] });
   if (answer.code !== TOO_MANY) return answer;
@@ -32,18 +32,19 @@ async function addWhatMayBe(line: CartLine): Promise<ApiResponse & { isCut?: boo
   return { ...(await batchAdd({ goodsInfos: [{ ...line, buyCount }] })), isCut: true };
 }
 
-/** So long the mall may still be working on what it has not answered. */
+/** How long the server may still be working on a request that it has not answered, in milliseconds. */
 const AT_WORK = 60_000;
 
-/** The answer was lost, but not the goods. */
+/** Whether the cart has received the lines although the answer was lost. */
 async function haveArrived(lines: CartLine[], before: Readonly<Record<string, number>>): Promise<boolean> {
   const now = await cartCounts();
   return lines.every(({ goodsInfoId, buyCount }) => now?.[goodsInfoId] === (before[goodsInfoId] ?? 0) + buyCount);
 }
 
 /**
- * Moves the visitor's lines into the customer's cart, and tells what was cut or refused. What is decided leaves the device
- * at once: whatever fails later must not bring it a second time with the next login. False when something is left.
+ * Moves the visitor's lines into the customer's cart, and tells which were cut or refused. A line leaves the device as
+ * soon as the server has accepted or refused it: if a later one fails, the next login must not add this one again.
+ * Returns false when lines are left.
  */
 async function moveLines(lines: CartLine[]): Promise<boolean> {
   const forget = (decided: CartLine[]) => delPurchase(decided.map(({ goodsInfoId }) => goodsInfoId));
@@ -53,7 +54,7 @@ async function moveLines(lines: CartLine[]): Promise<boolean> {
   if (succeeded(all) || (await haveCome())) return forget(lines);
   if (mayBeDone(all)) void pause(AT_WORK).then(async () => (await haveCome()) && forget(lines));
   if (!isDecided(all)) return false;
-  // One refused kind of goods refuses them all, so each is tried alone.
+  // The server refuses all lines because of one, so each is tried alone.
   const told: ApiResponse[] = [];
   let left = lines.length;
   for (const line of lines) {
@@ -81,11 +82,11 @@ async function moveIntoCart(): Promise<void> {
 }
 
 /**
- * After a login: what the visitor had in the cart joins the customer's, then `callBack` runs. Without a connection the
- * goods stay on the device, and the next login takes them along.
+ * Runs after a login: moves the visitor's cart into the customer's, then calls `callBack`. Without a connection the
+ * goods stay on the device until the next login.
  */
 export async function mergePurchase(callBack?: (() => void) | null): Promise<void> {
-  // A device that can't be read has no cart to bring.
+  // If the device's storage can't be read, there is no cart to move.
   const moving = moveIntoCart().catch(() => undefined);
   msg.emit('app:atWork', moving);
   await moving;

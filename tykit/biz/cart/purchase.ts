@@ -14,10 +14,10 @@ export interface ChosenSku {
   num?: number;
 }
 
-/** What a chooser holds, as far as the cart asks. */
+/** The part of a chooser's state that the cart needs. */
 export interface Choice {
   goodsInfo?: ChosenSku;
-  /** The last chosen SKU, with a picture in any case. */
+  /** The SKU that was chosen last. It always has a picture. */
   goodsInfoCache?: { goodsInfoImg?: string };
 }
 
@@ -30,7 +30,7 @@ const add = ({ goodsInfoId, num = 1 }: ChosenSku, businessModel?: string | null)
 const tellAdded = (sku: ChosenSku, { goodsInfoCache }: Choice, isList: boolean) =>
   celebrate([sku.goodsInfoId], isList ? { picture: goodsInfoCache?.goodsInfoImg, count: sku.num } : undefined);
 
-/** Afterwards the visitor chooses on the page of the goods that he wanted. */
+/** Opens the login. After it the page of the goods opens, where the buyer chooses again. */
 const logInFor = ({ goodsInfoId }: ChosenSku) =>
   msg.emit('loginModal:toggleVisible', {
     callBack: () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfoId }),
@@ -44,11 +44,14 @@ export async function purchase(choice: Choice, businessModel?: string | null, is
   const answer = await add(goodsInfo, businessModel);
   if (succeeded(answer)) return tellAdded(goodsInfo, choice, isList);
   tipFailure(answer);
-  // The goods have changed: the last ones are gone, or their store has closed.
+  // The goods have changed: they are sold out, for example, or their store has closed.
   msg.emit('router: renewFront');
 }
 
-/** The same where visitors have a cart too. The mall's home decides which store a customer's goods come from. */
+/**
+ * `purchase` for places where visitors have a cart too. For customers, the mode of the mall's home page decides which
+ * store the goods come from.
+ */
 export async function purchaseAsAnybody(choice: Choice, businessModel?: string, isList = false): Promise<void> {
   const { goodsInfo } = choice;
   if (!goodsInfo || isLoginOrNotOpen()) return purchase(choice, await storage.get(cache.INDEX_MODEL), isList);
@@ -57,7 +60,7 @@ export async function purchaseAsAnybody(choice: Choice, businessModel?: string, 
   else tip('加入失败');
 }
 
-/** Adds the chosen SKU without a word. */
+/** Adds the chosen SKU without telling the buyer. */
 export async function purchaseBatchAdd({ goodsInfo }: Choice): Promise<void> {
   if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
   if (goodsInfo) await add(goodsInfo);
@@ -68,7 +71,7 @@ function refreshCart(): void {
   msg.emit('purchase:refresh');
 }
 
-/** Puts another SKU in the place of lines of the cart. Gives false when they could not be replaced. */
+/** Replaces lines of the cart with another SKU. Returns false if that fails. */
 export async function changePurchase(
   oldSkuIds: readonly string[],
   { goodsInfoId, num }: ChosenSku,

@@ -2,13 +2,13 @@ import type { CartLine } from '~/api/records/cart';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseNumInfo } from './customerCart';
 
-/** The cart takes no further kind of goods. */
+/** The server's code for a cart that takes no further kind of goods. */
 export const CART_FULL = 'K050031';
 const LOST = '更换失败，原商品已移出购物车，请重新添加';
 
 /**
- * Puts a line into a customer's cart in the place of others. It goes in before they go out, so that whatever fails on
- * the way loses nothing.
+ * Replaces lines of a customer's cart with another one. The new line is added before the old ones are deleted, so that
+ * no failure on the way loses goods.
  */
 export async function replaceLines(oldSkuIds: readonly string[], line: CartLine): Promise<ApiResponse> {
   const others = oldSkuIds.filter((id) => id !== line.goodsInfoId);
@@ -18,7 +18,7 @@ export async function replaceLines(oldSkuIds: readonly string[], line: CartLine)
   return succeeded(added) && others.length ? purchaseDelete(others) : added;
 }
 
-/** Here the others have to go out first. They come back when the new line is refused. */
+/** In a full cart the old lines have to be deleted first. They are added again if the new line is refused. */
 async function replaceInFullCart(others: readonly string[], line: CartLine, refusal: ApiResponse) {
   const { goodsInfos = [] } = await purchaseNumInfo();
   const lines = goodsInfos.filter(({ goodsInfoId }) => others.includes(goodsInfoId));

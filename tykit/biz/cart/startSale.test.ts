@@ -41,7 +41,7 @@ describe('changes of the cart', () => {
     expect(fewer.nextCallBack.mock.calls).toEqual([[7, false]]);
   });
 
-  test('each line has a sum of its own', () => {
+  test('taps are summed up for each line on its own', () => {
     const first = tap('a', [1, 2], true);
     jest.advanceTimersByTime(300);
     const second = tap('b', [1], true);
@@ -70,7 +70,7 @@ describe('changes of the cart', () => {
     expect(nextCallBack).not.toHaveBeenCalled();
   });
 
-  test('a control with a count of its own gets it when the cart is changed', () => {
+  test('a control that keeps its own count is told the new one when the cart is changed', () => {
     const changeGoodsFn = jest.fn();
     const nextCallBack = jest.fn();
     const change = { goodsInfoId: 'a', flag: true, changeGoodsFn, nextCallBack };

@@ -1,14 +1,14 @@
 import type { StepperEvent } from '~/tykit/form/NumInput';
 
-/** More, fewer, or neither: a count that was typed. */
+/** More (true, "add") or fewer (false, "minus"). Without a direction the count was typed. */
 export type Direction = boolean | 'add' | 'minus' | null;
 
-/** How long after the last tap the cart is changed. */
+/** The cart is changed so many milliseconds after the last tap. */
 const QUIET = 660;
 
 /**
- * The count after a tap, for goods that are sold from a start-sale count on: below it there is only nothing at all
- * (the floor). Absent when the goods have no such count.
+ * The count after a tap, for goods that are sold only from `startSaleNum` pieces on: a smaller count becomes that
+ * number, or `floor` when the buyer takes pieces away. Absent for goods without such a minimum.
  */
 export function changeBuyCount(
   type: StepperEvent['type'],
@@ -30,7 +30,7 @@ export function handleValue(event: StepperEvent, startSaleNum: number | null | u
 /** Pieces to add to (or, below 0, to take from) each line of the cart once its taps have stopped. */
 const waiting = new Map<string, { sum: number; timer: ReturnType<typeof setTimeout> }>();
 
-/** The pieces of a line that the cart will hear of once its taps have stopped. Absent without such taps. */
+/** The pieces of a line that wait to be sent until its taps have stopped. Absent without such taps. */
 export const waitingPieces = (goodsInfoId: string): number | undefined => waiting.get(goodsInfoId)?.sum;
 
 function stopWaiting(goodsInfoId: string): number {
@@ -46,7 +46,7 @@ interface Change {
   count: number;
   flag?: Direction;
   startSaleNum?: number | null;
-  /** The cart's change: so many more or fewer, or, for a typed count, the new count alone. */
+  /** Changes the cart: with `more`, by `count` pieces; without it, for a typed count, to `count`. */
   nextCallBack?: (count: number, more?: boolean) => void;
 }
 
@@ -78,7 +78,7 @@ interface Counted {
 /** A row of a goods list: the SKU itself, or a record that holds it. */
 export type CountedGoods = Counted & { goodsInfo?: Counted };
 
-/** Writes a SKU's new count into the owner's rows. Gives the rows that have it. */
+/** Writes a SKU's new count into the parent's rows. Returns the rows that have this SKU. */
 export function countInRows(goods: readonly CountedGoods[], goodsInfoId: string, count: number): Counted[] {
   const skus: Counted[] = goods.map((row) => (row.goodsInfo?.goodsInfoId ? row.goodsInfo : row));
   const lines = skus.filter((sku) => sku.goodsInfoId === goodsInfoId);
@@ -89,7 +89,7 @@ export function countInRows(goods: readonly CountedGoods[], goodsInfoId: string,
   return lines;
 }
 
-/** Changes the count of a row in the owner's list at once, and the cart when the taps have stopped. */
+/** Changes the count of a row in the parent's list at once, and the cart when the taps have stopped. */
 export function skuAddShopCartMain<Goods extends CountedGoods>({
   goods,
   changeGoodsFn,
@@ -106,7 +106,7 @@ export interface CountState {
   value: number;
 }
 
-/** The same for a control that keeps its own count, which it is given when the cart is changed. */
+/** `skuAddShopCartMain` for a control that keeps its own count: it gets the new count when the cart is changed. */
 export function skuAddShopCartMainPro({
   valueParams,
   changeGoodsFn,

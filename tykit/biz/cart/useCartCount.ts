@@ -8,11 +8,11 @@ async function storedCount(): Promise<number | undefined> {
   return stored && (stored.purchaseNum || 0);
 }
 
-/** How many kinds of goods lie in the cart, as it was last counted; absent before the first count. */
+/** How many kinds of goods are in the cart, as last counted; absent before the first count. */
 export function useCartCount(): number | undefined {
   const [count, setCount] = useState<number>();
   useEffect(() => {
-    // A count that has been told meanwhile is newer than the stored one.
+    // A count that arrived in the meantime is newer than the stored one.
     storedCount().then((stored) => setCount((told) => told ?? stored));
     return msg.on('purchaseNum:num', setCount);
   }, []);

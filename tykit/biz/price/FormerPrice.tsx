@@ -4,12 +4,15 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
 interface FormerPriceProps {
-  /** Yuan; nothing is drawn without them. */
+  /** In yuan. Nothing is drawn for 0 or an absent price. */
   price?: number | string | null;
   style?: StyleProp<TextStyle>;
 }
 
-/** What goods cost elsewhere, struck through. By ear that is lost, and it would be a second price: there it has a name. */
+/**
+ * The market price, struck through. Screen readers don't tell the line through it, so they read the price with its
+ * name.
+ */
 export function FormerPrice({ price, style }: FormerPriceProps) {
   if (!Number(price)) return null;
   const amount = `￥${addZero(price)}`;

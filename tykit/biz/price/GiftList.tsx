@@ -9,7 +9,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { PointPrice } from './PointPrice';
 
-/** A gift, or goods of a mark-up purchase, as orders and promotions hold them. */
+/** A gift, or goods of a mark-up purchase, as the records of orders and promotions hold them. */
 export interface Gift {
   skuId: string;
   img?: string | null;
@@ -17,7 +17,7 @@ export interface Gift {
   itemName?: string | null;
   skuName?: string | null;
   specDetails?: string | null;
-  /** What a piece of a mark-up purchase costs. */
+  /** In yuan, for one piece of a mark-up purchase. */
   splitPrice?: number | null;
   num?: number;
   itemNum?: number;
@@ -26,11 +26,11 @@ export interface Gift {
 
 interface GiftListProps {
   gifts: readonly Gift[];
-  /** Of a parcel: how many are in it, without prices. */
+  /** For a parcel: shows the count in the parcel, and no prices. */
   shipMode?: boolean;
-  /** 1: a tap opens the goods. */
+  /** 1: a tap on a row opens its goods. */
   gotoDetail?: 0 | 1;
-  /** Goods of a mark-up purchase instead of gifts. */
+  /** The list holds goods of a mark-up purchase, not gifts. */
   isPreferential?: boolean;
 }
 

@@ -10,14 +10,14 @@ const FANS: (number | undefined)[] = [MarketingTypeEnum.MemberLevelPrice, Market
 const fansGradient = gradient('#FDB42C', '#FDA129');
 const plainGradient = gradient('#FF7070', '#FF0A4B');
 
-/** Names the special price that it stands beside. */
+/** A tag beside a price that names its kind, such as a member price. */
 export function MarketingPriceTag({
   marketingType,
   marketingDesc,
   isGoodsDetail,
 }: MarketingPluginLabelVO & { isGoodsDetail?: boolean }) {
   if (!marketingDesc) return null;
-  // The server names its own pictures by their path.
+  // The text may be a picture's address. For its own pictures the server sends only the path.
   if (/http|^\//.test(marketingDesc)) return <Image source={imageAddress(marketingDesc)} style={styles.picture} />;
   const colors = FANS.includes(marketingType) ? fansGradient : plainGradient;
   return (

@@ -5,7 +5,7 @@ import { Image } from '~/tykit/image/Image';
 import { Text } from '~/tykit/Text';
 import type { MarketingPluginLabelVO } from './marketing';
 
-/** What goods would cost a paid member, for a buyer who is none. */
+/** The price for paid members, shown to buyers without a paid membership. */
 export function PaidMemberPrice({ paidMemberPrice }: { paidMemberPrice?: MarketingPluginLabelVO | null }) {
   const { pluginPrice, marketingDesc } = paidMemberPrice ?? {};
   if (typeof pluginPrice !== 'number' || !marketingDesc) return null;

@@ -5,12 +5,12 @@ import { FitText } from '~/tykit/FitText';
 import { Text } from '~/tykit/Text';
 
 interface PointPriceProps {
-  /** Yuan. */
+  /** In yuan. */
   price?: number | string | null;
   buyPoint?: number | string | null;
 }
 
-/** Points with the cash that goes with them, or cash alone. */
+/** A price in points and the cash that goes with them, or in cash alone. */
 export function PointPrice({ price, buyPoint }: PointPriceProps) {
   const isKnown = price !== undefined && price !== null;
   const [yuan, cents] = toFixed2(price ?? 0).split('.');

@@ -9,9 +9,9 @@ import { FormerPrice } from './FormerPrice';
 type Amount = number | string | null;
 
 interface PriceProps {
-  /** Yuan; "--" while nobody has told them. */
+  /** In yuan. "--" stands for a price that is not known yet. */
   price?: Amount;
-  /** Fewer pieces cost more. */
+  /** The price holds for larger quantities only, and is marked "起" (from). */
   isFrom?: boolean;
   /** The part that is paid in points. */
   buyPoint?: Amount;
@@ -22,13 +22,13 @@ interface PriceProps {
   /** Stands after the price. */
   renderMarketingDesc?: ReactNode;
   boxStyle?: StyleProp<ViewStyle>;
-  /** Of the whole yuan. */
+  /** Style of the whole yuan. */
   bigPriceStyle?: StyleProp<TextStyle>;
-  /** Of the currency sign and the cents. */
+  /** Style of the currency sign and the cents. */
   priceStyle?: StyleProp<TextStyle>;
-  /** Of the number of points. */
+  /** Style of the number of points. */
   pointStyle?: StyleProp<TextStyle>;
-  /** Laid over every part. */
+  /** Applied last, to every part. */
   color?: StyleProp<TextStyle>;
 }
 

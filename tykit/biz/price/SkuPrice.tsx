@@ -12,15 +12,18 @@ import { Price } from './Price';
 
 interface SkuPriceProps {
   sku: PricedSku;
-  /** Of the whole yuan. */
+  /** Font size of the whole yuan. */
   size: number;
-  /** How the mall calls its price for enterprises. */
+  /** The mall's own name for its enterprise price. */
   iepPriceName?: string;
 }
 
 const { EnterprisePrice, PayMemberLevelPrice } = MarketingTypeEnum;
 
-/** What a SKU costs whoever looks at it, on its page and in the choosers: whose price that is, and what is paid first. */
+/**
+ * A SKU's price for the present user, on the goods page and in the choosers, with the name of a special price and the
+ * deposit.
+ */
 export function SkuPrice({ sku, size, iepPriceName }: SkuPriceProps) {
   const { price, isFrom, label, linePrice, paidMember, deposit } = useOffer(sku);
   const badge = label.marketingType === PayMemberLevelPrice && imageAddress(label.marketingDesc);

@@ -2,7 +2,7 @@ import type { MarketingPluginLabelVO } from '~/api/records/goods';
 
 export type { MarketingPluginLabelVO };
 
-/** What applies to goods: running activities, special prices and promotions, by the server's codes. */
+/** The server's codes for the activities, special prices and promotions that apply to goods. */
 export const MarketingTypeEnum = {
   FullReduction: 0,
   FullFold: 1,
@@ -16,7 +16,7 @@ export const MarketingTypeEnum = {
   Preferential: 8,
   Groupon: 101,
   Presale: 102,
-  /** Sold to those who made an appointment. */
+  /** Sold by appointment only. */
   Reserve: 103,
   /** Resold by a distributor. */
   Distribution: 104,
@@ -34,13 +34,13 @@ export type MarketingType = (typeof MarketingTypeEnum)[keyof typeof MarketingTyp
 
 export type Labels = readonly MarketingPluginLabelVO[] | null;
 
-/** A SKU's labels by their type, one for each. */
+/** A SKU's labels by type, one for each type. */
 export type MarketingMap = { readonly [type: number]: MarketingPluginLabelVO | undefined };
 
 const { Preferential, ...indexed } = MarketingTypeEnum;
 const INDEXED = new Set<number | undefined>(Object.values(indexed));
 
-/** Activities that the special prices of members and enterprises give way to. */
+/** Activities that replace the special prices of members and enterprises. */
 const SPECIAL = [
   MarketingTypeEnum.FlashSale,
   MarketingTypeEnum.SnapUp,
@@ -50,7 +50,7 @@ const SPECIAL = [
   MarketingTypeEnum.Distribution,
 ];
 
-/** Promotions that depend on the whole order, in the order in which they are listed. */
+/** Promotions that depend on the whole order, sorted as they are displayed. */
 const FULL: (number | undefined)[] = [
   MarketingTypeEnum.FullReduction,
   MarketingTypeEnum.FullFold,
@@ -61,7 +61,7 @@ const FULL: (number | undefined)[] = [
   MarketingTypeEnum.FullCoupon,
 ];
 
-/** What is no promotion that a buyer could choose for a line of the cart. */
+/** Labels that are not promotions from which a buyer could choose for a line of the cart. */
 const NOT_CHOSEN: number[] = [
   MarketingTypeEnum.Coupon,
   MarketingTypeEnum.Distribution,
@@ -72,7 +72,7 @@ const NOT_CHOSEN: number[] = [
   MarketingTypeEnum.FullCoupon,
 ];
 
-/** The last label of each type; mark-up purchases have no place in it. */
+/** Maps each type to its last label. Labels of mark-up purchases are left out. */
 export function getMarketings(labels?: Labels): MarketingMap {
   return Object.fromEntries(
     (labels ?? []).filter((label) => INDEXED.has(label.marketingType)).map((label) => [label.marketingType, label]),
@@ -102,8 +102,8 @@ export const isExistSomeMarketing = (labels: Labels | undefined, types: readonly
   getMarketingMulit(labels, types).length > 0;
 
 /**
- * Whether goods are sold on terms of their own: in a flash sale, ahead of time or by appointment. Only their page tells
- * these, and in a cart they would cost more, or could not be ordered. So lists lead to the page instead.
+ * Whether goods are in a flash sale or a presale, or sold by appointment. Only their page shows these terms, and in the
+ * cart such goods would cost more or could not be ordered. So lists open the page instead of adding them to the cart.
  */
 export const isSoldApart = (labels: Labels | undefined): boolean =>
   isExistSomeMarketing(labels, [

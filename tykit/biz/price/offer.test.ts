@@ -18,7 +18,7 @@ import { isPaidMember } from './prices';
 
 type Who = Partial<Customer> & { growth: number };
 
-/** Logs the first customer in as somebody else. */
+/** Logs the first customer in with these properties and so much growth. */
 async function become({ growth, ...who }: Who): Promise<Customer> {
   const { mall } = world.sandbox;
   const me = Object.assign(people(mall).byAccount('13812345678') as Customer, who);
@@ -43,15 +43,15 @@ test.each<[string, () => Promise<Customer | undefined>]>([
   ['a member of a high level', () => become({ ...PERSON, growth: 1_000 })],
   ['an enterprise', () => become({ enterpriseCheckState: 2, growth: 200 })],
   ['a paid member', () => becomeMember('30', { ...PERSON, growth: 200 })],
-  ['somebody whose membership has ended', () => becomeMember('-1', PERSON)],
-])('all goods cost %s on every screen what the order comes to', async (_, logIn) => {
+  ['a customer whose membership has ended', () => becomeMember('-1', PERSON)],
+])('%s sees on every screen the price that the order charges', async (_, logIn) => {
   const { mall } = world.sandbox;
   const viewer = { mall, me: await logIn() };
   const charged = (sku: Sku, place: Place): number => {
     const flashSale = rushOf(mall, sku, 'flashSale');
     const rush = flashSale && !isSoldOut(flashSale) ? flashSale : rushOf(mall, sku, 'snapUp');
     if (rush && place !== 'cart' && !sku.goods.traits.buyPoint) return rush.price;
-    // A tap on these in a list opens their group.
+    // A tap in a list opens these goods as a group purchase.
     const group = sku.goods.traits.commission || sku.goods.traits.buyPoint ? undefined : grouponOf(mall, sku);
     return (place === 'list' && group?.grouponPrice) || lineOf(viewer, sku, { num: 1 }).price;
   };
@@ -67,7 +67,7 @@ test.each<[string, () => Promise<Customer | undefined>]>([
   expect(wrong).toEqual([]);
 });
 
-test('a list is in the order, and in the range, of the prices that it shows', async () => {
+test('a list is sorted and filtered by the prices that it shows', async () => {
   await become({ enterpriseCheckState: 2, growth: 1_000 });
   const body = { sortFlag: CHEAPEST_FIRST, pageNum: 0, pageSize: 300, salePriceLow: 50, salePriceHigh: 500 };
   const { context } = await ask('POST /goods/skuList', { body });
@@ -77,13 +77,13 @@ test('a list is in the order, and in the range, of the prices that it shows', as
   expect(prices[0]).toBeGreaterThanOrEqual(50);
 });
 
-test('a price that only many pieces have is told as such, and makes no former one of what most pay', () => {
+test('a price for large quantities is marked as such, without a former price', () => {
   const shirt = { marketPrice: 45, linePrice: 45, priceType: 1, intervalMinPrice: 36, intervalMaxPrice: 45 };
   expect(offerOf(shirt)).toMatchObject({ price: 36, isFrom: true, linePrice: 0 });
   expect(offerOf({ ...shirt, priceType: 0, marketPrice: 36 })).toMatchObject({ price: 36, isFrom: false });
 });
 
-test('who buys a membership has its prices at once', async () => {
+test('member prices apply as soon as a membership is bought', async () => {
   await become(PERSON);
   const goods = { marketPrice: 100, marketingPluginLabels: [{ marketingType: 112, pluginPrice: 90 }] };
   expect(offerOf(goods)).toMatchObject({ price: 100, paidMember: { pluginPrice: 90 } });
@@ -97,7 +97,7 @@ test('who buys a membership has its prices at once', async () => {
   expect(session.isPaymember).toBe(true);
 });
 
-test('who is offered a membership is told what it would really save him', async () => {
+test('the saving promised with a membership is the real one', async () => {
   const viewer = { mall: world.sandbox.mall, me: await become({ enterpriseCheckState: 2, growth: 200 }) };
   const skus = catalogue.goods
     .filter(({ traits }) => traits.paidMember && !traits.activity)
@@ -114,7 +114,7 @@ test('who is offered a membership is told what it would really save him', async 
   expect(new Set(saved).size).toBeGreaterThan(1);
 });
 
-test('a membership that was renewed on another phone goes on, also here', async () => {
+test('a membership that was renewed on another phone continues on this one', async () => {
   await becomeMember('1', PERSON);
   giveMembership('30');
   noteServerTime(serverNow() + 1.5 * 86_400_000);
@@ -123,7 +123,7 @@ test('a membership that was renewed on another phone goes on, also here', async 
   await waitFor(() => expect(isPaidMember()).toBe(true));
 });
 
-test('a membership of which no end is known goes on until the mall says that it has ended', async () => {
+test('a membership without a known end lasts until the server says that it has ended', async () => {
   await become(PERSON);
   const isMember = async (own: object) => {
     const context = { payingMemberCustomerRelVO: { levelId: 1, ...own } };

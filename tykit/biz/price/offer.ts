@@ -17,7 +17,7 @@ import { isGroupon } from './switches';
 
 const { FlashSale, SnapUp, Groupon, Presale, Reserve, PayMemberLevelPrice } = MarketingTypeEnum;
 
-/** What a price depends on, as every record of a SKU tells it. */
+/** The fields that a price depends on. Every kind of SKU record has them. */
 export interface PricedSku
   extends Pick<
     GoodsInfoVO,
@@ -37,33 +37,33 @@ export interface PricedSku
 }
 
 /**
- * Where the price is told. From a list, goods of a group are opened as such, and cost what they cost in a group. The cart
- * takes no part in rushes.
+ * Where the price is shown. Lists open group goods as a group purchase, so there they have the group's price. The
+ * prices of flash sales don't apply in the cart.
  */
 export type Place = 'page' | 'list' | 'cart';
 
 export interface Offer {
-  /** Yuan for one piece; absent where the record tells none, which does not make the goods free. */
+  /** In yuan, for one piece. Absent where the record has no price: such goods are not free. */
   price?: number;
-  /** Only who buys many pays so little. */
+  /** `price` holds for larger quantities only. */
   isFrom: boolean;
-  /** Names the special price, when it is one. */
+  /** The label of the special price; empty for a usual price. */
   label: MarketingPluginLabelVO;
   /** The former price, struck through; 0 for none. */
   linePrice: number;
-  /** What a paid membership would make of it, for who has none. */
+  /** The lower price that a paid membership would give, for a user without one. */
   paidMember?: MarketingPluginLabelVO;
-  /** What is paid first, of goods that are paid in two parts. */
+  /** The deposit in yuan, for goods that are paid in two parts. */
   deposit?: number;
 }
 
 /**
- * What a SKU costs whoever is using the app: the price of a running activity, or else the lowest that is open to him. All
- * screens ask here, and it is what the order comes to.
+ * A SKU's price for the present user: that of a running activity, or else the lowest that he is entitled to. All
+ * screens take their prices from here, so that they show what the order charges.
  */
 export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
   const { priceType, intervalMinPrice, marketPrice, linePrice, buyPoint } = sku;
-  // Like the cart, goods that are paid with points take no part in rushes.
+  // As in the cart, the prices of flash sales don't apply to goods that are paid with points.
   const place = buyPoint ? 'cart' : screen;
   const isHere = ({ marketingType }: MarketingPluginLabelVO) =>
     place !== 'cart' || (marketingType !== FlashSale && marketingType !== SnapUp);
@@ -73,12 +73,12 @@ export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
   const told = isInGroup
     ? showActivityPrice(labels, priceType, intervalMinPrice, marketPrice)
     : showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice).price;
-  // Records of resold goods may have no labels: their own price then stands in `salePrice`, beside the usual one.
+  // Records of resold goods may have no labels. Their own price is then in `salePrice`, beside the usual one.
   const isUnlabelled = !sku.marketingPluginLabels && priceType !== BY_QUANTITY && isResold(sku);
   const usual = (isUnlabelled && sku.salePrice) || told;
   const activities = [FlashSale, SnapUp, Reserve, Presale, ...(isInGroup ? [Groupon] : [])];
   const isFixed = activities.some((type) => labels[type]?.pluginPrice != null);
-  // The lowest price that this customer may have instead.
+  // The lowest price that this customer is entitled to, unless an activity fixes the price.
   const { actualPurchasePrice, ...label } = getActualPurchasePrice(labels)(usual)({
     isEnterpriseCustomer: isEnterpriseCustomer(),
     isOpenPaymember: isPaidMember(),
@@ -95,7 +95,7 @@ export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
     price,
     isFrom,
     label: price !== undefined && label.pluginPrice === price ? label : {},
-    // What most pay is no former price.
+    // Most buyers pay the usual price, so it is not struck through beside a price for large quantities.
     linePrice: price === undefined || isFrom ? 0 : getLinePrice(price, marketPrice, linePrice),
     paidMember: !isPaidMember() && Number(forMembers.pluginPrice) < Number(price) ? forMembers : undefined,
     deposit: depositOf(sku),
@@ -103,13 +103,13 @@ export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
 }
 
 const IN_TWO_PARTS = 1;
-/** What is paid first for one piece. */
+/** The deposit for one piece; absent for goods that are paid at once. */
 export const depositOf = ({ bookingSaleVO: sale }: Pick<PricedSku, 'bookingSaleVO'>) =>
   sale?.bookingType === IN_TWO_PARTS ? sale.bookingSaleGoods?.handSelPrice : undefined;
 
 const onMembership = (run: () => void) => msg.on('paidMember:changed', run);
 
-/** The same for a component, which draws again when the customer turns out to be a paid member. */
+/** `offerOf` for components. They are drawn again when the customer's paid membership changes. */
 export function useOffer(sku: PricedSku, place?: Place): Offer {
   useSyncExternalStore(onMembership, isPaidMember, isPaidMember);
   return offerOf(sku, place);

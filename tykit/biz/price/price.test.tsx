@@ -6,7 +6,7 @@ import { Price } from './Price';
 
 type Drawn = ReturnType<typeof screen.toJSON> | string;
 
-/** All that can be read in the view. */
+/** All text in the view. */
 function textOf(drawn: Drawn): string {
   if (typeof drawn === 'string' || !drawn) return drawn ?? '';
   return (Array.isArray(drawn) ? drawn : (drawn.children ?? [])).map(textOf).join('');
@@ -26,7 +26,7 @@ test.each([
   expect(textOf(screen.toJSON())).toBe(text);
 });
 
-test('a long price of points and money shrinks to its place', () => {
+test('a long price of points and money shrinks to fit', () => {
   render(<Price price={12345} buyPoint={123456} />);
   expect(screen.getByText('123456积分 +¥12345.00').props).toMatchObject({
     adjustsFontSizeToFit: true,

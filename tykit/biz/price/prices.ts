@@ -28,19 +28,21 @@ const {
   NewPrice,
 } = MarketingTypeEnum;
 
-/** Yuan. Absent is not 0. */
+/** In yuan. An absent price is unknown, not 0. */
 type Price = number | null | undefined;
 
 /** `priceType` of goods whose price falls with the quantity. */
 export const BY_QUANTITY = 1;
 
-/** Who is logged in and has a paid membership that has not ended. */
+/** Whether the user is logged in and has a paid membership that has not ended. */
 export const isPaidMember = () => isLoginOrNotOpen() && session.isPaymember && serverNow() < session.paidUntil;
 
-/** The special price types that count for whoever is buying. */
+/** The price type of paid members, if the present user is one. */
 const forPaidMembers = (): MarketingType[] => (isPaidMember() ? [PayMemberLevelPrice] : []);
 
-/** What the first of these types that has a price asks; the base price when those that are there have none. */
+/**
+ * The first price that the labels of these types have; the base price if they have none. Absent without such labels.
+ */
 function activityPrice(
   map: MarketingMap,
   types: readonly MarketingType[],
@@ -63,7 +65,7 @@ export function showActivityPrice(map: MarketingMap, priceType: Price, intervalP
   return shown.price;
 }
 
-/** The price on the goods detail and in the spec choosers: what this customer pays outside a group. */
+/** The price on the goods page and in the spec choosers: what this customer pays outside a group purchase. */
 export function showPriceForDetail(
   map: MarketingMap,
   priceType: Price,
@@ -84,7 +86,7 @@ export function getLinePrice(shownPrice: Price, basePrice: Price, linePrice: Pri
   return (shownPrice ?? 0) >= reference ? 0 : reference;
 }
 
-/** The line price while an activity's price stands in place of the usual one. */
+/** The line price, given only while an activity's price replaces the usual one. */
 export function showLinePrice(map: MarketingMap, linePrice: Price): Price {
   const presale = map[Presale];
   const replaced = isExistSpecialMarketing(map) && !isExist(map, Distribution) && (!presale || presale.pluginPrice);
@@ -97,7 +99,7 @@ export function showMarketingPrice(map: MarketingMap = {}): Price {
   return map[Presale]?.pluginPrice || map[Distribution]?.pluginPrice;
 }
 
-/** Prices that are told beside the main one give way to special activities. */
+/** A price that is shown beside the main one. Absent while an activity replaces it. */
 const beside = (map: MarketingMap, price: Price): number | undefined =>
   isExistSpecialMarketing(map) ? undefined : (price ?? undefined);
 
@@ -123,7 +125,7 @@ function inWords(price: number | string, points: Price): string {
   return `${points}积分+${price === '' ? '' : `¥${addZero(price)}`}`;
 }
 
-/** The price on a shared card; any of the switches keeps the given one. */
+/** The price on a shared card. If any of `keep` is true, the given price stays. */
 export function getSharePrice(
   labels: Labels | undefined,
   price: Price,
@@ -134,7 +136,7 @@ export function getSharePrice(
   return { price: running?.pluginPrice || price };
 }
 
-/** The price with which goods enter the cart. */
+/** The price that is recorded when goods are put into the cart. */
 export function getBestPriceForAdd<Market extends Price>(
   labels: Labels | undefined,
   marketPrice: Market,
@@ -144,14 +146,14 @@ export function getBestPriceForAdd<Market extends Price>(
 }
 
 interface PurchaseOptions {
-  /** The price of goods from an outside source, which nothing lowers. */
+  /** The price of goods from an outside source. No label lowers it. */
   vopPrice?: Price;
   isOpenPaymember?: boolean;
   isEnterpriseCustomer?: boolean;
   activityPrice?: Price;
 }
 
-/** What a customer pays, with the fields of the label that gave the price. `labels` are those of a SKU by their types. */
+/** The price that a customer pays, with the fields of the label that gives it. `labels` are those of a SKU, by type. */
 export const getActualPurchasePrice =
   (labels: MarketingMap | null | undefined) =>
   (price: Price) =>

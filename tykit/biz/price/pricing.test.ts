@@ -48,7 +48,7 @@ beforeEach(() => {
   session.token = 'a customer';
 });
 
-// A SKU of 100 yuan; `priceType` 1 with a lowest step of 40 where the row says "steps".
+// A SKU of 100 yuan. With the note "steps" its price falls with the quantity (`priceType` 1), down to 40.
 test.each`
   has                                 | list   | detail | beside                         | added  | note
   ${'flash 50, enterprise 80'}        | ${50}  | ${50}  | ${''}                          | ${80}  | ${''}
@@ -153,7 +153,7 @@ describe('the price that a customer really pays', () => {
     expect(pays('member 45', 50, { activityPrice: 20 })).toMatchObject({ actualPurchasePrice: 20, marketingType: 108 });
     expect(pays('member 45', 50, { vopPrice: 48 })).toEqual({ actualPurchasePrice: 48 });
   });
-  test('is not 0 because a label has no price', () => {
+  test('is not 0 when a label has no price', () => {
     expect(pays('member', 50)).toEqual({ actualPurchasePrice: 50 });
   });
   test('is the plain price for a visitor', () => {
@@ -181,6 +181,6 @@ test('the mask over a picture names the running activity', () => {
   expect(showActivityMaskDesc(map('member 70'))).toBeUndefined();
 });
 
-test('the member-level price is the fans price before the member price', () => {
+test('the fans price is the member-level price, or else the member price', () => {
   expect(showFansPrice(map('member 80, level 85'))).toBe(85);
 });

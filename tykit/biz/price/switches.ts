@@ -4,7 +4,7 @@ const { FlashSale, SnapUp, Groupon, Presale, Reserve, Distribution } = Marketing
 
 const hasAny = (map: MarketingMap, types: MarketingType[]) => types.some((type) => isExist(map, type));
 
-/** The running activity's text over a goods picture; either switch hides it. */
+/** The running activity's text over a goods picture. Absent if any of `hide` is true. */
 export function showActivityMaskDesc(map: MarketingMap, ...hide: (boolean | undefined)[]): string | undefined {
   const running = [FlashSale, SnapUp, Groupon, Presale, Reserve].flatMap((type) => map[type] ?? []);
   if (hide.some(Boolean) || !running.length) return undefined;
@@ -21,6 +21,6 @@ export const showCartCount = (map: MarketingMap, always: boolean | undefined, is
 export const showShare = (map: MarketingMap, never?: boolean): boolean =>
   !never && isExist(map, Distribution) && !hasAny(map, [FlashSale, SnapUp, Reserve, Presale]);
 
-/** Goods that open as a group purchase. */
+/** Whether the goods open as a group purchase. */
 export const isGroupon = (map: MarketingMap, points?: number | null): boolean =>
   isExist(map, Groupon) && !points && !hasAny(map, [Reserve, Presale, Distribution]);
