@@ -5,7 +5,7 @@ import { Layer } from '~/tykit/modal/Layer';
 import { Header } from '~/tykit/page/Header';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
-/** What the operator has written for users to read, if he has. */
+/** The text of an agreement, or a note when the operator has written none. */
 export const AgreementText = ({ html }: { html?: string }) =>
   html ? (
     <ScrollView style={{ flex: 1, backgroundColor: look.card }}>
@@ -21,11 +21,11 @@ interface AgreementPageProps {
   onClose: () => void;
 }
 
-/** A text that users agree to, over the whole page on which it is linked. */
+/** An agreement, shown over the whole page that links to it. */
 export const AgreementPage = ({ title, html, onClose }: AgreementPageProps) => (
   <Layer onBack={onClose} style={{ backgroundColor: look.card }}>
     <Header title={title} onLeftMenuPress={onClose} />
-    {/* It may still be on its way. */}
+    {/* The text may still be loading. */}
     {html && <AgreementText html={html} />}
   </Layer>
 );

@@ -9,11 +9,11 @@ import { Text } from '~/tykit/Text';
 interface AgreementRowProps {
   checked: boolean;
   onCheck: () => void;
-  /** What is agreed to. A tap opens the text. */
+  /** The texts that the user agrees to. A tap on a name opens its text. */
   agreements: readonly { name: string; onPress: () => void }[];
 }
 
-/** The box without which nobody logs in or registers. */
+/** The checkbox that has to be ticked before a login or a registration. */
 export function AgreementRow({ checked, onCheck, agreements }: AgreementRowProps) {
   return (
     <View style={styles.row}>
@@ -43,7 +43,7 @@ export function AgreementRow({ checked, onCheck, agreements }: AgreementRowProps
 const BOX = 22;
 
 const styles = StyleSheet.create({
-  // What doesn't fit goes on under the text, not under the box.
+  // Names that wrap are aligned with the text, not with the checkbox.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingLeft: BOX },
   box: { height: 40, marginLeft: -BOX, flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { fontSize: 12, color: look.soft },

@@ -12,7 +12,7 @@ const start = async () => {
   return told;
 };
 
-test('without the carrier’s SDK it says that it can’t be used', async () => {
+test('without the carrier’s SDK the login is reported as unavailable', async () => {
   await AliOnePassService.init();
   expect(AliOnePassService.initSuccess).toBe(false);
   expect(await start()).toEqual(['failed onePass:unavailable']);

@@ -5,7 +5,7 @@ import { msg } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { onePass } from '~/platform/onePass';
 
-/** How the carrier's page looks. The pictures lie in the app's native part. */
+/** The looks of the carrier's login page. Its pictures are part of the native app. */
 const page = {
   statusBarHidden: true,
   navColor: '#FF1F1F',
@@ -37,7 +37,7 @@ const page = {
 };
 
 const UNAVAILABLE: ApiResponse<never> = { code: 'onePass:unavailable', message: '一键登录暂不可用，请使用验证码登录' };
-/** The user wants another way. */
+/** The user has chosen another way to log in. */
 const DECLINED: ApiResponse<never> = { code: 'onePass:declined', isTold: true };
 
 async function logIn(): Promise<ApiResponse<LoginRecord>> {
@@ -48,7 +48,7 @@ async function logIn(): Promise<ApiResponse<LoginRecord>> {
 }
 
 interface Handlers {
-  /** Takes over the login record: no step of the login has been done yet. */
+  /** Has to complete the login with this record: none of its steps is done yet. */
   onSuccess(record: LoginRecord): unknown;
   onBeforeSuccess?(): void;
   onFailed?(answer: ApiResponse<unknown>): void;
@@ -56,10 +56,10 @@ interface Handlers {
 
 /** Logs in with the number of the device's own SIM card, where the build has the carrier's SDK. */
 export const AliOnePassService = {
-  /** One-click login can be offered. */
+  /** Whether one-click login can be offered. */
   initSuccess: false,
 
-  /** Only after the user has agreed to the privacy policy. */
+  /** Must only be called after the user has agreed to the privacy policy. */
   async init(): Promise<void> {
     const isReady = await onePass.prepare();
     if (isReady === this.initSuccess) return;

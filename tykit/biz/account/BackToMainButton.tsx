@@ -5,7 +5,7 @@ import { AccessibilityLabel, Const } from '~/tykit/constants';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Floats over every screen and leads home, where the mall wants it. */
+/** A floating button over every screen that leads to the home page. `showBackMain` switches it on. */
 export function BackToMainButton({ onClick = noop }: { onClick?: () => void }) {
   if (!Const.showBackMain) return null;
   const press = () => {

@@ -68,7 +68,7 @@ interface BusinessLicenceProps {
   disabled?: boolean;
   onAdd: (address: string) => void;
   onRemove: (position: number) => void;
-  /** Stands before the note about which pictures are taken. */
+  /** Shown before the note about the accepted pictures. */
   help?: ReactNode;
 }
 

@@ -5,7 +5,7 @@ import { asInviteCode } from './Field';
 import type { RegisterLimits } from './limits';
 import { SampleLicence } from './SampleLicence';
 
-/** Without the limits nobody is asked for an invite code: the step before has done so. */
+/** The limits are left out where an earlier step has asked for the invite code: then the form has no field for it. */
 interface CompanyFormProps extends Partial<RegisterLimits> {
   info: EnterpriseInfo;
   /** While the information is under review it can only be read. */
@@ -13,7 +13,7 @@ interface CompanyFormProps extends Partial<RegisterLimits> {
   onChange: (change: EnterpriseInfo) => void;
 }
 
-/** Everything that an enterprise tells about itself. */
+/** The form for all information about an enterprise. */
 export function CompanyForm({ info, disabled, openFlag, registerLimitType, onChange }: CompanyFormProps) {
   const setLicence = (businessLicenseUrl: string) => onChange({ businessLicenseUrl });
   return (

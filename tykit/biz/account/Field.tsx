@@ -13,12 +13,12 @@ interface FieldProps {
   onChange: (text: string) => void;
   /** Runs on the keyboard's Enter. */
   onSubmit?: () => void;
-  /** By which interface tests find the field. */
+  /** The id by which interface tests find the field. */
   id?: string;
   autoFocus?: boolean;
 }
 
-/** A line of a login form: an icon, what is typed, and what belongs beside it. */
+/** A line of a login form: an icon, the input, and the keys that belong to it. */
 function Field({
   icon,
   onChange,
@@ -66,9 +66,9 @@ export function PhoneField(props: FieldProps) {
 }
 
 interface CodeFieldProps extends FieldProps {
-  /** Looks at the phone number before a code is sent, and says what is wrong with it. */
+  /** Checks the phone number before a code is sent, and tells the user what is wrong with it. */
   clickValid: () => boolean;
-  /** Asks for a code. When its promise is rejected, another one can be asked for at once. */
+  /** Requests a code. If its promise is rejected, another code can be requested at once. */
   onSend: ClickAction;
   sendId?: string;
 }
@@ -102,10 +102,10 @@ export function CodeField({ clickValid, onSend, sendId, ...props }: CodeFieldPro
 interface PasswordFieldProps extends FieldProps {
   isShown: boolean;
   onShow: () => void;
-  /** The user thinks up a new one. */
+  /** The field is for a new password, not for the present one. */
   isNew?: boolean;
   maxLength?: number;
-  /** Beside the eye. */
+  /** Shown beside the key that reveals the password. */
   children?: ReactNode;
 }
 
@@ -130,7 +130,7 @@ export function PasswordField({ isShown, onShow, isNew, children, ...props }: Pa
   );
 }
 
-/** Codes are capital letters and digits, however they are typed. */
+/** Invite codes consist of capital letters and digits, however they are typed. */
 export const asInviteCode = (text: string): string => text.toUpperCase().replace(/[^A-Z0-9]/g, '');
 
 export function InviteField({ isNeeded, onChange, ...props }: FieldProps & { isNeeded: boolean }) {

@@ -10,7 +10,7 @@ interface MainButtonProps {
   id?: string;
 }
 
-/** A button that says why it can't be pressed needs room for that. */
+/** A disabled button may say why it is disabled. Such a long text needs a smaller font. */
 const sizeOf = (text: string) => (text.length > 10 ? 12 : 16);
 
 /** The one filled button of a form. */

@@ -14,24 +14,24 @@ import { SafetyNotes } from './SafetyNotes';
 
 interface NumberProofProps {
   title: string;
-  /** What the step is called. */
+  /** The text of the key that leads on. */
   step: '下一步' | '提交';
   onBack?: () => void;
   label?: string;
-  /** The account's number, which can't be changed here; without it one is typed. */
+  /** The account's phone number, which can't be changed here. Without it the user types one. */
   bound?: string;
   placeholder?: string;
-  /** Looks at the number before a code is sent, and says what is wrong with it. */
+  /** Checks the number before a code is sent, and tells the user what is wrong with it. */
   testNumber?: (mobile: string) => boolean;
-  /** Asks for a code. When its promise is rejected, another one can be asked for at once. */
+  /** Requests a code. If its promise is rejected, another code can be requested at once. */
   onSend: (mobile: string) => Promise<void>;
-  /** With a number that can be one. */
+  /** Only called with a valid phone number. */
   onStep: (mobile: string, code: string) => unknown;
-  /** Why all this is asked for. */
+  /** The reason for the check, shown below the form. */
   why?: string;
 }
 
-/** A screen on which somebody proves by an SMS code that he holds a number. */
+/** A screen on which the user proves by an SMS code that a phone number is his. */
 export function NumberProof({ title, step, onBack, label = '手机号', bound, ...props }: NumberProofProps) {
   const [typed, setTyped] = useState('');
   const [code, setCode] = useState('');

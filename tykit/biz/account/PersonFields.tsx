@@ -15,7 +15,7 @@ interface PersonFieldsProps {
   children?: ReactNode;
 }
 
-/** Whose account it is, and where to reach them. */
+/** The fields for the name, the address and the contact of an account. */
 export function PersonFields({ detail, areaInfo, onChange, onRegion, children }: PersonFieldsProps) {
   const field = (name: keyof PersonDetail) => ({
     defaultValue: String(detail[name] ?? ''),

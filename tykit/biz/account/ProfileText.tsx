@@ -13,15 +13,15 @@ import { handBackField, type ProfileField } from './profileField';
 interface ProfileTextProps {
   field: ProfileField;
   label: string;
-  /** The text so far. */
+  /** The present text. */
   value?: string;
-  /** Characters, at least and at most. */
+  /** The least and the greatest number of characters. */
   limits: readonly [number, number];
-  /** Nothing more can be typed than what fits. */
+  /** The field accepts no more characters than the limit. */
   isCut?: boolean;
 }
 
-/** A screen on which one text of the profile is written. */
+/** A screen on which the user edits one text of his profile. */
 export function ProfileText({ field, label, value = '', limits, isCut }: ProfileTextProps) {
   const [text, setText] = useState(value);
   const [minLength, maxLength] = limits;

@@ -4,7 +4,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { openRealName } from './realName';
 
-/** How far the customer has come with enrolling for split payments; on the theme colour. */
+/** The customer's enrolment state for split payments, drawn on the theme colour. */
 export function RealNameStatus({ text }: { text: string }) {
   const color = theme.getThemeTextColor();
   return (

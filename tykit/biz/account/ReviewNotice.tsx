@@ -11,7 +11,7 @@ interface ReviewNoticeProps {
   lines: readonly ReactNode[];
 }
 
-/** How the review of an account stands. */
+/** A notice about the state of an account's review. */
 export const ReviewNotice = ({ icon, title, lines }: ReviewNoticeProps) => (
   <View style={styles.notice}>
     <View style={[styles.icon, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
@@ -26,7 +26,7 @@ export const ReviewNotice = ({ icon, title, lines }: ReviewNoticeProps) => (
   </View>
 );
 
-/** The information has been handed in; the seconds lead back to the login. */
+/** Confirms that the information was submitted, and counts the seconds until the login opens. */
 export const SubmittedNotice = ({ minutes }: { minutes: number }) => (
   <ReviewNotice
     icon="checked"

@@ -14,7 +14,7 @@ describe('the guest cart', () => {
   const inCart = async () => (await purchaseNumGoodsInfo()).goodsInfos;
   const line = (goodsInfoId: string, goodsNum = 0) => ({ goodsInfoId, goodsNum });
 
-  test('joins the customer’s, without what can’t be bought any more', async () => {
+  test('joins the customer’s cart, without goods that can’t be bought any more', async () => {
     await logIn();
     await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain, 2), line(known.noStock), line(known.promotions)]);
     const callBack = jest.fn();
@@ -28,7 +28,7 @@ describe('the guest cart', () => {
     expect(callBack).toHaveBeenCalledTimes(1);
   });
 
-  test('joins it with as many pieces as a customer may have', async () => {
+  test('joins it with no more pieces than a customer may have', async () => {
     await logIn();
     await storage.setJson(cache.PURCHASE_CACHE, [line(known.purchaseLimit, 4)]);
     await mergePurchase();
@@ -57,7 +57,7 @@ describe('the guest cart', () => {
     const { answer } = world.sandbox;
     let adds = 0;
     world.sandbox.answer = async (call) => {
-      // All together, the one that is sold out, the next one.
+      // The first request adds all lines, the second the sold-out one, the third the next one.
       if (call.url.startsWith('/site/batchAdd') && ++adds > 3) throw new TypeError('Network request failed');
       return answer(call);
     };
@@ -72,7 +72,7 @@ describe('the guest cart', () => {
     ]);
   });
 
-  test('does not join it twice when a choice of promotion is lost', async () => {
+  test('does not join it twice when the choice of a promotion fails', async () => {
     await logIn();
     await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain)]);
     await storage.setJson(cache.SKU_MARKETING_CACHE, [{ goodsInfoId: known.plain, marketingId: 1 }]);
@@ -83,7 +83,7 @@ describe('the guest cart', () => {
   });
 });
 
-test('a login replaces everything that another account has left', async () => {
+test('a login removes all data of another account', async () => {
   registerInfo.keep({ customerAccount: '13700000001', customerPassword: 'mall2027', verifyCode: '123456' });
   await storage.set(cache.REGISTER_INFO, '{"customerPassword":"from an earlier version"}');
   await storage.setJson(cache.PENDING_AND_REFUSED, { token: 'another' });
@@ -100,7 +100,7 @@ test('a login replaces everything that another account has left', async () => {
   expect(session).toMatchObject({ isDistributor: '1', openFlag: 1 });
 });
 
-test('without an answer a distributor stays one', async () => {
+test('a distributor stays one when the server does not answer', async () => {
   await logIn();
   Object.assign(session, { isDistributor: '1', openFlag: 1 });
   for (const path of ['/distribute/distributor-info', '/distribute/setting-invitor'])
@@ -109,7 +109,7 @@ test('without an answer a distributor stays one', async () => {
   expect(session).toMatchObject({ isDistributor: '1', openFlag: 1 });
 });
 
-test('messages reach the customer on the device where he has logged in', async () => {
+test('a login registers the device for push messages', async () => {
   await storage.set('duv@deviceToken', 'phone');
   world.sandbox.fail('/umengConfig/addToken', { code: 'K000001', status: 500 });
   keepLogin({ token: world.sandbox.login(), customerId: 'c1001' });
@@ -118,7 +118,7 @@ test('messages reach the customer on the device where he has logged in', async (
   expect(posted.map(({ body }) => body)).toEqual([{ devlceToken: 'phone', platform: 0 }]);
 });
 
-test('new members see the coupons of the day, visitors of a store what they were given', async () => {
+test('new members see coupons that are loaded again, visitors of a store those that they were given', async () => {
   const given = { couponList: [{ couponId: 'old' }], title: '进店礼' };
   const fresh = { couponList: [{ couponId: 'new' }], isMainModel: true };
   await showRegisterModel(given, true);

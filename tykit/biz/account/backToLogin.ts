@@ -1,7 +1,10 @@
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
 
-/** From an account that waits for its review back to the login: to its screen, or where there is none, to the modal. */
+/**
+ * Leads from an account that waits for its review back to the login: to its screen if that is open, otherwise to the
+ * modal.
+ */
 export function backToLogin(): void {
   const hasScreen = session.historyRootState.some(({ name }) => name === 'Login');
   msg.emit('login-page:refresh');

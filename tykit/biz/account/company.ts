@@ -2,7 +2,7 @@ import type { EnterpriseInfo, LoginRecord } from '~/api/records/account';
 import { drafts } from '~/tykit/form/drafts';
 import { accountToComplete } from './incomplete';
 
-/** How the review of a company stands (`enterpriseCheckState`); 0 is a person. */
+/** The review states of a company (`enterpriseCheckState`). 0 means that the account is a person's. */
 export const UNDER_REVIEW = 1;
 export const APPROVED = 2;
 export const REFUSED = 3;
@@ -11,9 +11,9 @@ export const REFUSED = 3;
 export type CompanyState = {
   enterpriseInfoVO: EnterpriseInfo;
   enterpriseCheckState: number;
-  /** It was handed in and refused. Who was interrupted before telling anything has not been. */
+  /** The information was submitted and refused. False if the registration was interrupted before any was submitted. */
   isRefused: boolean;
-  /** Why, where the mall gives a reason. */
+  /** The reason for the refusal, if the mall gives one. */
   enterpriseCheckTip: string;
 };
 
@@ -26,7 +26,7 @@ export const noCompany: CompanyState = {
 
 const draftOf = (customerId = '') => `company ${customerId}`;
 
-/** What a login record tells about a company, with what was typed since and can still be handed in. */
+/** The company of a login record. While it can still be submitted, it includes what the user has typed since. */
 export function companyIn(record: LoginRecord): CompanyState {
   const enterpriseCheckState = Number(record.enterpriseCheckState ?? 0);
   const info = { ...record.enterpriseInfoVO, inviteCode: record.inviteCode ?? '' };
@@ -40,11 +40,11 @@ export function companyIn(record: LoginRecord): CompanyState {
   };
 }
 
-/** The user has typed something. */
+/** Adds a typed change, and keeps it as a draft. */
 export function withTyped({ enterpriseInfoVO }: CompanyState, change: EnterpriseInfo) {
   drafts.keep(draftOf(accountToComplete()), change);
   return { enterpriseInfoVO: { ...enterpriseInfoVO, ...change } };
 }
 export const isCompanyTyped = (): boolean => drafts.has(draftOf(accountToComplete()));
-/** It has been handed in, or given up. */
+/** Deletes the draft, after it was submitted or given up. */
 export const dropTyped = (customerId?: string): void => drafts.drop(draftOf(customerId));

@@ -3,13 +3,13 @@ import type { LoginRecord, PersonDetail } from '~/api/records/account';
 import { mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
 import { deepEqual } from '~/core/util/equal';
 
-/** What was handed in last without an answer: the mall may have taken it. */
+/** The last submitted details that got no answer: the server may have accepted them. */
 let unclear: PersonDetail | undefined;
 
 /**
- * Hands in what somebody has told about himself, and gives the account; absent after a failure, of which he is told. Once the
- * mall has taken it, it refuses it a second time. If the first answer was lost, only a login shows that all is well:
- * `toLogin` leads there.
+ * Submits a person's details, and returns the account. If that fails, tells the user and returns nothing. The server
+ * refuses details that it has accepted before. So if the first answer was lost, a second attempt fails too, and only a
+ * login shows that all is well: `toLogin` leads there.
  */
 export async function completePerson(detail: PersonDetail, toLogin: () => void): Promise<LoginRecord | undefined> {
   const answer = await ask('POST /perfect', { body: detail });

@@ -3,7 +3,7 @@ import { push } from '~/platform/push';
 import { splash } from '~/platform/splash';
 import { startStepCounting } from '~/platform/steps';
 
-/** Starts what may run only after the user has agreed to the privacy policy. */
+/** Starts the services that may only run after the user has agreed to the privacy policy. */
 export function startConsentedServices(stepsAfter = 0): void {
   splash.initSDK();
   push.start((token) => void (token && storage.set('duv@deviceToken', token)));

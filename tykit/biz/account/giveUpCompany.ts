@@ -2,7 +2,10 @@ import { Confirm } from '~/tykit/modal/alerts';
 import { dropTyped, isCompanyTyped } from './company';
 import { accountToComplete } from './incomplete';
 
-/** Leaves a registration whose second step tells about the company. With something typed there the user is asked first. */
+/**
+ * Leaves the step of a registration that asks about the company. If the user has typed something there, he is asked
+ * first.
+ */
 export function giveUpCompany(leave: () => void): void {
   if (!isCompanyTyped()) return leave();
   Confirm({

@@ -6,7 +6,10 @@ import { hasCoupons } from './steps';
 
 let awaited: (() => void) | undefined;
 
-/** A login begins. `next` is what the visitor was about to do: it goes on however he logs in, also on another screen. */
+/**
+ * Called when a login begins. `next` continues what the visitor was about to do. It runs after every kind of login,
+ * also on another screen.
+ */
 export function awaitLogin(next?: () => void): void {
   awaited = next;
 }
@@ -18,9 +21,9 @@ export function takeAwaited(): (() => void) | undefined {
 }
 
 /**
- * The end of every way to log in: whoever was asked for it is back on his screen and goes on there; the home page opens only
- * when nothing has waited. What was in the visitor's cart comes along, and the coupons that a new member has got lie over
- * whatever is in front.
+ * The last step of every kind of login. If the login was needed for an action (see `awaitLogin`), the user is back on
+ * his screen and the action continues; otherwise the home page opens. The visitor's cart moves to the customer, and the
+ * coupons of a new member are shown over the screen in front.
  */
 export function goOn(record: LoginRecord): void {
   const next = takeAwaited();

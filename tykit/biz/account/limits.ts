@@ -6,7 +6,7 @@ export type RegisterLimits = { registerLimitType: number; openFlag: number };
 
 export const noLimits: RegisterLimits = { registerLimitType: 0, openFlag: 0 };
 
-/** Absent when the mall did not say. */
+/** Absent when the request fails. */
 export async function fetchLimits(): Promise<RegisterLimits | undefined> {
   const answer = await ask('POST /getRegisterLimitType');
   if (!succeeded(answer)) return undefined;

@@ -10,9 +10,9 @@ import { testLoginPassword } from './rules';
 /** The answer's code when too many wrong passwords have locked the account for a while. */
 export const LOCKED = 'K010007';
 
-/** What somebody types to log in. */
+/** The contents of the login form. */
 export type Credentials = {
-  /** With the password; otherwise with an SMS code. */
+  /** True: log in with the password; false: with an SMS code. */
   isALogin: boolean;
   account: string;
   password: string;
@@ -35,7 +35,7 @@ export function logInWith(typed: Credentials): Promise<ApiResponse<LoginRecord>>
   return ask('POST /login', { body: { customerAccount: encode(customerAccount), customerPassword } });
 }
 
-/** With the user's WeChat account. */
+/** Logs in with the user's WeChat account. */
 export async function logInWithWeChat() {
   const { code, appId } = await wxLogin();
   return ask('POST /third/login/wechat/auth', { body: { code, appId, channel: 'app' } });

@@ -4,11 +4,11 @@ import { storage } from '~/core/storage/storage';
 import { emitted, logIn, world } from '~/test/world';
 import { checkNavigate, isLogin, isLoginOrNotOpen, logout, storedLogin, testToken } from './loggedIn';
 
-/** How often the cart was counted anew. */
+/** How often the cart's count was refreshed. */
 const counts = () => emitted('purchaseNum:refresh').length;
 beforeEach(logIn);
 
-test('a logout is told to the server with the token that it ends, and leaves none', async () => {
+test('a logout sends the token that it ends, and leaves no login on the device', async () => {
   const { token } = session;
   Object.assign(session, { accountToken: 'half registered', isDistributor: '1', openFlag: 1 });
   await storage.set(cache.PURCHASE_ADDRESS, '{}');
@@ -20,7 +20,7 @@ test('a logout is told to the server with the token that it ends, and leaves non
   expect([counts(), world.tips]).toEqual([1, []]);
 });
 
-test('a login that is only on the device is taken up; after an expiry there is none', async () => {
+test('a login that is only on the device is restored, unless it has expired', async () => {
   const { token } = session;
   session.token = '';
   expect([await isLogin(), session.token]).toEqual([true, token]);
@@ -37,7 +37,7 @@ test('a visitor logs in first', () => {
   expect([go.mock.calls.length, emitted('loginModal:toggleVisible')]).toEqual([1, [{ callBack: go }]]);
 });
 
-test('an answer about a login that has ended changes nothing', async () => {
+test('a fresh token that arrives after a logout is dropped', async () => {
   const { answer } = world.sandbox;
   world.sandbox.fail('/login', { code: 'K000000', context: 'fresh' });
   world.sandbox.answer = (call) => {

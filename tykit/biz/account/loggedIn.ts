@@ -8,10 +8,10 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import type { LoginResponse } from '~/core/types';
 
-/** The login record kept on the device; absent while nobody is logged in, and when the device can't give it. */
+/** The login record on the device; absent for a visitor, and when the storage can't be read. */
 export const storedLogin = () => storage.getJson<LoginResponse>(cache.LOGIN_DATA).catch(() => undefined);
 
-/** The customer has changed something of what his login on the device tells of him. */
+/** Updates the login record on the device after the customer has changed his data. */
 export async function changeStoredLogin(change: (login: LoginResponse) => Partial<LoginResponse>): Promise<void> {
   const login = await storedLogin();
   if (login) await storage.setJson(cache.LOGIN_DATA, { ...login, ...change(login) });
@@ -19,14 +19,14 @@ export async function changeStoredLogin(change: (login: LoginResponse) => Partia
 
 export const isLoginOrNotOpen = (): boolean => Boolean(session.token);
 
-/** Takes up a login that is only on the device. */
+/** Restores a login that is only on the device. Returns whether a customer is logged in. */
 export async function isLogin(): Promise<boolean> {
   const login = session.token ? undefined : await storedLogin();
   if (login?.token && !session.token) takeUp(login);
   return isLoginOrNotOpen();
 }
 
-/** Runs at once for a customer; a visitor logs in first. */
+/** Runs `go` at once for a customer. A visitor has to log in first, after which it runs. */
 export function checkNavigate<Result>(go: () => Result): Result | undefined {
   if (isLoginOrNotOpen()) return go();
   msg.emit('loginModal:toggleVisible', { callBack: go });
@@ -45,26 +45,29 @@ export async function getUserId(): Promise<string> {
 
 export const isEnterpriseCustomer = (): boolean => isLoginOrNotOpen() && session.isEnterprise;
 
-/** Whether the customer has a distributor's centre. One whom the mall has disabled keeps it. */
+/** Whether the customer has a distributor's centre. A distributor whom the mall has disabled keeps it. */
 export const hasDistributorCentre = (): boolean => session.isDistributor === '1';
-/** Whether he earns by what his friends buy. */
+/** Whether the customer earns on his friends' purchases. */
 export const isDistributor = (): boolean => hasDistributorCentre() && !session.distributorBan;
 
-/** Nobody is logged in from this line on. A flow that goes on with an account's token sets it afterwards. */
+/**
+ * Logs out at once, without waiting for the server. Code that continues with an account's token has to set it
+ * afterwards.
+ */
 export function logout(): void {
   void ask('GET /logout');
   endLogin();
 }
 
-/** Asks for a fresh token; a login that the server refuses ends. */
+/** Requests a fresh token. If the server refuses the login, it ends. */
 export async function testToken(): Promise<void> {
   const asked = session.token;
   if (!asked) return;
   const answer = await ask('GET /login');
-  // Whoever has logged in meanwhile is not meant, and a logout stays one.
+  // The answer is not about a customer who has logged in since, and must not undo a logout.
   if (session.token && session.token !== asked) return;
   if (succeeded(answer)) session.token &&= answer.context ?? asked;
-  // No connection and a server out of order say nothing about the login.
+  // A missing connection or a server error does not mean that the login has ended.
   else if (isRefused(answer)) {
     tipFailure(answer);
     logout();

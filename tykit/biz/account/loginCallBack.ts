@@ -7,12 +7,12 @@ import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
 import { keepLogin } from './steps';
 
-/** Where a login record leads from a screen that does nothing but log in. */
+/** Opens the screen that a login record calls for. Used by screens that do nothing but log in. */
 export async function loginCallBack(record: LoginRecord): Promise<void> {
   const { customerId = '', couponResponse } = record;
   const checkState = Number(record.checkState);
   const companyState = Number(record.enterpriseCheckState ?? 0);
-  // Nobody goes on with a registration that another account has begun.
+  // A registration that was begun for another account must not continue with this one.
   registerInfo.drop();
   if (record.logOutStatus === 1) {
     keepLogin(record);

@@ -5,12 +5,12 @@ const STATE = '/ledgeraccount/state';
 
 beforeEach(logIn);
 
-test('nobody is asked to enrol while payments are not split', async () => {
+test('customers are not asked to enrol while payments are not split', async () => {
   expect(await askRealName()).toBeUndefined();
   expect(asked().some((call) => call.includes(STATE))).toBe(false);
 });
 
-test('whoever has not enrolled is told so, and led there', async () => {
+test('a customer who has not enrolled is told so, and led to the enrolment', async () => {
   world.sandbox.control('open the split-account gateway');
   const realName = await askRealName();
   expect(realName).toMatchObject({ text: '未认证', isHeldBack: true });

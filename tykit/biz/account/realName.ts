@@ -3,10 +3,10 @@ import { msg } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import { Confirm } from '~/tykit/modal/alerts';
 
-/** How far the customer has come with enrolling for payments that are split among sellers. */
+/** The customer's enrolment state for payments that are split among sellers. */
 export interface RealName {
   text: string;
-  /** He has to do something first, or to wait. */
+  /** The customer has to enrol first, or to wait for the review. */
   isHeldBack: boolean;
   notice?: { title: string; text: string; okText: string };
 }
@@ -19,7 +19,7 @@ const refusals: Record<string, { state: string; title: string; okText: string }>
   K010061: { state: '审核失败', title: '提示', okText: '查看' },
 };
 
-/** Nothing while the mall splits no payments: then nobody is asked to enrol. */
+/** Absent while the mall splits no payments: then customers need not enrol. */
 export async function askRealName(): Promise<RealName | undefined> {
   const gateway = await ask('GET /ledgeraccount/checkGatewayOpen');
   if (!succeeded(gateway) || !gateway.context) return undefined;
@@ -32,7 +32,7 @@ export async function askRealName(): Promise<RealName | undefined> {
 
 export const openRealName = (): void => msg.emit('router: goToNext', { routeName: 'RealNameAuthentication' });
 
-/** Says what is still to be done, and offers the way there. */
+/** Tells the customer what he still has to do, and offers to open the enrolment. */
 export function tellRealName({ notice }: RealName): void {
   if (notice) Confirm({ ...notice, okFn: openRealName, cancelText: '取消' });
 }

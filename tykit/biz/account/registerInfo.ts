@@ -11,11 +11,14 @@ export interface RegisterInfo {
   inviteCode?: string;
   inviteeId?: string;
   shareUserId?: string;
-  /** Set when the login modal has begun it. */
+  /** Set when the registration was begun in the login modal. */
   fromPage?: number;
 }
 
-/** The server expects something in these fields also from whoever completes an account that a login has shown. */
+/**
+ * The server requires these fields also for an account that a login has shown to be incomplete. Then there is no
+ * registration in progress that could fill them.
+ */
 const FILLER: RegisterInfo = { customerAccount: '1', customerPassword: '1', verifyCode: '1' };
 
 let held: RegisterInfo | undefined;
@@ -28,10 +31,10 @@ export const registerInfo = {
   },
   drop(): void {
     held = undefined;
-    // Earlier versions kept it on the device, with the password.
+    // Earlier versions stored the registration on the device, with the password.
     void storage.remove(cache.REGISTER_INFO);
   },
-  /** Who registers, as the requests tell it. */
+  /** The fields by which requests identify the registration. */
   registrant({ customerAccount, customerPassword, verifyCode } = held ?? FILLER) {
     return { customerAccount, customerPassword: passwordDigest(customerPassword), verifyCode };
   },

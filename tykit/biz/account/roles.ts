@@ -6,13 +6,13 @@ import { succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { toDate } from '~/core/util/date';
 
-// What the customer is to the mall beside a customer. It is found out when he logs in, and when the app starts.
+// The customer's roles as a distributor and as a paid member. They are read at each login and start of the app.
 
 export const readRoles = (): Promise<unknown> => Promise.all([readDistribution(), readMembership()]);
 
 /**
- * Finds out whether the customer resells goods, and whether the mall lets anybody do so. Without an answer, what was known
- * holds.
+ * Reads whether the customer is a distributor, and whether the mall has distributors at all. If that fails, the known
+ * values stay.
  */
 export async function readDistribution(): Promise<void> {
   const { token } = session;
@@ -21,13 +21,13 @@ export async function readDistribution(): Promise<void> {
     ask('GET /distribute/distributor-info'),
     ask('GET /distribute/setting-invitor'),
   ]);
-  // Somebody else may have logged in meanwhile.
+  // Another customer may have logged in meanwhile.
   if (session.token !== token) return;
   if (succeeded(info)) noteDistributor(info.context.distributionCustomerVO);
   if (succeeded(settings)) session.openFlag = settings.context.distributionSettingSimVO?.openFlag ?? 0;
 }
 
-/** Whoever has asked for it anyhow says what the mall has answered. */
+/** Stores the state of a distributor from an answer. Screens that load it for themselves call this too. */
 export function noteDistributor({
   distributorFlag,
   forbiddenFlag,
@@ -40,14 +40,15 @@ export function noteDistributor({
 const ENDED = 2;
 const DAY = 24 * 3_600_000;
 
-/** Finds out whether the customer has a paid membership: his prices depend on it. */
+/** Reads whether the customer has a paid membership, on which his prices depend. */
 export async function readMembership(): Promise<void> {
   const { token, customerId } = session;
   if (!token) return;
   const answer = await ask('GET /paymember/detail');
   if (!succeeded(answer) || !session.token || session.customerId !== customerId) return;
   const { levelId, levelState, expirationDate = '' } = answer.context.payingMemberCustomerRelVO ?? {};
-  // One that has ended still comes. A day without a time counts to its end, and one without a day has none.
+  // The server also sends memberships that have ended. An end date without a time includes that day. A membership
+  // without an end date does not end.
   const until = toDate(expirationDate).getTime() + (/\d:\d/.test(expirationDate) ? 0 : DAY) || Number.POSITIVE_INFINITY;
   const isPaymember = levelId !== undefined && Number(levelState) !== ENDED && serverNow() < until;
   const wasMember = session.isPaymember && serverNow() < session.paidUntil;
@@ -55,7 +56,9 @@ export async function readMembership(): Promise<void> {
   if (isPaymember !== wasMember) msg.emit('paidMember:changed');
 }
 
-/** A membership whose end has come may have been renewed elsewhere, or another one follows it. */
+/**
+ * Reads the membership again after its end: it may have been renewed on another device, or another one may follow it.
+ */
 export function followMembership(): void {
   if (session.isPaymember && serverNow() >= session.paidUntil) void readMembership();
 }

@@ -35,7 +35,7 @@ test.each<[string, () => boolean, string]>([
   ],
   ['an enterprise without the code it needs', () => testInviteInfo(' ', 1, 1), '请填写邀请码！'],
   ['an enterprise with too long a code', () => testInviteInfo('123456789', 0, 1), '请填写正确的邀请码！'],
-  ['an enterprise where nobody asks', () => testInviteInfo('123456789', 1, 0), ''],
+  ['an enterprise where no code is asked for', () => testInviteInfo('123456789', 1, 0), ''],
   ['a person without the code it needs', () => testPersonInvite('', asked), '请填写邀请码'],
   ['a person with a short code', () => testPersonInvite('ABC1234', {}), '请填写正确的邀请码'],
   ['a person without a code', () => testPersonInvite('', { openFlag: 1, registerLimitType: 0 }), ''],

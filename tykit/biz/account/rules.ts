@@ -8,7 +8,7 @@ import type { RegisterLimits } from './limits';
 type Typed = string | null | undefined;
 type Rule = [isWrong: (text: string) => boolean, message: string];
 
-/** Makes a check of a typed text that tells the user the first thing that is wrong with it. */
+/** Makes a check of a typed text. The check tells the user the first fault that it finds. */
 const check =
   (...rules: Rule[]) =>
   (typed: Typed): boolean => {
@@ -23,15 +23,15 @@ const outside = (least: number, most: number) => (text: string) => text.length <
 const outsideTrimmed = (least: number, most: number) => (text: string) => outside(least, most)(text.trim());
 const unlike = (pattern: RegExp) => (text: string) => !pattern.test(text);
 
-/** Before an SMS code for a registration is asked for. */
+/** Checks the number before an SMS code for a registration is requested. */
 export const testCodePhone = check([isEmpty, '手机号不能为空'], [unlike(ValidConst.phone), '手机号格式有误']);
 
-/** The same before a code that changes an account. */
+/** Checks the number before an SMS code for a change of the account is requested. */
 export const testProofPhone = check([isEmpty, '手机号不能为空！'], [unlike(ValidConst.phone), '手机号格式有误！']);
 
 const COMBINATION = '密码必须为8-20位字母、数字或符号两种组合';
 
-/** A new password. */
+/** Checks a new password. */
 export const testRegisterPass = check(
   [isEmpty, '请输入密码'],
   [(password) => password.replace(/\s/g, '').length < 8, COMBINATION],
@@ -40,20 +40,20 @@ export const testRegisterPass = check(
   [(password) => !checkPasswordType(password), COMBINATION],
 );
 
-/** A password with which somebody logs in: whatever could ever be registered. */
+/** Checks the password of a login: every password that could ever be registered has to pass. */
 export const testLoginPassword = check(
   [isEmpty, '请输入密码'],
   [unlike(/^\S{6,20}$/), '密码仅限6-20位字母、数字或特殊字符'],
 );
 
-/** A person's invite code, which may be left out where the mall does not demand it. */
+/** Checks a person's invite code, which may be left out where the mall does not require it. */
 export const testPersonInvite = (code: string, { openFlag, registerLimitType }: Partial<RegisterLimits>): boolean =>
   (!code && !(openFlag === 1 && registerLimitType === 1)) || testInviteCode(code);
 
 const testGivenInvite = check([(code) => code.trim().length > 8, '请填写正确的邀请码！']);
 const testNeededInvite = check([isBlank, '请填写邀请码！']);
 
-/** An enterprise's invite code. */
+/** Checks an enterprise's invite code. */
 export const testInviteInfo = (code: Typed, registerLimitType: number, openFlag: number): boolean =>
   !openFlag || ((registerLimitType !== 1 || testNeededInvite(code)) && testGivenInvite(code));
 
@@ -71,7 +71,7 @@ const testNature = check([isEmpty, '请选择公司性质！']);
 export const testBusinessNatureType = (code: unknown): boolean => testNature(String(code ?? ''));
 export const testBusinessLicenseUrl = check([isEmpty, '请上传营业执照！']);
 
-/** What an enterprise tells about itself, with its invite code. */
+/** Checks the information about an enterprise, with its invite code. */
 export const testEnterpriseInfo = (info: EnterpriseInfo, { registerLimitType, openFlag }: RegisterLimits) =>
   testBusinessNatureType(info.businessNatureType) &&
   testEnterpriseName(info.enterpriseName) &&
@@ -88,7 +88,7 @@ const testChosenRegion = check([isEmpty, '请选择所在地区！']);
 export const testRegion = ({ customerAddress, provinceId }: PersonDetail): boolean =>
   !customerAddress || testChosenRegion(String(provinceId ?? ''));
 
-/** What a person fills in to complete an account. The address may be left out as a whole. */
+/** Checks the details that complete a person's account. The address may be left out, but only as a whole. */
 export const testPersonDetail = (detail: PersonDetail): boolean =>
   testName(detail.customerName) &&
   testContact(detail.contactName) &&

@@ -5,8 +5,8 @@ import type { LoginResponse } from '~/core/types';
 type CouponRecord = NonNullable<LoginResponse['couponResponse']>;
 
 /**
- * Shows the coupons that somebody has just got, if there are any. With `isShowButton` given they are a new member's,
- * and are asked for afresh unless `keepGiven` says otherwise; without it they are a store's.
+ * Shows the coupons that the customer has just received, if there are any. With `isShowButton` they are a new member's,
+ * and are loaded again unless `keepGiven` is true. Without it they are a store's.
  */
 export async function showRegisterModel(
   given: CouponRecord | undefined,

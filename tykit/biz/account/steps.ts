@@ -9,17 +9,17 @@ import { readRoles } from './roles';
 
 // The steps of a successful login, beside `mergePurchase` and `showRegisterModel`. Each screen has its own sequence.
 
-/** From this line on the customer is logged in, on the device too. */
+/** Logs the customer in at once, and stores the login on the device. */
 export function keepLogin(record: LoginRecord): void {
   beginLogin(record);
   registerInfo.drop();
-  // Nobody waits for a review any more.
+  // The stored record of an account under review is obsolete after a login.
   void storage.remove(cache.PENDING_AND_REFUSED);
   void readRoles();
   void postPushToken();
 }
 
-/** Messages reach the customer on this device. A failure must not hold up the login. */
+/** Registers the device for the customer's push messages. A failure must not hold up the login. */
 async function postPushToken(): Promise<void> {
   const devlceToken = await storage.get('duv@deviceToken');
   if (!devlceToken) return;

@@ -9,9 +9,9 @@ import { registerInfo } from './registerInfo';
 import { testEnterpriseInfo } from './rules';
 import { keepLogin } from './steps';
 
-/** A company with the account that has just been begun for it, as the server takes it. */
+/** The request body for a company, with the account that was just created for it. */
 export const companyRecord = (customerId: string | undefined, info: EnterpriseInfo) => ({
-  // The first step's answer may not name it.
+  // The answer to the first step may lack the id.
   customerId: customerId ?? '',
   firstRegisterFlag: false,
   ...registerInfo.registrant(),
@@ -22,7 +22,10 @@ export const companyRecord = (customerId: string | undefined, info: EnterpriseIn
   businessLicenseUrl: info.businessLicenseUrl,
 });
 
-/** An enterprise's application, as it is found again when its answer was lost: the mall looks at it, or has done so. */
+/**
+ * Tells how to find an enterprise's application again when the answer to it was lost: it is under review by then, or
+ * approved.
+ */
 export const applicationOf = (customerId = '') => ({
   what: ['enterprise', customerId] as const,
   lookUp: () => ask('GET /enterprise/customer/:customerId', { customerId }),
@@ -30,13 +33,13 @@ export const applicationOf = (customerId = '') => ({
   place: '审核状态',
 });
 
-/** Somebody has to look at the company before it can log in. */
+/** Whether the company has to be reviewed before it can log in. */
 const waits = ({ enterpriseCheckState }: LoginRecord): boolean =>
   [UNDER_REVIEW, REFUSED].includes(Number(enterpriseCheckState));
 
 /**
- * Hands in what an enterprise has told about itself. `enter` follows when it is logged in by that; where the mall looks at
- * it first, the next screen says so.
+ * Submits the information about an enterprise. If this logs the enterprise in, `enter` runs. If the mall reviews it
+ * first, the next screen says so.
  */
 export async function submitEnterprise(
   customerId: string,

@@ -1,6 +1,6 @@
 let typed = '';
 
-/** The number that somebody has typed to log in. It goes along to the registration, in memory only. */
+/** The phone number that was typed to log in. The registration takes it over. It is only kept in memory. */
 export const typedPhone = {
   keep(phone: string): void {
     typed = phone;

@@ -3,7 +3,9 @@ import { ask } from '~/api/ask';
 import { session } from '~/core/session';
 import { isLogin, storedLogin } from './loggedIn';
 
-/** The number with which the customer logs in, empty at first. Absent for a visitor, and where nobody can say. */
+/**
+ * The phone number with which the customer logs in; empty while it loads. Absent for a visitor, and when it is unknown.
+ */
 export function useBoundMobile(): string | undefined {
   const [mobile, setMobile] = useState(session.token ? '' : undefined);
   useEffect(() => {

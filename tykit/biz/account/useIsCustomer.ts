@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useReturn } from '~/tykit/page/onReturn';
 import { isLoginOrNotOpen } from './loggedIn';
 
-/** Whether somebody is logged in, for a view that draws something else then: it is drawn again after a login over its screen. */
+/** Whether the user is logged in. The component is drawn again after a login over its screen. */
 export function useIsCustomer(): boolean {
   const [isCustomer, setIsCustomer] = useState(isLoginOrNotOpen);
   useReturn(() => setIsCustomer(isLoginOrNotOpen()));

@@ -1,12 +1,15 @@
 import { useCallback, useEffect, useState } from 'react';
 import { askRealName, type RealName, tellRealName } from './realName';
 
-/** Whoever has to enrol first is told so at once, and not again while nothing has changed. */
+/**
+ * The customer's enrolment state. If he has to enrol first, he is told so once, and again only when the notice has
+ * changed.
+ */
 export function useRealName() {
   const [realName, setRealName] = useState<RealName>();
   const renewRealName = useCallback(() => askRealName().then(setRealName), []);
   const notice = realName?.notice?.text;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same notice comes anew with each load
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each load brings a new object, often with the same notice
   useEffect(() => {
     if (realName) tellRealName(realName);
   }, [notice]);

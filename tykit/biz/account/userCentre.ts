@@ -1,13 +1,13 @@
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
 
-/** The user centre's route: a tab where the bar has it, otherwise a screen of its own. */
+/** The route of the user centre: a tab if the tab bar has it, otherwise a screen of its own. */
 export const userCentre = () =>
   session.routerList?.includes('UserCenter') ? ('UserCenter' as const) : ('UserCenterWithoutBottom' as const);
 
 export const openUserCentre = (): void => msg.emit('router: goToNext', { routeName: userCentre() });
 
-/** From a screen that has nothing to show: nobody comes back to it. */
+/** Leaves a screen that has nothing to show, so that the user can't come back to it. */
 export function leaveForUserCentre(): void {
   if (userCentre() === 'UserCenter') openUserCentre();
   else msg.emit('router: replace', { routeName: 'UserCenterWithoutBottom' });
