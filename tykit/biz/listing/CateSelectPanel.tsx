@@ -15,11 +15,11 @@ import { askCategories, type Category } from '../goods/categories';
 import { NO_CATEGORY } from './filtered/state';
 
 interface CateSelectPanelProps {
-  /** The one that is chosen; 0 for none. */
+  /** The chosen category; 0 for none. */
   cateId: Id;
   onChoose: (cateId: Id, cateName?: string) => void;
   onClose: () => void;
-  /** Gives those that there are to choose from: all of the mall, unless told otherwise. */
+  /** Loads the categories to choose from. By default these are all of the mall. */
   ask?: () => Promise<ApiResponse<readonly Category[]>>;
 }
 
@@ -27,7 +27,7 @@ const isSame = (one: Id | undefined, other: Id) => String(one) === String(other)
 const holds = ({ cateId, goodsCateList = [] }: Category, wanted: Id): boolean =>
   isSame(cateId, wanted) || goodsCateList.some((child) => holds(child, wanted));
 
-/** Categories over a list: departments on the left, what is below them on the right. */
+/** A panel over a list: departments on the left, their categories on the right. */
 export function CateSelectPanel({ cateId, onChoose, onClose, ask = askCategories }: CateSelectPanelProps) {
   const { standIn, context: tree = [] } = useLoaded(ask);
   const [chosenAt, setAt] = useState<number>();

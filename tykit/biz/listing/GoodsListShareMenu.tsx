@@ -2,7 +2,7 @@ import { Relax } from '~/core/state/store';
 import { ShareGoods } from '../goods/ShareGoods';
 import type { ListingStore } from './store';
 
-/** How a distributor shares goods of the list. */
+/** The menu with which a distributor shares goods of the list. */
 export const GoodsListShareMenu = Relax<ListingStore>()(
   ['checkedSku', 'shopOpenFlag', 'endSharing'],
   ({ relaxProps: { checkedSku, shopOpenFlag, endSharing } }) => (

@@ -18,22 +18,22 @@ import type { ListingStore } from './store';
 type Row = ListedSku & ListedSpu;
 
 export interface GoodsListViewProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {
-  /** Absent until it is known. */
+  /** Absent until the list can be requested. */
   question?: Question;
-  /** The first answer is to say by what the goods can be narrowed: `onOptions` gets it. */
+  /** The first answer has to bring the filter options, which `onOptions` receives. */
   needsOptions?: boolean;
   onOptions?: (answer: ApiResponse<FilterOptions>) => void;
-  /** Another try begins: loads again what the list stands on. */
+  /** Called when the user retries after a failure: reloads the settings that the list depends on. */
   onRetry: () => void;
-  /** False: while the mall shows no evaluations, SKUs tell their sales only where that column is on. */
+  /** False: while the mall shows no reviews, SKUs show their sales only where that column is on. */
   tellsSales?: boolean;
-  /** Of the words at the list's end. */
+  /** Style of the text at the end of the list. */
   noMoreStyle?: StyleProp<ViewStyle>;
-  /** Draws a SKU where more can be done with it than to buy it. It stays the same function. */
+  /** Draws a SKU row that offers more than buying. Has to be a stable function. */
   renderRow?: (row: Row, item: ItemProps) => ReactNode;
 }
 
-/** The goods that were found. */
+/** The list of goods that match the question. */
 export const GoodsListView = Relax<ListingStore, GoodsListViewProps>()(
   [
     'listView',
@@ -82,7 +82,10 @@ export const GoodsListView = Relax<ListingStore, GoodsListViewProps>()(
   },
 );
 
-/** Counts the questions. A visitor's cart alone makes no new one: the list keeps its place when goods are added. */
+/**
+ * Counts the questions. A change of the visitor's cart alone is not a new question: the list keeps its scroll position
+ * when goods are added.
+ */
 function useAsked(question: Question | undefined) {
   const [asked, setAsked] = useState(question && { ...question, turn: 0 });
   const about = (one: Question | undefined) => one && [one.list, one.url, { ...one.params, esGoodsInfoDTOList: null }];
@@ -101,7 +104,7 @@ interface AnswerProps
   isLoadingMore: boolean;
 }
 
-/** Each question gets a list of its own: nothing of an earlier one is seen, and it begins at its top. */
+/** Each question gets a list of its own, so that it shows no rows of an earlier one and starts at the top. */
 function Answer({ list, url, params, pageSize, isCustomer, item, needsOptions, onOptions, ...props }: AnswerProps) {
   const { isSkeletonShow, isSkeletonShowLoading, isLoadingMore } = props;
   useLayoutEffect(() => {
@@ -112,7 +115,7 @@ function Answer({ list, url, params, pageSize, isCustomer, item, needsOptions, o
   const ofMall = `/goods/${isCustomer ? '' : 'unLogin/'}${list}` as const;
   return (
     <TyListView
-      // Whatever goods they are, the rows have one of the same two forms.
+      // All these requests return rows of the same two forms.
       url={(url ?? ofMall) as typeof ofMall}
       params={params}
       pageSize={pageSize}

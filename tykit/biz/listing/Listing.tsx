@@ -14,20 +14,20 @@ import { GoodsListSortBar, GoodsListSortMenu } from './Sorting';
 import type { ListingStore } from './store';
 
 interface ListingProps extends Omit<GoodsListViewProps, 'choose'> {
-  /** The bar where one searches. */
+  /** The search bar. */
   header: ReactNode;
   hasFilter?: boolean;
-  /** Where the goods are put in other orders than usual: the bar, and the menus that open below it. */
+  /** Replaces the usual sort bar and menu: the bar, and the menus that open below it. */
   sorting?: { bar: ReactNode; menus: ReactNode };
-  /** The goods can also be bought at once. */
+  /** The chooser also offers to buy the goods at once. */
   isPay?: boolean;
-  /** Told when the layer that adds to the cart opens and when it closes. */
+  /** Called when the chooser for the cart opens and when it closes. */
   onChooser?: (isVisible: boolean) => void;
   /** Panels that lie over the list. */
   children?: ReactNode;
 }
 
-/** A list of goods with everything around and over it. */
+/** A list of goods with the bars, menus and panels around it. */
 export const Listing = Relax<ListingStore, ListingProps>()(
   ['tabName', 'listView', 'isFirstLoading', 'loadingStatus', 'isMenuBoxFlag', 'menuList', 'handClick'],
   ({ header, hasFilter, sorting, isPay, onChooser, children, relaxProps, ...results }) => {

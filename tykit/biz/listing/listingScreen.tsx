@@ -5,10 +5,10 @@ import { CacheDecorator } from '~/core/request/cacheDecorator';
 import { type Store, StoreProvider } from '~/core/state/store';
 import type { ListingStore } from './store';
 
-/** A store that is told what its screen is opened for, each time that the buyer comes to it. */
+/** A store that gets the screen's parameters each time that the buyer comes to the screen. */
 type Opened<Params> = Store<object> & Pick<ListingStore, 'onEnter'> & { init: (params: Params) => unknown };
 
-/** A screen that is a list of goods, with a store of its own around it. */
+/** Makes a screen of a list of goods, with a store of its own. */
 export function listingScreen<Params extends object>(ListStore: new () => Opened<Params>, View: ComponentType) {
   class ListingScreen extends Component<{ route: { params: Params } }> {
     static override contextType = NavigationContext;

@@ -6,51 +6,51 @@ import { isLoginOrNotOpen } from '../account/loggedIn';
 import type { GuestCartItem } from '../cart/guestCart';
 import { type SortType, UNSORTED } from '../goods/sort';
 
-/** What the server is asked for a list of goods. */
+/** The request for a list of goods. */
 export interface Question {
-  /** What a row is: a SKU, or goods with the SKU that stands for them. */
+  /** What the rows are: SKUs, or goods with one SKU that represents them. */
   list: 'skuList' | 'spuList';
   params: Record<string, unknown>;
-  /** Where goods are asked for that are more than simply the mall's. */
+  /** The path of a list that is not simply the mall's goods. */
   url?: ListPath;
-  /** Rows to a page, where it is not as many as usual. */
+  /** Rows on a page, if not the usual number. */
   pageSize?: number;
 }
 
-/** The panels over a list, of which one is open at a time. */
+/** The panels over a list. Only one is open at a time. */
 export type Shade = 'goodsCate' | 'goodsSort' | 'goodsFilter' | 'allBrand';
 
-/** What every list of goods keeps that can be searched and put in order. */
+/** The state of every list of goods that can be searched and sorted. */
 export type ListingState = {
-  /** True: rows with small pictures, false: cards with large ones; null until the mall's way is known. */
+  /** True: rows with small pictures, false: cards with large ones; null until the mall's setting is known. */
   listView: boolean | null;
-  /** 0: every row is a SKU; otherwise goods. */
+  /** 0: the rows are SKUs; otherwise goods. */
   goodsShowType: number;
-  /** What the rows tell, by the places of the columns. */
+  /** The details that the rows show, as column numbers. */
   displayField: readonly number[];
-  /** The mall shows evaluations. */
+  /** The mall shows reviews. */
   isShow: boolean;
-  /** Somebody is logged in. */
+  /** The user is logged in. */
   isCustomer: boolean;
   loadingStatus: boolean;
-  /** There is nothing yet of what is asked for now. */
+  /** The current question has no rows yet. */
   isFirstLoading: boolean;
-  /** The visitor's cart, with which the server works out prices; the list waits until it is known. */
+  /** The visitor's cart, from which the server calculates prices. The list waits until it is read. */
   dtoListParam: readonly GuestCartItem[] | null;
-  /** The list can be asked for: how the mall shows goods is known, or was waited for long enough. */
+  /** The list can be requested: the mall's display settings have arrived, or have taken too long. */
   initialEnd: boolean;
 
   queryString?: string;
   sortType: SortType;
-  /** The open panel; empty for none. */
+  /** The open panel; empty if none is open. */
   tabName: Shade | '';
 
   checkedSku?: ListedSku;
-  /** Above 0: distributors have shops. */
+  /** Above 0 when distributors have shops. */
   shopOpenFlag: number;
 
   isMenuBoxFlag: boolean;
-  /** Absent until it is known. */
+  /** Absent until it is loaded. */
   menuList?: readonly HoverNavItem[];
 };
 

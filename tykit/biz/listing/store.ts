@@ -13,14 +13,14 @@ import { askSetting, loadDisplayField, settingOf } from '../goods/settings';
 import { nextSort, type SortName } from '../goods/sort';
 import type { ListingState, Shade } from './state';
 
-/** The operations on a list of goods that every screen with one has. `Own` is what the screen keeps besides. */
+/** The operations that every list of goods has. `Own` is the additional state of one screen. */
 export class ListingStore<Own = object> extends Store<ListingState & Own> {
-  /** Sets what all lists have. */
+  /** Sets values of the state that all lists share. */
   protected keep = (values: Partial<ListingState>): void => this.set(values as Partial<ListingState & Own>);
 
   /**
-   * Calls `enter` when the buyer comes to the list, or back to it; who logs in over it goes on with his own prices. Gives
-   * the function that ends that.
+   * Calls `enter` when the buyer comes to the list or back to it. After a login over the list, the prices are those of
+   * that customer. Returns the function that stops this.
    */
   onEnter = (navigation: ContextType<typeof NavigationContext>, enter: () => unknown): (() => void) => {
     enter();
@@ -31,8 +31,8 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
   };
 
   /**
-   * Has `take` lay the goods out as the mall wants it; what the rows tell is known by then, too. A mall that can't say soon how
-   * it shows goods shows them all the same: the list begins in the usual way, and follows when the answer comes.
+   * Loads the mall's display settings and the details that the rows show, and passes the settings to `take`. If they
+   * take too long, the list starts in its usual form, and changes when the answer arrives.
    */
   protected async layOut(take: (display: GoodsDisplayConfigGetResponse) => void): Promise<void> {
     const load = async () => {
@@ -45,14 +45,14 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
   initDisplayField = async (): Promise<void> => this.keep({ displayField: await loadDisplayField() });
 
   setDtoListParam = async (): Promise<void> => this.keep({ dtoListParam: await guestLines() });
-  /** Somebody has logged in or out over the list: it goes on with that customer's prices. */
+  /** After a login or logout over the list: reloads it with that customer's prices. */
   changeCustomer = (): void => this.keep({ isCustomer: isLoginOrNotOpen() });
 
   basicRules = async (): Promise<void> => {
     const rules = await commentConfig();
     if (rules) this.keep({ isShow: Boolean(rules.evaluate) });
   };
-  /** The navigation of lists (1), or of another kind of page. */
+  /** Loads the navigation menu: for lists (1), or for another kind of page. */
   getMenuList = async (usePageType = 1): Promise<void> => {
     const menu = await settingOf('GET /hoverNavMobile/:usePageType', { usePageType });
     if (menu) this.keep({ menuList: menu.hoverNavMobileVO?.navItems ?? [] });
@@ -70,14 +70,14 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
 
   openShade = (name: Shade): void => this.keep({ tabName: name });
   closeShade = (): void => this.keep({ tabName: '' });
-  /** The second tap on the same key closes the panel again. */
+  /** A second tap on the same key closes its panel. */
   toggleShade = (name: Shade): void =>
     this.state().get('tabName') === name ? this.closeShade() : this.openShade(name);
 
   setSort = (type: SortName): void =>
     this.keep({ sortType: nextSort(this.state().get('sortType'), type), tabName: '' });
 
-  /** Few buyers share goods: whether there are shops to add them to is asked when somebody does. */
+  /** Whether there are shops to add goods to is only requested when somebody shares, as few buyers do. */
   share = (sku: ListedSku): void => {
     void this.getDistribute();
     this.keep({ checkedSku: sku });

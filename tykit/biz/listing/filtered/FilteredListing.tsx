@@ -11,17 +11,17 @@ interface FilteredListingProps
     ListingProps,
     'header' | 'question' | 'isPay' | 'onChooser' | 'renderRow' | 'sorting' | 'noMoreStyle' | 'children'
   > {
-  /** Something else than the screen's edge is below. */
+  /** Another bar stands below the list, so that the panels need not keep clear of the screen's edge. */
   hasBottom?: boolean;
 }
 
-/** A list of goods with all that it can be narrowed by. */
+/** A list of goods with its filters. */
 export const FilteredListing = Relax<FilteredListingStore, FilteredListingProps>()(
   ['tabName', 'drawFilter', 'handleDataReached', 'enter'],
   ({ hasBottom = false, children, relaxProps: { tabName, drawFilter, handleDataReached, enter }, ...props }) => (
     <Listing {...props} hasFilter needsOptions={drawFilter} onOptions={handleDataReached} onRetry={() => void enter()}>
       {children}
-      {/* Stays below the panel with all brands, so that nothing is lost when that one is left again. */}
+      {/* Stays mounted below the panel with all brands, so that the typed filters are kept when that panel closes. */}
       {(tabName === 'goodsFilter' || tabName === 'allBrand') && <GoodsListFilterDrawer hasBottom={hasBottom} />}
       {tabName === 'allBrand' && <GoodsListBrandIndex hasBottom={hasBottom} />}
     </Listing>

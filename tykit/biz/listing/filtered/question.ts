@@ -7,7 +7,7 @@ import type { FilterState } from './state';
 
 type Whole<Own> = ListingState & FilterState & Own;
 
-/** What every list that can be narrowed asks the server with. */
+/** The parameters that all filtered lists send. */
 const paramsOf = (state: Whole<object>, lines: readonly GuestCartItem[]) => ({
   ...filterFields(state.filters),
   keywords: state.queryString,
@@ -19,8 +19,8 @@ const paramsOf = (state: Whole<object>, lines: readonly GuestCartItem[]) => ({
 });
 
 /**
- * What the server is to be asked, made of the whole state; absent until it can be. `ownOf` gives what only this list asks
- * with, and where; nothing while that isn't known.
+ * The request for the list, derived from the whole state; absent until everything it needs is known. `ownOf` adds the
+ * parameters and the address of this list, and returns nothing while these are unknown.
  */
 export const questionQL = <Own = object>(
   ownOf: (state: Whole<Own>) => Partial<Question> | undefined,

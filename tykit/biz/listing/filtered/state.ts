@@ -6,29 +6,29 @@ import { type Filters, NO_FILTERS } from '~/tykit/biz/goods/filters';
 
 export const NO_CATEGORY: GoodsCateVO = { cateId: 0, cateName: '分类' };
 
-/** What a list of goods keeps besides when it can be narrowed. */
+/** The state that a list of goods has in addition when it can be filtered. */
 export type FilterState = BrandGroups & {
   selectedCate: GoodsCateVO;
   cateUuid: string;
-  /** Opened from a category of the third level, below which there are no others. */
+  /** The list was opened from a category of the third level, which has none below it. */
   fromThirdCate: boolean;
   filters: Filters;
-  /** Brands that are ticked when the panel with all of them opens. */
+  /** The brands that are ticked when the panel with all brands opens. */
   chosenBrandIds: Filters['selectedBrandIds'];
-  /** The next answer says by what the goods can be narrowed. */
+  /** The next answer brings the filter options. */
   drawFilter: boolean;
 
   brandList: readonly GoodsBrandVO[];
   cateList: readonly GoodsCateVO[];
   goodsLabels: readonly OfferedLabelVO[];
   goodsProps: readonly GoodsPropVO[];
-  /** The mall has prices for enterprises. */
+  /** The mall has enterprise prices. */
   iepSwitch: boolean;
-  /** Goods that are sold out can be left out. */
+  /** Sold-out goods can be hidden. */
   outOfStockFlag: boolean;
-  /** They can be narrowed by categories and brands alone. */
+  /** The only filters are categories and brands. */
   isByKindOnly: boolean;
-  /** Goods that distributors share, or put into their shops. */
+  /** The goods are for distributors: to share with friends, or to put into their shops. */
   resoldTo?: 'friends' | 'shop';
 };
 

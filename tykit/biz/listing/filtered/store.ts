@@ -14,10 +14,10 @@ import { FilterActor, type FilterState, NO_CATEGORY } from './state';
 
 type State = ListingState & FilterState;
 
-/** The list itself is asked for before what only stands around it. */
+/** The requests for everything around the list wait so many milliseconds, so that the list's own goes first. */
 const LATER = 50;
 
-/** A list of goods that can be narrowed. `Own` is what one list keeps besides, as a rule what it is opened for. */
+/** A list of goods that can be filtered. `Own` is the state of one particular list, mostly what it was opened with. */
 export class FilteredListingStore<Own extends object = object> extends ListingStore<FilterState & Own> {
   #starting: Promise<void> | undefined;
 
@@ -28,17 +28,20 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
     this.set(values as Partial<State & Own>);
   }
 
-  /** Another search begins. It begins afresh, but another category keeps the labels, the stock and the prices. */
+  /** Starts another search without filters. If it opens a category, the filters for labels, stock and price stay. */
   protected begin(wish: Partial<State>, chosen: Partial<Filters> = {}): void {
     const filters = wish.selectedCate?.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
     this.#keep({ ...wish, filters: { ...filters, ...chosen }, drawFilter: true, tabName: '' });
   }
 
-  /** Another category begins another search. */
+  /** Starts another search, in this category. */
   setCateId = (cateId: Id, cateName?: string): void =>
     this.begin({ selectedCate: cateId ? { cateId, cateName } : NO_CATEGORY, queryString: '' });
 
-  /** The list is in front. What it stands on is loaded once; everything else is as the buyer left it. */
+  /**
+   * Runs when the list comes to the front. The settings that it depends on are loaded once; all else stays as the buyer
+   * left it.
+   */
   enter = async (): Promise<void> => {
     void this.setDtoListParam();
     void this.basicRules();
@@ -57,14 +60,15 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
       const { listView, drawFilter } = this.state().toObject();
       this.#keep({
         goodsShowType,
-        // By the time of a late answer the buyer may have chosen a layout, and the goods told their properties.
+        // When a late answer arrives, the buyer may have chosen a layout, and the goods' own answer may have brought
+        // the properties.
         listView: listView ?? imageShowType === 0,
         ...(drawFilter && { goodsProps: this.#ordered(goodsPropertyVOS) }),
       });
     });
   }
 
-  /** What could not be had the last time may be there now. */
+  /** Asked on each visit, so that a request that failed the last time is made up for. */
   #loadRest = (): void => {
     void this.getMenuList();
     void this._initVAS();
@@ -81,7 +85,7 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
     if (flag) this.#keep({ outOfStockFlag: Boolean(flag.outOfStockShow) });
   };
 
-  /** The first answer says by what the goods can be narrowed. */
+  /** Takes the filter options from the first answer. */
   handleDataReached = (answer: ApiResponse<FilterOptions>): void => {
     if (!succeeded(answer) || !this.state().get('drawFilter')) return;
     const { brandMap, brands, cateList, goodsLabelVOList, goodsPropertyVOS } = answer.context;

@@ -7,15 +7,15 @@ import type { ClickAction } from '~/tykit/buttons/useClickGuard';
 import { look } from '~/tykit/look';
 
 interface PromotionBarProps {
-  /** What the buyer has put together so far. */
+  /** A summary of the goods collected so far. */
   children?: ReactNode;
-  /** Where the goods go on from here: to the cart, unless told otherwise. */
+  /** The text of the button. By default it opens the cart. */
   text?: string;
   onPress?: ClickAction;
   disabled?: boolean;
 }
 
-/** Stands below goods that the buyer puts together. */
+/** The bar below a list in which the buyer collects goods. */
 export const PromotionBar = ({ children, text = '去购物车', onPress = openCart, disabled }: PromotionBarProps) => (
   <View style={styles.bar}>
     <View style={{ flex: 1, gap: 2 }}>{children}</View>

@@ -9,12 +9,15 @@ interface PromotionRowProps {
   item: ItemProps;
 }
 
-/** Goods that are put together to be bought, also by who could earn by sharing them. */
+/**
+ * A row of goods that are collected for a purchase. Distributors see it like all other buyers, without the keys for
+ * sharing.
+ */
 export const CountedRow = ({ row, item, counter }: PromotionRowProps & Pick<ItemProps, 'counter'>) => (
   <GoodsListItem {...item} isDistributor={false} goodsItem={row} inTenths tellsMembership counter={counter} />
 );
 
-/** Goods of the list, which are counted into the cart. Where nobody knows what it holds, they are put in as everywhere. */
+/** A row with a counter for the pieces in the cart. While the cart's counts are unknown, it has the usual cart key. */
 const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
   ['counts', 'changeGoodsNum'],
   ({ row, item, relaxProps: { counts, changeGoodsNum } }) => {
@@ -38,7 +41,7 @@ const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
   },
 );
 
-/** Draws them in a list. */
+/** `renderRow` for lists of such goods. */
 export const promotionRow = (row: PromotionRowProps['row'], item: ItemProps) => (
   <PromotionGoodsItem row={row} item={item} />
 );

@@ -9,16 +9,16 @@ import type { PromotionListingStore } from './store';
 
 interface PromotionSearchBarProps {
   placeholder?: string;
-  /** Stands before the field. */
+  /** Shown before the field. */
   children?: ReactNode;
 }
 
-/** Looks for goods among those of the list. Nothing typed finds all of them. */
+/** Searches within the goods of the list. An empty field finds all of them. */
 export const PromotionSearchBar = Relax<PromotionListingStore, PromotionSearchBarProps>()(
   ['queryString', 'goSearch'],
   ({ placeholder = '搜索活动内商品', children, relaxProps: { queryString = '', goSearch } }) => {
     const [text, setText] = useState('');
-    // Another category begins without words.
+    // Another category clears the search words.
     useEffect(() => setText(queryString), [queryString]);
     const search = () => {
       Keyboard.dismiss();

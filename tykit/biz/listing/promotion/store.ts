@@ -2,9 +2,9 @@ import { Actor } from '~/core/state/store';
 import { cartCounts } from '~/tykit/biz/cart/counts';
 import { FilteredListingStore } from '../filtered/store';
 
-/** What a list keeps in which goods are counted into the cart. */
+/** The state of a list whose rows count goods into the cart. */
 export type CountedState = {
-  /** Pieces in the cart, by SKU. Absent until somebody has told them. */
+  /** Pieces in the cart, by SKU. Absent until they are loaded. */
   counts?: Readonly<Record<string, number>>;
 };
 
@@ -14,7 +14,7 @@ class CountedActor extends Actor<CountedState> {
   }
 }
 
-/** Goods that share a benefit: the buyer puts them together in the list itself. */
+/** A list of goods that share a promotion: the buyer collects them in the list itself. */
 export class PromotionListingStore<Own extends object = object> extends FilteredListingStore<CountedState & Own> {
   override bindActor(): Actor<object>[] {
     return [...super.bindActor(), new CountedActor()];
@@ -23,7 +23,7 @@ export class PromotionListingStore<Own extends object = object> extends Filtered
     this.set({ counts } as Partial<never>);
   }
 
-  /** The cart may have changed elsewhere. */
+  /** Loads the counts again, as the cart may have changed elsewhere. */
   loadCounts = async (): Promise<void> => {
     const counts = await cartCounts();
     if (counts) this.#count(counts);
@@ -32,7 +32,7 @@ export class PromotionListingStore<Own extends object = object> extends Filtered
     const counts = this.state().get('counts');
     if (counts) this.#count({ ...counts, [goodsInfoId]: count });
   };
-  /** The cart holds so many pieces now. */
+  /** Called when the cart holds so many pieces. */
   changeGoodsNum = (goodsInfoId: string, count: number): unknown => this.count(goodsInfoId, count);
 
   goSearch = (text: string): void => this.keep({ queryString: text.trim(), tabName: '' });

@@ -8,13 +8,13 @@ import { type ResoldListingStore, type ResoldParams, resoldQL } from './store';
 import { Visitor } from './Visitor';
 
 interface ResoldListingProps extends Pick<ComponentProps<typeof FilteredListing>, 'renderRow'> {
-  /** What the screen was opened with. */
+  /** The parameters with which the screen was opened. */
   params: ResoldParams;
-  /** In the place of the screen's title. */
+  /** Shown in the place of the screen's title. */
   header: ReactNode;
 }
 
-/** Goods that distributors earn by, with all that they can be narrowed by. */
+/** The goods on which distributors earn, with their filters. */
 export const ResoldListing = Relax<ResoldListingStore, ResoldListingProps>()(
   ['isCustomer', 'showGoBack', 'init', 'onEnter', 'changeCustomer', { question: resoldQL }],
   ({ params, header, renderRow, relaxProps }) => {

@@ -17,7 +17,7 @@ const orders: Record<'friends' | 'shop', SortName[]> = {
 };
 const turning: Record<'friends' | 'shop', SortName[]> = { friends: ['commission', 'price'], shop: ['dateTime'] };
 
-/** The category, the order and the filters: each tab opens its panel, and closes it again. */
+/** Tabs for the category, the order and the filters. A tap opens the tab's panel, a second one closes it. */
 export const ResoldSortBar = Relax<ResoldListingStore>()(
   ['tabName', 'selectedCate', 'sortType', 'resoldTo', 'toggleShade'],
   ({ relaxProps: { tabName, selectedCate, sortType, resoldTo, toggleShade } }) => {
@@ -49,14 +49,14 @@ export const ResoldSortBar = Relax<ResoldListingStore>()(
   },
 );
 
-/** What opens below the bar. */
+/** The panels that open below the bar. */
 export const ResoldMenus = Relax<ResoldListingStore>()(
   ['tabName', 'selectedCate', 'sortType', 'resoldTo', 'setSort', 'setCateId', 'closeShade'],
   ({ relaxProps: { tabName, selectedCate, sortType, resoldTo = 'friends', setSort, setCateId, closeShade } }) => {
     if (tabName === 'goodsCate')
       return <CateSelectPanel cateId={selectedCate.cateId} onChoose={setCateId} onClose={closeShade} />;
     if (tabName !== 'goodsSort') return null;
-    // Without a choice the newest come first.
+    // Goods to share are sorted by date unless the user chooses another order.
     const type = sortType.type === 'default' && resoldTo === 'friends' ? 'dateTime' : sortType.type;
     return (
       <SortMenu

@@ -5,10 +5,10 @@ import { KitButton } from '~/tykit/buttons/KitButton';
 import { look } from '~/tykit/look';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
-/** Only who is logged in can earn by goods. `enter` follows the login. */
+/** Shown to visitors, as only customers can earn on goods. `enter` runs after the login. */
 export function Visitor({ header, enter }: { header: ReactNode; enter: () => void }) {
   const logIn = () => msg.emit('loginModal:toggleVisible', { callBack: enter });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: he is asked once, and can ask himself later
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the login opens once by itself, and later by the button
   useEffect(logIn, []);
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>

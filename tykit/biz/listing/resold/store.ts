@@ -13,7 +13,7 @@ export interface ResoldParams {
 }
 
 type Own = {
-  /** Opened by a search: the way to the cart floats over the list. */
+  /** The list was opened by a search: the key to the cart floats over it. */
   showGoBack: boolean;
 };
 
@@ -23,16 +23,16 @@ class OriginActor extends Actor<Own> {
   }
 }
 
-/** Without another wish the newest come first. */
+/** By default the newest goods come first. */
 function promotedFlag({ type, sort }: SortType): number {
   if (type === 'price') return sort === 'desc' ? 2 : 3;
   if (type === 'commission') return sort === 'desc' ? 8 : 9;
   return type === 'salesNum' ? 4 : 1;
 }
-/** The shop's list has an order of its own for the oldest. */
+/** In the list for shops only "oldest first" has a code of its own. */
 const shopFlag = ({ type, sort }: SortType): number => (type === 'dateTime' && sort === 'asc' ? 1 : 0);
 
-/** What the server is asked for goods that distributors earn by. Visitors have none. */
+/** The request for the goods on which distributors earn. Visitors have none. */
 export const resoldQL = questionQL<Own>(({ isCustomer, resoldTo, sortType, filters }) => {
   if (!isCustomer) return undefined;
   const isForShop = resoldTo === 'shop';
@@ -57,7 +57,7 @@ export abstract class ResoldListingStore extends FilteredListingStore<Own> {
     return [...super.bindActor(), new OriginActor()];
   }
 
-  /** The screen is in front. With the parameters of the last time everything is as it was left. */
+  /** Runs when the screen comes to the front. With unchanged parameters everything stays as the user left it. */
   init = (params: ResoldParams): Promise<void> => {
     if (params !== this.#asked) {
       const { cateId, cateName, queryString = '', showGoBack = false } = params;
