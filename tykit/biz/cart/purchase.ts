@@ -17,7 +17,7 @@ export interface ChosenSku {
 /** The part of a chooser's state that the cart needs. */
 export interface Choice {
   goodsInfo?: ChosenSku;
-  /** The SKU that was chosen last. It always has a picture. */
+  /** The SKU that was chosen last, with a picture of the goods if it has none of its own. */
   goodsInfoCache?: { goodsInfoImg?: string };
 }
 

@@ -15,13 +15,13 @@ import { presaleByRecord } from './spu/phases';
 
 type TradeLine = ImmediateBuyRequest['tradeItemRequests'][number];
 
-/** Where goods go, in one text: the ids of province, city, area and street. Empty without an address. */
+/** An address in one text: the ids of province, city, area and street. Empty without an address. */
 export const addressKey = (address?: RegionRequest | null): string =>
   address ? [address.provinceId, address.cityId, address.areaId, address.streetId].map((id) => id ?? '').join('|') : '';
 
 export interface Purchase {
   sku: CountedSku;
-  /** Of several SKUs that are bought together. */
+  /** The lines, if several SKUs are bought together. */
   skuLines?: readonly CartLine[];
   marketingId?: Id | null;
   appointmentSaleVO?: AppointmentSaleVO;
@@ -31,7 +31,10 @@ export interface Purchase {
 
 const CHOSEN = [MarketingTypeEnum.FullReduction, MarketingTypeEnum.FullFold];
 
-/** What is bought at once. Sales by appointment and presales have terms of their own, without promotions; points have neither. */
+/**
+ * The lines of an immediate purchase. Sales by appointment and presales have terms of their own, without promotions;
+ * goods for points have none of these.
+ */
 export function tradeLines({ sku, skuLines, marketingId, now, ...sales }: Purchase): TradeLine[] {
   const lines = skuLines?.length
     ? skuLines.map(({ goodsInfoId, buyCount }) => ({ skuId: goodsInfoId, num: buyCount }))
@@ -48,13 +51,16 @@ export function tradeLines({ sku, skuLines, marketingId, now, ...sales }: Purcha
 }
 
 interface Order {
-  /** To where the goods go, if that is known already. */
+  /** The delivery address, if it is known already. */
   address?: DeliveryAddressVO | null;
   skuId: string;
   buriedPointParams?: RouteParams['OrderConfirm']['buriedPointParams'];
 }
 
-/** Leads to the order of what is bought at once. The chooser may have closed: the screen shows that it is under way. */
+/**
+ * Opens the checkout for goods that are bought at once. The chooser may have closed, so the screen shows that the
+ * request is running.
+ */
 export function buyAtOnce(lines: TradeLine[], order: Order): Promise<void> {
   const task = openOrder(lines, order);
   msg.emit('app:atWork', task);
@@ -70,7 +76,7 @@ async function openOrder(lines: TradeLine[], { address, ...shown }: Order): Prom
   if (answer.code === 'K080134') return tip('您没有预约购买资格');
   if (!succeeded(answer)) {
     tipFailure(answer);
-    // The goods have changed: the last ones are gone, or their store has closed.
+    // The goods have changed: they are sold out, for example, or their store has closed.
     return msg.emit('router: renewFront');
   }
   session.y = '';

@@ -5,7 +5,10 @@ import { isSoldApart } from '../price/marketing';
 import { buyAtOnce, type Purchase, tradeLines } from './buyAtOnce';
 import type { RetailChooseProps } from './retail/props';
 
-/** Buys goods of a list at once. Sales with terms of their own are bought on the goods' page, which tells them. */
+/**
+ * Buys goods of a list at once. Goods of a presale or of another sale with special terms open their page instead, which
+ * shows the terms.
+ */
 export function buyListed(bought: Omit<Purchase, 'now'>): unknown {
   const { sku } = bought;
   if (isSoldApart(sku.marketingPluginLabels)) return openGoods(sku);
@@ -13,6 +16,6 @@ export function buyListed(bought: Omit<Purchase, 'now'>): unknown {
   return buyAtOnce(lines, { skuId: sku.goodsInfoId }).catch(() => tip('立即购买失败'));
 }
 
-/** The same for the chooser of retail goods, which also knows flash sales. */
+/** `buyListed` for the chooser of retail goods, which also hands over goods of flash sales. */
 export const buyListedSku: NonNullable<RetailChooseProps['_didConfirm']> = (...[sku, flashSaleSku, , , marketingId]) =>
   typeof sku === 'object' ? buyListed({ sku, marketingId }) : flashSaleSku && openGoods({ goodsInfoId: flashSaleSku });

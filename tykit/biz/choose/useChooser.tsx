@@ -11,37 +11,39 @@ import { HomeRetailChoose, TYRetailChoose2 } from './retail/RetailChoose';
 import type { SpuContext } from './spu/spuContext';
 import { HomeWholesaleChoose, TYWholesaleChoose2 } from './wholesale/WholesaleChoose';
 
-/** The chooser's way of opening in a list: it only adds to the cart. */
+/** The `openType` of a chooser in a list: it only adds to the cart. */
 const IN_LIST = '3';
-/** The chooser only hands back what was chosen. */
+/** The `source` of a chooser that only hands back the choice. */
 const TAKES_SKU = '1';
 
 interface Chooser {
   /**
-   * Opens the chooser for a SKU, or its page when only that one can sell it. A buyer who can't have it is told so. It stays
-   * the same function.
+   * Opens the chooser for a SKU, or the goods' page if they are only sold there. Tells the buyer if the SKU is not
+   * available. The function is stable.
    */
   choose: (skuId: string) => Promise<void>;
-  /** Where specs and a count are chosen; it lies over the screen. */
+  /** The sheet in which specs and a count are chosen. It lies over the screen. */
   chooser: ReactNode;
-  /** The chooser's goods are on their way, or the order of what was bought at once. */
+  /** The chooser's goods are loading, or an immediate purchase is being prepared. */
   isOpening: boolean;
 }
 
 interface Options {
-  /** Told before goods go into the cart. */
+  /** Called before goods go into the cart. */
   onAdd?: (eventType: number, spu: SpuContext) => void;
   /** Visitors have a cart of their own, instead of being asked to log in. */
   isForVisitors?: boolean;
-  /** The goods list has only goods of open stores, and shows the picture of what went into the cart. */
+  /**
+   * For the goods list: it has only goods of open stores, and shows the picture of goods that were added to the cart.
+   */
   isGoodsList?: boolean;
   /** Goods can also be bought at once. */
   isPay?: boolean;
   /** Puts the chosen SKU of retail goods into the cart. The chooser stays open when that fails. */
   onConfirm?: (sku: CountedSku) => Promise<boolean>;
-  /** Says why the goods don't come; in the server's words, unless told otherwise. */
+  /** Tells the buyer why the goods failed to load. By default he sees the server's message. */
   onFailure?: (failure: ApiResponse) => void;
-  /** Told when the chooser opens and when it closes. */
+  /** Called when the chooser opens and when it closes. */
   onVisible?: (isVisible: boolean) => void;
 }
 
@@ -52,10 +54,10 @@ export function useChooser(options: Options = {}): Chooser {
   const [isOpening, setOpening] = useState(false);
   const latest = useRef({ isVisible, ...options });
   latest.current = { isVisible, ...options };
-  /** The SKU asked for last; empty when the buyer has gone on. An answer for anything earlier comes too late. */
+  /** The SKU that was requested last; empty when the buyer has gone on. Answers for any other SKU are dropped. */
   const wanted = useRef('');
 
-  /** Nothing when the SKU can't be had, or isn't wanted any more. */
+  /** Absent when the SKU is not available, or no longer wanted. */
   const load = useCallback(async (skuId: string): Promise<SpuContext | undefined> => {
     wanted.current = skuId;
     const { isGoodsList, onFailure } = latest.current;
@@ -85,7 +87,7 @@ export function useChooser(options: Options = {}): Chooser {
     [load, turn],
   );
 
-  // Whoever goes on to another screen finds no chooser over it.
+  // When the buyer opens another screen, the chooser must not lie over it.
   const navigation = useContext(NavigationContext);
   useEffect(() => navigation?.addListener('blur', () => turn(false)), [navigation, turn]);
 
@@ -94,7 +96,7 @@ export function useChooser(options: Options = {}): Chooser {
   const confirm = async (sku: CountedSku) => {
     if (await onConfirm?.(sku)) turn(false);
   };
-  /** The chooser is gone by then: something else has to say that it goes on. */
+  /** The chooser has closed by then, so `isOpening` shows that the purchase is being prepared. */
   const wait = async (order: unknown) => {
     setOpening(true);
     await order;

@@ -25,13 +25,13 @@ interface GrouponChooseProps {
   grouponNum?: number;
   /** The group to join; without it a new one is opened. */
   grouponNo?: string;
-  /** Told the chosen SKU after each choice; nothing while the choice names none. */
+  /** Called after each choice: with the chosen SKU, or without one while the choice is incomplete. */
   dataCallBack?: (sku: OfferedSku | undefined) => unknown;
 }
 
 const NO_GOODS: SpuContext = {};
 
-/** What limits the count, in words. */
+/** The limits of the count, as text. */
 const limitsOf = ({ count, maxCount, stock = 0 }: CountedSku, unit: string): string =>
   [count && `${count}起订`, maxCount && `可购${maxCount}`, `库存${stock}${unit}`].filter(Boolean).join(' ');
 

@@ -5,7 +5,10 @@ import { session } from '~/core/session';
 import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
-/** Has the mall prepare an order that opens a group or joins one. `leave` hides what is in the way of the next screen. */
+/**
+ * Has the server prepare an order that opens a group or joins one. `leave` closes the sheet before the next screen
+ * opens.
+ */
 export async function buyInGroup(wish: GrouponWish, leave: () => unknown): Promise<void> {
   if (!isLoginOrNotOpen()) {
     leave();

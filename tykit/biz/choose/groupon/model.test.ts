@@ -7,7 +7,7 @@ const skus = [
   { goodsInfoId: '4', stock: 0 },
 ];
 
-test('each SKU begins with the fewest pieces that it is sold by, or with none', () => {
+test('each SKU starts with the smallest count that is sold, or with 0', () => {
   const { goodsInfos } = createChoice({ skuId: '1', goodsInfos: skus });
   expect(goodsInfos.map(({ num }) => num)).toEqual([3, 0, 1, 0]);
 });

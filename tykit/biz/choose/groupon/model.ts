@@ -6,7 +6,7 @@ export const leastOf = ({ count, startSaleNum }: OfferedSku): number => Math.max
 export const mostOf = ({ stock = 0, maxCount }: OfferedSku): number => Math.min(stock, maxCount || stock);
 export const isForSale = (sku: OfferedSku): boolean => mostOf(sku) >= leastOf(sku);
 
-/** The model of goods as they are opened: of each SKU as few as may be bought. */
+/** The initial model. Each SKU has the smallest count that can be bought, or the larger one that it had `before`. */
 export function createChoice(context: SpuContext, before?: SpecChooseModel): SpecChooseModel {
   const model = createImmutableData(context);
   const countOf = (sku: OfferedSku) => {

@@ -26,7 +26,7 @@ interface GoodsChooseProps {
   data?: PointsContext;
   visible?: boolean;
   changeSpecVisible?: (visible: boolean) => unknown;
-  /** Is handed what was chosen when the buyer leaves without an exchange. */
+  /** Called with the choice when the buyer closes the sheet without an exchange. */
   dataCallBack?: (sku: CountedSku | undefined, pointsGoods: CountedPointsGoods | undefined) => unknown;
 }
 
@@ -49,7 +49,7 @@ export function GoodsChoose({
     dataCallBack(choice.goodsInfo, pointsGoods);
   };
   const count = (next: number) => setModel((now) => changeNum(now, next));
-  /** A typed number counts at once, also while it is still corrected on the screen. */
+  /** Takes over a typed number at once, before the field has corrected it. */
   const countTyped = ({ type, currentValue }: StepperEvent) => {
     if (type === 'input') count(currentValue);
     return undefined;
@@ -92,7 +92,7 @@ export function GoodsChoose({
   );
 }
 
-/** How the chosen SKU looks, and what one piece of it costs. */
+/** The picture of the chosen SKU, and the points that one piece costs. */
 function PointsHead({ model: { choice, pointsGoods } }: { model: PointsModel }) {
   const sku = choice.goodsInfo ?? choice.goodsInfoCache;
   if (!sku) return null;

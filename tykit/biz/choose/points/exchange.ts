@@ -8,7 +8,9 @@ import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { tellFailure } from '~/tykit/buttons/useClickGuard';
 import type { CountedPointsGoods } from './model';
 
-/** Begins an exchange, which the buyer confirms on the next screen. `leave` hides what is in the way of it. */
+/**
+ * Starts an exchange, which the buyer confirms on the next screen. `leave` closes the sheet before that screen opens.
+ */
 export async function exchange(pointsGoods: CountedPointsGoods | undefined, leave: () => unknown): Promise<void> {
   if (!pointsGoods?.num) return tip('请先选择采购商品！');
   if (!isLoginOrNotOpen()) {

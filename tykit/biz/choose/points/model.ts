@@ -6,7 +6,7 @@ import { returnCartStockFlag } from '../spu/stock';
 
 /** Goods that are given for points: some of the SKUs have a points goods record. */
 export interface PointsContext extends SpuContext {
-  /** The points goods on show. */
+  /** The points goods record that the page shows. */
   pointsGoodsId?: Id | null;
   pointsGoodsList?: readonly PointsGoodsVO[];
 }
@@ -16,9 +16,9 @@ export type CountedPointsGoods = PointsGoodsVO & { num: number };
 export interface PointsModel {
   choice: specs.SpecChooseModel;
   pointsGoodsList: readonly CountedPointsGoods[];
-  /** What the chosen SKU can be had by; nothing while no single SKU is chosen. */
+  /** The points goods record of the chosen SKU; absent while the choice is incomplete. */
   pointsGoods?: CountedPointsGoods;
-  /** The points goods that the chooser was opened on. */
+  /** The points goods record with which the chooser was opened. */
   openedId?: Id | null;
 }
 
@@ -41,7 +41,7 @@ export const createImmutableData = (context: PointsContext, before?: PointsModel
     openedId: context.pointsGoodsId,
   });
 
-/** Null takes back what was chosen. */
+/** Null removes the choice. */
 export const changeSpecDetail = (model: PointsModel, value: Id | null, specIndex: number): PointsModel =>
   withPointsGoods({ ...model, choice: specs.changeSpecDetail(model.choice, value, specIndex) });
 

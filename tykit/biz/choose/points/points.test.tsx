@@ -26,7 +26,7 @@ const cups: PointsContext = {
   ],
 };
 
-test('what is exchanged belongs to the SKU that is chosen now', () => {
+test('the goods to exchange are those of the chosen SKU', () => {
   const opened = createImmutableData(cups);
   expect(opened.pointsGoods).toMatchObject({ pointsGoodsId: '12', num: 1 });
   const more = changeNum(opened, 3);
@@ -37,7 +37,7 @@ test('what is exchanged belongs to the SKU that is chosen now', () => {
   expect(changeSpecDetail(changeSpecDetail(more, BLUE, 0), RED, 0).pointsGoods?.num).toBe(3);
 });
 
-test('choice and count stay when the goods are renewed, as far as there are so many', () => {
+test('the choice and the count survive a reload of the goods, up to their stock', () => {
   const green = (stock: number): PointsContext => ({
     ...cups,
     pointsGoodsList: [{ pointsGoodsId: '14', goodsInfoId: 'green', stock }],
@@ -71,7 +71,7 @@ describe('the chooser', () => {
     press('立即兑换');
   };
 
-  test('leads to the confirmation, with nothing left of an earlier order', async () => {
+  test('opens the confirmation, and deletes the data of an earlier order', async () => {
     await logIn();
     await storage.set(cache.ORDER_CONFIRM, 'of an earlier order');
     exchangeFour();
@@ -88,7 +88,7 @@ describe('the chooser', () => {
     expect(changeSpecVisible).not.toHaveBeenCalled();
   });
 
-  test('stays open behind the login when the last one has ended', async () => {
+  test('stays open behind the login when the session has expired', async () => {
     await logIn();
     world.sandbox.fail('/pointsTrade/exchange', { code: 'K000015' });
     exchangeFour();
@@ -105,7 +105,7 @@ describe('the chooser', () => {
     await waitFor(() => expect(world.opened).toEqual([CONFIRM]));
   });
 
-  test('gives no points for nothing', async () => {
+  test('sends no exchange without goods', async () => {
     await logIn();
     press('松石绿');
     press('立即兑换');

@@ -7,12 +7,12 @@ import type { SpecChooseModel } from './model';
 
 interface ChosenGoodsProps {
   model: SpecChooseModel;
-  /** Pieces that can be had. */
+  /** Pieces that are left. */
   stock: number;
   iepPriceName?: string;
 }
 
-/** The head of the chooser: how the chosen SKU looks and what it costs. */
+/** The head of the chooser: the picture and the price of the chosen SKU. */
 export function ChosenGoods({ model, stock, iepPriceName }: ChosenGoodsProps) {
   const sku = model.goodsInfo ?? model.goodsInfoCache;
   if (!sku) return null;

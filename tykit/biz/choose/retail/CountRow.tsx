@@ -10,7 +10,7 @@ import { numberInputMax, numberInputMin } from './count';
 import type { CountedSku } from './model';
 import type { ChoiceHandle } from './useChoice';
 
-/** What limits the count, in words. */
+/** The limits of the count, as text. */
 function limitsOf({ startSaleNum, maxCount }: CountedSku, unit = '件', sale?: FlashSaleGoodsVO): string {
   const [least, most] = sale ? [sale.minNum, sale.maxNum] : [startSaleNum, maxCount];
   return [Number(least) > 1 && `${least}${unit}起售`, most && `限购${most}${unit}`].filter(Boolean).join('，');

@@ -18,14 +18,14 @@ interface MarketingRadioListProps {
   /** The id that is shown as chosen. */
   checked?: Id | null;
   onCheck?: (id: Id | undefined) => void;
-  /** False shows no mark on the chosen one. */
+  /** False: the chosen promotion has no tick. */
   isBadge?: boolean;
-  /** Begins the rows' fixed ids. */
+  /** Prefix of the ids by which interface tests find the rows. */
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Promotions of which one can be chosen. */
+/** A list of promotions, of which the buyer can choose one. */
 export function MarketingRadioList({
   data = [],
   checked = 0,
@@ -63,7 +63,7 @@ export function MarketingRadioList({
   );
 }
 
-/** Promotions that depend on the whole order: it uses one of a SKU's. */
+/** Promotions that depend on the whole order. The order uses only one of those that a SKU has. */
 export const CHOSEN_PROMOTIONS = [MarketingTypeEnum.FullReduction, MarketingTypeEnum.FullFold] as const;
 
 interface RetailChoose2MarketingProps {

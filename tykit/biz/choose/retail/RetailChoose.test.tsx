@@ -23,7 +23,7 @@ async function load(skuId: string): Promise<SpuContext> {
 const asked = jest.fn();
 const shown = jest.fn();
 
-/** A screen that owns the goods, and makes everything anew whenever it is drawn. */
+/** A parent that holds the goods, and passes new objects each time it is drawn. */
 function Owner({
   goods,
   of: Chooser = TYRetailChoose2,
@@ -51,7 +51,7 @@ function Owner({
 const open = async (skuId: string, props: Partial<Parameters<typeof Owner>[0]> = {}) => {
   const goods = await load(skuId);
   const view = render(<Owner goods={goods} {...props} />);
-  // An iPhone shows it when the one before is gone.
+  // An iPhone shows the chooser only after the one before has closed.
   await screen.findByLabelText('关闭');
   return view;
 };
@@ -61,7 +61,7 @@ const inCart = async () => (await purchaseNumInfo()).goodsInfos;
 
 beforeEach(() => jest.clearAllMocks());
 
-test('the last of several quick choices is loaded, and bought with the count just typed', async () => {
+test('only the last of several quick choices is loaded, and bought with the typed count', async () => {
   await logIn();
   await open(known.severalSpecs);
   press('曜石黑');
@@ -79,7 +79,7 @@ test('the last of several quick choices is loaded, and bought with the count jus
   expect(await inCart()).toEqual([{ goodsInfoId: skuId, buyCount: 3 }]);
 });
 
-test('the count stays when another colour is chosen, as far as there are so many', async () => {
+test('the count stays when another colour is chosen, up to its stock', async () => {
   world.sandbox.control('set stock', { skuId: '9002013', count: '2' });
   const goods = await load(known.severalSpecs);
   await open(known.severalSpecs, { goods: { ...goods, buyCount: 3 } });
@@ -93,7 +93,7 @@ test('the count stays when another colour is chosen, as far as there are so many
   await waitFor(() => expect(count()).toBe('4'));
 });
 
-test('a number that is no count yet is corrected before it is bought', async () => {
+test('a typed number below the smallest count is corrected before the purchase', async () => {
   await logIn();
   await open(known.startSaleNum);
   press('增加数量');
@@ -103,7 +103,7 @@ test('a number that is no count yet is corrected before it is bought', async () 
   expect(await inCart()).toEqual([{ goodsInfoId: known.startSaleNum, buyCount: 5 }]);
 });
 
-test('a choice that its owner can not load returns to the SKU on show', async () => {
+test('a choice that fails to load returns to the displayed SKU', async () => {
   await open(known.severalSpecs, { fetchWithChangeSpec: () => Promise.reject(NETWORK_FAILURE) });
   press('曜石黑');
   expect(screen.getByText('已选 曜石黑，38')).toBeTruthy();
@@ -111,7 +111,7 @@ test('a choice that its owner can not load returns to the SKU on show', async ()
   expect(world.tips).toEqual(['网络错误']);
 });
 
-test('goods that come after the buyer has gone on do not take the choice back', async () => {
+test('a late answer for an earlier choice does not undo the latest one', async () => {
   const goods = await load(known.severalSpecs);
   const ask = jest.fn((_skuId: string) => new Promise(() => undefined));
   const view = (data: SpuContext) => <TYRetailChoose2 visible data={data} fetchWithChangeSpec={ask} />;
@@ -127,7 +127,7 @@ test('goods that come after the buyer has gone on do not take the choice back', 
   expect(screen.getByLabelText('加入购物车').props.accessibilityState).toMatchObject({ disabled: false });
 });
 
-test('nor when the buyer has gone back, or has taken back the choice', async () => {
+test('a late answer changes nothing after the buyer has returned to the first choice, or removed it', async () => {
   const ask = jest.fn((_skuId: string) => new Promise(() => undefined));
   const view = (data: SpuContext) => <TYRetailChoose2 visible data={data} fetchWithChangeSpec={ask} />;
   const { rerender } = render(view(await load(known.severalSpecs)));
@@ -143,7 +143,7 @@ test('nor when the buyer has gone back, or has taken back the choice', async () 
   expect(screen.getByText('请选择 颜色')).toBeTruthy();
 });
 
-test('an owner that is drawn again leaves the choice alone, until it has other goods', async () => {
+test('the choice stays when the parent is drawn again, until that has other goods', async () => {
   const goods = { ...(await load(known.severalSpecs)), goodsInfoSpecDetailRelList: undefined };
   const { rerender } = render(<TYRetailChoose2 visible data={goods} changeSpecVisible={shown} />);
   press('增加数量');
@@ -178,7 +178,7 @@ test('a visitor who buys at once logs in first, and then sees the goods', async 
   expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.plain }]);
 });
 
-test('only goods without a delivery go without a promotion again', async () => {
+test('the chosen promotion can only be removed for goods without a delivery', async () => {
   const chosen = () => screen.getAllByRole('radio', { checked: true }).length;
   const goods = await load(known.promotions);
   const { rerender } = render(<TYRetailChoose2 visible data={goods} />);
@@ -190,7 +190,7 @@ test('only goods without a delivery go without a promotion again', async () => {
   expect(screen.queryAllByRole('radio', { checked: true })).toEqual([]);
 });
 
-test('the chosen promotion stays when another size is, and none where the buyer wants none', async () => {
+test('another size keeps the chosen promotion, or none if the buyer has removed it', async () => {
   const [standard, large] = ['2550001', '2550002'];
   const promotions = () =>
     [/^满199减40/, /^满2件9折/].map((name) => screen.getByLabelText(name).props.accessibilityState.checked);
@@ -203,7 +203,7 @@ test('the chosen promotion stays when another size is, and none where the buyer 
   expect(promotions()).toEqual([false, false]);
 });
 
-test('whose login ends while goods go into the cart finds the chooser as it was', async () => {
+test('the chooser keeps its choice when the session expires while goods are added to the cart', async () => {
   await logIn();
   await open(known.plain);
   fireEvent.changeText(screen.getByLabelText('数量'), '3');
@@ -216,7 +216,7 @@ test('whose login ends while goods go into the cart finds the chooser as it was'
   expect([shown.mock.calls.length, await inCart()]).toEqual([1, [{ goodsInfoId: known.plain, buyCount: 3 }]]);
 });
 
-test('a chooser that picks no promotion itself keeps the one that was chosen', async () => {
+test('a chooser that preselects no promotion keeps the one that was chosen', async () => {
   const goods = await load(known.promotions);
   const { rerender } = render(<RetailChoose3 visible data={goods} />);
   expect(screen.queryAllByRole('radio', { checked: true })).toEqual([]);
@@ -243,7 +243,7 @@ test('the appointment sale is asked for again when the goods go on sale', async 
   const appointmentSaleVO = { id: 1, snapUpStartTime: soon(1.5), snapUpEndTime: soon(60) };
   await open(known.plain, { appointmentSaleVO, queryPreBuyTime });
   await waitFor(() => expect(queryPreBuyTime).toHaveBeenCalledWith(known.plain), { timeout: 3_000 });
-  // The answer may be there at once.
+  // The goods have to be on sale even if the answer arrives at once.
   screen.rerender(<Owner goods={await load(known.plain)} appointmentSaleVO={{ ...appointmentSaleVO }} />);
   expect(screen.getByLabelText('立即抢购')).toBeTruthy();
 });
@@ -256,7 +256,7 @@ test("goods go on sale by the server's clock", async () => {
   expect(screen.getByLabelText('立即抢购')).toBeTruthy();
 });
 
-test('who resells goods chooses among their SKUs, and has a cart as a visitor', async () => {
+test('the chooser of resold goods offers their SKUs, and fills the cart of a visitor', async () => {
   const { goods, goodsInfos, ...detail } = (await unloginNewDetail(known.severalSpecs)) ?? {};
   const dataCallBack = jest.fn();
   const view = (stock: number) => (

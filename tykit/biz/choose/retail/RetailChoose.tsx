@@ -37,19 +37,19 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
     },
     variant.buttons,
   );
-  /** Another SKU is on its way: the one at hand is not what the buyer wants. */
+  /** Another SKU is loading: the buyer must not buy the one that is still displayed. */
   const isChanging = props.switchFlag || choice.isAwaited;
 
   const chooseSpec = (value: Id | null, specIndex: number) => {
     chooseValue(value, specIndex);
     if (value !== null && props.fetchWithChangeSpec) setChanges(changes + 1);
   };
-  /** Only goods that are not sent to anybody go without a promotion again. */
+  /** Chooses a promotion. A second tap removes it, but only for virtual goods and periodic purchases. */
   const checkPromotion = (id: Id | undefined) => {
     if (String(id) !== String(marketingId)) choosePromotion(id ?? null);
     else if (isVirtualGoods || props.isBuyCycle) choosePromotion(null);
   };
-  // A SKU that is still on its way is already the owner's.
+  // A SKU that is still loading is not handed back: the parent itself is loading it.
   const dismiss = () => void close(props, choice.isAwaited ? undefined : choice.settled().goodsInfo).catch(noop);
 
   return (

@@ -14,7 +14,7 @@ import type { Variant } from './variants';
 const openGoods = ({ goodsInfoId }: CountedSku) =>
   msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfoId });
 
-/** Hides the chooser without buying. */
+/** Closes the chooser without buying. */
 export async function close(props: RetailChooseProps, sku?: CountedSku): Promise<void> {
   try {
     if (props.modalType !== 'purchaseOrder') await props.dataCallBack?.(sku);
@@ -25,7 +25,7 @@ export async function close(props: RetailChooseProps, sku?: CountedSku): Promise
   }
 }
 
-/** What the chooser's buttons do with the choice. Each hides the chooser, also when the server refuses. */
+/** The actions of the chooser's buttons. They close the chooser, even when the server refuses. */
 export function actionsOf(
   props: RetailChooseProps,
   { settled, marketingId, flashSale: sale }: ChoiceHandle,
@@ -39,7 +39,7 @@ export function actionsOf(
       props._clickGoods?.(2);
       const wasLoggedIn = isLoginOrNotOpen();
       await purchase(settled(), businessModel, props.isList);
-      // Whose login has just ended finds his choice again behind the login.
+      // If the session has just expired, the chooser stays open behind the login and keeps the choice.
       if (!wasLoggedIn || isLoginOrNotOpen()) await hide();
     },
 
@@ -48,7 +48,7 @@ export function actionsOf(
       if (!sku) return;
       hide();
       if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: () => openGoods(sku) });
-      // Who has no checkout of its own leaves it to the goods' page.
+      // A parent without a checkout of its own leaves the purchase to the goods' page.
       if (!_didConfirm) return openGoods(sku);
       void storage.remove(cache.ORDER_CONFIRM);
       if (sale) return _didConfirm(sale.id, sale.goodsInfoId, sale.minNum, sku.num, marketingId);

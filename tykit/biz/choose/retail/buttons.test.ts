@@ -12,7 +12,7 @@ const at = (hour: number) => toDate(time(hour)).getTime();
 const modelOf = (sku: Partial<OfferedSku> = {}) =>
   calculateSpeInfo(createImmutableData({ goodsInfos: [{ goodsInfoId: 'a', stock: 9, count: null, ...sku }] }));
 
-/** "加入购物车 add, 立即购买" reads: the first can be pressed, the second is grey. */
+/** "加入购物车 add, 立即购买" means: the first button works, the second is disabled. */
 function read(sku: Partial<OfferedSku>, offer: Partial<Offer>, sets = retailButtons): string {
   const asked = { model: modelOf(sku), now: at(11), goodsBuyTypes: '0,1', ...offer };
   return buttonsOf(asked, sets)
@@ -83,7 +83,7 @@ test('an appointment is made first, then the goods are sold', () => {
   expect(read({}, { appointmentSaleVO, subscriptionFlag: true })).toBe('已预约');
 });
 
-test('a value that does not go with the others is told in a list', () => {
+test('a list says so when a chosen value does not go with the others', () => {
   const model = modelOf();
   const goodsSpecs = [{ specId: 1, defaultVal: 7, specDetails: [{ specId: 1, specDetailId: '7', disabled: true }] }];
   expect(read({}, { openType: '3', model: { ...model, goodsSpecs } })).toBe('商品无货');

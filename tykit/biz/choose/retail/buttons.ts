@@ -5,13 +5,15 @@ import { appointmentPause, isBuyStatus, presaleByLabel, presaleByRecord, timeOf 
 import { numberInputMax, numberInputMin } from './count';
 import type { CountedSku, SpecChooseModel } from './model';
 
-/** What decides which buttons there are, and what they do. */
+/** The data that decides which buttons there are, and their actions. */
 export interface Offer {
   model: SpecChooseModel;
   now: number;
   /** "1": the cart changes a line's spec. */
   source?: string;
-  /** Who opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), a list of goods ("3"). */
+  /**
+   * The place that opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), a list of goods ("3").
+   */
   openType?: string;
   isList?: boolean;
   /** A single button buys at once, instead of adding to the cart; a list has a second one for it. */
@@ -20,7 +22,7 @@ export interface Offer {
   goodsBuyTypes?: string;
   isDisabledBtn?: boolean;
   isVirtualGoods?: boolean;
-  /** Coupons that are taken along with buying at once. */
+  /** The number of coupons that the buyer receives when he buys at once. */
   waitGetLength?: number;
   flashSale?: FlashSaleGoodsVO;
   appointmentSaleVO?: AppointmentSaleVO | null;
@@ -34,7 +36,7 @@ const button = (text: string, action: ButtonAction, isOpen: boolean): ChooserBut
 
 const isCounted = ({ model }: Offer) => (model.goodsInfo?.num ?? 0) > 0;
 
-/** The chosen SKU is sold, there is enough of it, and the owner has nothing against it. */
+/** Whether the chosen SKU is for sale and in stock, and the parent has not disabled buying. */
 function isBuyable(offer: Offer): boolean {
   const { num = 0, stock = 0, count, vendibility } = offer.model.goodsInfo ?? {};
   const isThere = num > 0 && Math.max(num, count ?? 0) <= stock;
@@ -45,7 +47,7 @@ const goesToCart = ({ goodsBuyTypes = '' }: Offer) => goodsBuyTypes.includes('0'
 const isBoughtAtOnce = ({ goodsBuyTypes = '' }: Offer) => goodsBuyTypes.includes('1');
 const isBuyCycle = ({ model }: Offer) => model.goodsInfo?.isBuyCycle === 1;
 
-/** The value that is chosen for some spec does not go with the others. */
+/** Whether a chosen value does not go with those of the other specs. */
 const isChoiceGone = ({ model }: Offer) =>
   model.goodsSpecs.some(({ defaultVal, specDetails }) =>
     specDetails.some(({ specDetailId, disabled }) => disabled && String(specDetailId) === String(defaultVal)),
@@ -53,7 +55,7 @@ const isChoiceGone = ({ model }: Offer) =>
 
 type Buttons = (offer: Offer) => ChooserButton[];
 
-/** The buttons by the chooser's place. */
+/** The buttons for each place that opens the chooser. */
 interface ButtonSets {
   cart: Buttons;
   goodsList: Buttons;
@@ -61,15 +63,15 @@ interface ButtonSets {
   distributor: Buttons;
   /** Everywhere else. */
   spec: Buttons;
-  /** The chooser's owner knows the terms of flash sales, presales and appointments. A list never does. */
+  /** The chooser's parent passes the terms of flash sales, presales and appointments. A list never does. */
   knowsTerms: boolean;
-  /** How the SKU is bought ahead now, if it is. */
+  /** The text of the button for a presale that is running; absent if there is none. */
   presale: (sku: CountedSku, now: number) => string | undefined;
 }
 
 const single: Buttons = (offer) => [button('确定', offer.isPay ? 'pay' : 'add', isCounted(offer))];
 
-/** Only the ways to buy that the goods have. */
+/** Only the ways to buy that the goods allow. */
 const pair: Buttons = (offer) => [
   ...(goesToCart(offer) ? [button('加入购物车', 'add', isBuyable(offer))] : []),
   ...(isBoughtAtOnce(offer) ? [button('立即购买', 'pay', isBuyable(offer))] : []),
@@ -77,7 +79,7 @@ const pair: Buttons = (offer) => [
 
 const distributor: Buttons = (offer) => (offer.openType === '2' ? pair : single)(offer);
 
-/** Goods that can be delivered again and again are only bought that way. */
+/** Goods that are sold for periodic delivery can only be bought in that way. */
 const orBuyCycle =
   (others: Buttons): Buttons =>
   (offer) =>
@@ -85,7 +87,7 @@ const orBuyCycle =
 
 export const retailButtons: ButtonSets = {
   knowsTerms: true,
-  // Whoever has not chosen all specs is told so.
+  // The button also works while specs are still to be chosen: it then says so.
   cart: orBuyCycle((offer) => [button('确定', 'confirm', !offer.model.goodsInfo || isBuyable(offer))]),
   goodsList: orBuyCycle((offer) =>
     isChoiceGone(offer)
@@ -107,7 +109,7 @@ export const retailButtons: ButtonSets = {
       : presaleByLabel(getMarketing(sku.marketingPluginLabels, MarketingTypeEnum.Presale), now),
 };
 
-/** Distributors choose from goods that they sell on. */
+/** The buttons for goods that distributors resell. */
 export const distributionButtons: ButtonSets = {
   knowsTerms: false,
   cart: (offer) => [button('确定', 'confirm', isCounted(offer))],
@@ -120,7 +122,7 @@ export const distributionButtons: ButtonSets = {
 
 const flashSaleButton = (offer: Offer): ChooserButton => {
   const { model, flashSale } = offer;
-  // The last pieces may be fewer than one buyer has to take.
+  // The pieces left may be fewer than the smallest count that is sold.
   if (numberInputMax(model, flashSale) < numberInputMin(model, flashSale)) return { text: '已抢完' };
   const isComplete = model.goodsSpecs.every(({ defaultVal }) => defaultVal !== null);
   return button('立即抢购', 'pay', isComplete && isCounted(offer));
@@ -138,13 +140,13 @@ export function buttonsOf(offer: Offer, sets: ButtonSets): ChooserButton[] {
   const { model, source, openType, appointmentSaleVO } = offer;
   const sku = model.goodsInfo;
   const isListed = offer.isList || openType === '3';
-  // Buying at once leads to the page that tells the terms.
+  // The button opens the goods' page, which shows the terms.
   if ((isListed || !sets.knowsTerms) && isSoldApart(sku?.marketingPluginLabels))
     return [button('立即购买', 'pay', isBuyable(offer))];
   if (source === '1') return sets.cart(offer);
   if (isListed) return sets.goodsList(offer);
   if (offer.flashSale) return [flashSaleButton(offer)];
-  // Who pays with points takes no part in presales and appointments.
+  // Presales and appointments don't apply to goods that are paid with points.
   if (sku && !sku.buyPoint) {
     const presale = sets.presale(sku, offer.now);
     if (presale) return [{ text: presale, action: 'pay' }];

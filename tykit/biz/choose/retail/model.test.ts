@@ -9,7 +9,7 @@ import {
   type SpecChooseModel,
 } from './model';
 
-/** Goods in as many colours and sizes; each SKU has the colour's and the size's number as its id: "1-101". */
+/** Goods in so many colours and sizes. A SKU's id consists of the colour's and the size's number: "1-101". */
 function goods(colours: number, sizes: number, missing: readonly string[] = []) {
   const [first, second] = [colours, sizes].map((length, at) =>
     Array.from({ length }, (_, number) => ({ specId: at + 1, specDetailId: at * 100 + number + 1 })),
@@ -57,7 +57,7 @@ describe('with the records of all SKUs', () => {
     ]);
   });
 
-  test('a spec without a choice leaves no SKU, but the picture of the last one', () => {
+  test('without a choice for each spec there is no SKU, but still the picture of the last one', () => {
     const open = changeSpecDetail(changeSpecDetail(opened, 103, 1), null, 0);
     expect([open.goodsInfo, open.goodsInfoCache?.goodsInfoId, offered(open)]).toEqual([
       undefined,
@@ -67,7 +67,7 @@ describe('with the records of all SKUs', () => {
   });
 });
 
-test('with the record of one SKU, the others are offered and named all the same', () => {
+test('with the record of only one SKU, the others are offered and found as well', () => {
   const { skus, relations, specs } = goods(2, 2, ['2-102']);
   const opened = calculateSpeInfo(
     createImmutableData({ ...specs, goodsInfos: skus.slice(0, 1), skuId: '1-101' }),

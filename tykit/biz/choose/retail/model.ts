@@ -7,28 +7,28 @@ import { returnStockFlag } from '../spu/stock';
 export type CountedSku = OfferedSku & { num: number };
 
 export interface SpecChoice extends GoodsSpecVO {
-  /** Its values. A disabled one does not go with what is chosen for the other specs. */
+  /** A disabled value does not go with the choices for the other specs. */
   specDetails: (GoodsSpecDetailVO & { disabled?: boolean })[];
   /** The chosen value's id. */
   defaultVal: Id | null;
 }
 
-/** What a buyer is choosing. `goodsInfo` is the one SKU that the chosen values name, as far as its record is here. */
+/** The state of a choice. `goodsInfo` is the SKU that the chosen values determine, if its record is loaded. */
 export interface SpecChooseModel extends Pick<SpuContext, 'goods' | 'images' | 'goodsIntervalPrices'> {
   goodsInfos: readonly CountedSku[];
   goodsInfo?: CountedSku;
-  /** The last SKU that was chosen, with a picture of the goods when it has none of its own. */
+  /** The SKU that was chosen last, with a picture of the goods if it has none of its own. */
   goodsInfoCache?: CountedSku;
   goodsSpecs: readonly SpecChoice[];
 }
 
-/** Which SKU is which choice, of all SKUs of the goods. */
+/** The spec values of all SKUs of the goods. */
 export type Relations = readonly GoodsInfoSpecDetailRelVO[];
 
 const same = (a?: Id | null, b?: Id | null) => String(a) === String(b);
 const idsOf = (sku?: OfferedSku) => sku?.mockSpecDetailIds?.map(String) ?? [];
 
-/** The model of goods as they are opened, on the SKU that the context names. */
+/** The initial model, with the context's SKU chosen. */
 export function createImmutableData(context: SpuContext): SpecChooseModel {
   const { skuId = '', goods, images, goodsIntervalPrices, goodsSpecs = [], goodsSpecDetails = [] } = context;
   const goodsInfos = (context.goodsInfos ?? []).map((sku) => {
@@ -62,13 +62,13 @@ export function groupBySpecDetailRelList(relations: Relations = []): Map<string,
   return groups;
 }
 
-/** All SKUs of the goods, also those whose records are not here. */
+/** All SKUs of the goods, also those whose records are not loaded. */
 const combinations = ({ goodsInfos }: SpecChooseModel, relations?: Relations): Map<string, string[]> =>
   relations?.length
     ? groupBySpecDetailRelList(relations)
     : new Map(goodsInfos.map((sku) => [String(sku.goodsInfoId), idsOf(sku)]));
 
-/** Marks what can still be chosen, and finds the SKU that is. */
+/** Disables the values that can't be chosen any more, and finds the chosen SKU. */
 export function calculateSpeInfo(model: SpecChooseModel, relations?: Relations): SpecChooseModel {
   const skus = [...combinations(model, relations).values()];
   const choices = model.goodsSpecs.map(({ defaultVal }) => defaultVal && String(defaultVal));
@@ -92,7 +92,7 @@ export function calculateSpeInfo(model: SpecChooseModel, relations?: Relations):
   };
 }
 
-/** Another value is chosen for a spec, or (null) none. */
+/** Chooses another value for a spec, or none (null). */
 export function changeSpecDetail(
   model: SpecChooseModel,
   value: Id | null,
@@ -103,7 +103,10 @@ export function changeSpecDetail(
   return calculateSpeInfo({ ...model, goodsSpecs }, relations);
 }
 
-/** Applies the earlier choice to renewed data of the same goods. When it can't be had any more, `model` stays as it was opened. */
+/**
+ * Applies an earlier choice to reloaded data of the same goods. If it is no longer available, returns `model`
+ * unchanged.
+ */
 export function chooseAgain(model: SpecChooseModel, before?: SpecChooseModel): SpecChooseModel {
   if (!before || !same(before.goods?.goodsId, model.goods?.goodsId)) return model;
   const goodsSpecs = model.goodsSpecs.map((spec) => {
@@ -118,7 +121,7 @@ export function chooseAgain(model: SpecChooseModel, before?: SpecChooseModel): S
   return isThere ? again : model;
 }
 
-/** Another count, and with it perhaps another price from the goods' source. */
+/** Sets another count, and the price that the goods' outside source may have for it. */
 export function changeNum(
   model: SpecChooseModel,
   { num, goodsInfoId, vopPrice }: { num: number; goodsInfoId?: string; vopPrice?: number | null },
@@ -132,8 +135,8 @@ export function changeNum(
 }
 
 /**
- * The SKU that the chosen values name, whether or not its record is here, and one that at least has the value chosen
- * last, in case it can't be had.
+ * `target` is the SKU that the chosen values determine, whether or not its record is loaded. `fallback` is a SKU that
+ * has at least the value chosen last, in case the target is not available.
  */
 export function namedSku(model: SpecChooseModel, lastValue: Id | null, relations?: Relations) {
   const skus = [...combinations(model, relations)];

@@ -4,7 +4,7 @@ import type { SpuContext } from '../spu/spuContext';
 import type { Offer } from './buttons';
 import type { CountedSku, Relations } from './model';
 
-/** A SKU, and the promotion chosen for it; or pieces of a flash sale. The owner tells the two apart. */
+/** A SKU with its chosen promotion, or pieces of a flash sale. The parent tells the two apart by the first value. */
 type Bought =
   | [sku: CountedSku, skuId: '', skuLines: '', unread: '', marketingId: Id | null]
   | [
@@ -15,7 +15,7 @@ type Bought =
       marketingId?: Id | null,
     ];
 
-/** The owner holds the goods and shows or hides the chooser; the chooser hands back what is chosen. */
+/** The parent holds the goods and shows or hides the chooser; the chooser hands back the choice. */
 export interface RetailChooseProps
   extends Pick<
     Offer,
@@ -24,34 +24,34 @@ export interface RetailChooseProps
   visible?: boolean;
   changeSpecVisible?: (visible: boolean) => unknown;
   data?: SpuContext;
-  /** Which SKU is which choice; as a rule part of `data`. */
+  /** The spec values of all SKUs; usually part of `data`. */
   goodsInfoSpecDetailRelList?: Relations;
   skuId?: string;
   /**
-   * Loads another SKU, or else the second, and ends when `data` holds it. Without it, only the SKUs in `data` can be
-   * chosen.
+   * Loads another SKU, or else the fallback, and resolves when `data` holds it. Without this function, only the SKUs in
+   * `data` can be chosen.
    */
   fetchWithChangeSpec?: (skuId: string, fallbackSkuId?: string) => Promise<unknown>;
-  /** Loads what the SKU's flash sale offers. */
+  /** Loads the terms of the SKU's flash sale. */
   flashsaleGoodsBack?: (skuId: string) => unknown;
   flashsaleGoodsFlag?: boolean;
   flashsaleGoods?: FlashSaleGoodsVO;
   appointmentSaleVO?: AppointmentSaleVO | null;
   /** Loads the SKU's appointment sale. */
   queryPreBuyTime?: (skuId: string) => unknown;
-  /** As a rule part of the goods in `data`. */
+  /** Usually part of the goods in `data`. */
   goodsBuyTypes?: string;
   isVirtualGoods?: boolean;
-  /** The owner is about to show another SKU: nothing is bought meanwhile. */
+  /** The parent is about to show another SKU: the buttons are disabled in the meantime. */
   switchFlag?: boolean;
   /** Buys at once. */
   _didConfirm?: (...bought: Bought) => unknown;
-  /** Is told before goods are added to the cart. */
+  /** Called before goods are added to the cart. */
   _clickGoods?: (eventType: number) => unknown;
   businessModel?: string;
-  /** Takes the SKU for a line of the cart, with the promotion that it is to take part in. */
+  /** Puts the SKU into a line of the cart, with the chosen promotion. */
   onConfirm?: (sku: CountedSku, marketingId: Id | null) => unknown;
-  /** The line of the cart that the chooser replaces itself when there is no `onConfirm`. */
+  /** The line of the cart that the chooser itself replaces if there is no `onConfirm`. */
   goodsInfoId?: string;
   delSkuId?: (skuId: string) => unknown;
   /** "purchaseOrder": closing does not hand back the chosen SKU. */
@@ -59,6 +59,6 @@ export interface RetailChooseProps
   dataCallBack?: (sku: CountedSku | undefined) => unknown;
   /** The goods are bought periodically. */
   isBuyCycle?: boolean;
-  /** How the mall calls its price for enterprises. */
+  /** Holds the mall's own name for its enterprise price. */
   iepInfo?: { iepPriceName?: string };
 }

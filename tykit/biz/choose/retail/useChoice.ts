@@ -18,22 +18,22 @@ import { CHOSEN_PROMOTIONS } from './PromotionChoice';
 import type { RetailChooseProps } from './props';
 import type { Variant } from './variants';
 
-/** How long the owner is not asked for another SKU after a tap, as more may follow. */
+/** After a tap the chooser waits so many milliseconds before it requests another SKU, as more taps may follow. */
 const QUIET = 250;
 
 interface Choice {
   model: SpecChooseModel;
   marketingId: Id | null;
   /**
-   * The SKU that the buyer has named since the owner last brought one; empty when the choice names none. Anything else
-   * that the owner brings meanwhile comes too late.
+   * The SKU that the buyer has chosen since the parent last passed one; empty while the choice is incomplete. If the
+   * parent passes another SKU in the meantime, that is a late answer.
    */
   wanted?: string;
-  /** How many pieces the buyer wants, also of another SKU; perhaps a number that is still being typed. */
+  /** How many pieces the buyer wants, whichever SKU he chooses. The number may still be incomplete while he types. */
   count?: number;
 }
 
-/** The running flash sale, if it is one of the chosen SKU. */
+/** The running flash sale, if it is for the chosen SKU. */
 function flashSaleOf(props: RetailChooseProps, { goodsInfo }: SpecChooseModel) {
   const { data, flashsaleGoodsFlag, flashsaleGoods } = props;
   const sale = flashsaleGoodsFlag ? (flashsaleGoods ?? {}) : data?.flashsaleGoodsFlag ? data.flashsaleGoods : undefined;
@@ -43,10 +43,10 @@ function flashSaleOf(props: RetailChooseProps, { goodsInfo }: SpecChooseModel) {
 
 const promotionsOf = (sku?: CountedSku) => getMarketingMulit(sku?.marketingPluginLabels, CHOSEN_PROMOTIONS);
 
-/** What the buyer is choosing from the owner's goods. It begins anew when these change by value. */
+/** The buyer's choice among the parent's goods. It starts anew when the data of these goods changes. */
 export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions }: Variant) {
   const { data = {}, visible, fetchWithChangeSpec } = props;
-  // SKUs that nobody can load are not offered.
+  // Without a function that loads other SKUs, they are not offered.
   const relations = fetchWithChangeSpec && (props.goodsInfoSpecDetailRelList ?? data.goodsInfoSpecDetailRelList);
   const skuId = data.skuId ?? props.skuId ?? data.goodsInfo?.goodsInfoId;
 
@@ -55,7 +55,9 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     const model = isPrepared ? startFlashSale(choice.model, sale) : choice.model;
     return { ...choice, model: withCount(model, choice.count, sale) };
   };
-  /** The promotion that was chosen before, if this SKU takes part in it; otherwise the first one, if the chooser picks any. */
+  /**
+   * The promotion chosen before, if this SKU takes part in it; otherwise the first one, if the chooser preselects any.
+   */
   const promotionFor = ({ goodsInfo }: SpecChooseModel, before?: Choice): Id | null => {
     if (!hasPromotions) return null;
     const wanted = before ? before.marketingId : data.marketingId;
@@ -67,7 +69,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   const open = (before?: Choice): Choice => {
     const count = visible && before ? before.count : data.buyCount;
     const opened = calculateSpeInfo(createImmutableData({ ...data, skuId }), relations);
-    // Where the owner loads each SKU, `data` is already that of the chosen one.
+    // If the parent loads each SKU, `data` is already that of the chosen one.
     const model = visible && !fetchWithChangeSpec ? chooseAgain(opened, before?.model) : opened;
     return begin({ model, count, marketingId: promotionFor(model, visible ? before : undefined) });
   };
@@ -103,13 +105,13 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     };
     return delayFunc(async (target?: string, fallback?: string) => {
       if (!target) return;
-      // A SKU that can't be had leaves the choice with the one on show.
+      // If the SKU can't be loaded, the choice returns to the displayed one.
       const settle = () => setChoice((now) => (now.wanted === target ? latest.current.open(now) : now));
       await ask(target, fallback).catch(tellFailure).finally(settle);
     }, QUIET);
   }, []);
 
-  /** Null takes back what was chosen. */
+  /** Null removes the choice. */
   const chooseValue = (value: Id | null, specIndex: number): void => {
     const next = changeSpecDetail(model, value, specIndex, relations);
     const { target, fallback } = namedSku(next, value, relations);
@@ -123,7 +125,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     askOwner(target, fallback);
   };
 
-  /** A number that is being typed may not be a count yet: it becomes one when the buyer goes on. */
+  /** Keeps a number while it is being typed. It may not be a valid count yet; `settled` corrects it. */
   const typeCount = (num: number): void => setChoice({ ...choice, count: num });
   const changeCount = (num: number): void =>
     setChoice({ ...choice, count: num, model: withCount(model, num, flashSale) });
@@ -133,7 +135,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     model,
     marketingId,
     flashSale,
-    /** The owner is loading the chosen SKU; the last one is still in the model. */
+    /** The parent is loading the chosen SKU; the model still has the previous one. */
     isAwaited: Boolean(wanted) && wanted !== String(model.goodsInfo?.goodsInfoId),
     chooseValue,
     choosePromotion: (id: Id | null) => setChoice({ ...choice, marketingId: id }),

@@ -1,12 +1,12 @@
 import { purchase, purchaseAsAnybody } from '~/tykit/biz/cart/purchase';
 import { distributionButtons, retailButtons } from './buttons';
 
-/** In what the choosers of retail goods differ. */
+/** The differences between the choosers of retail goods. */
 export const variants = {
   retail: { buttons: retailButtons, purchase, hasPromotions: true, isPrepared: true },
-  /** The goods detail's second one: the buyer sets the count of a flash sale and the promotion. */
+  /** The second chooser of the goods detail: it preselects neither the count of a flash sale nor a promotion. */
   plain: { buttons: retailButtons, purchase, hasPromotions: true, isPrepared: false },
-  /** The home page's: visitors have a cart of their own there. */
+  /** The chooser of the home page, where visitors have a cart of their own. */
   home: { buttons: retailButtons, purchase: purchaseAsAnybody, hasPromotions: true, isPrepared: true },
   distribution: { buttons: distributionButtons, purchase: purchaseAsAnybody, hasPromotions: false, isPrepared: true },
 };

@@ -9,16 +9,16 @@ const IDS: Record<string, string> = { 加入购物车: ADDCART, 立即购买: RU
 
 const GREY = ['#E6E6E6', '#CCCCCC'] as const;
 
-/** What a tap leads to: the cart, an order, the line of the cart that is changed, a periodic purchase. */
+/** The action of a button: add to the cart, order, change a line of the cart, or buy periodically. */
 export type ButtonAction = 'add' | 'pay' | 'confirm' | 'buyCycle';
 
 export interface ChooserButton {
   text: string;
-  /** Stands under the text. */
+  /** Shown under the text. */
   note?: string;
-  /** Without one the button is grey. */
+  /** Without an action the button is disabled. */
   action?: ButtonAction;
-  /** The text stands behind the time that is left until then. */
+  /** The text follows a countdown to this time. */
   startsAt?: number;
 }
 
@@ -26,11 +26,11 @@ interface BuyButtonsProps {
   buttons: readonly ChooserButton[];
   actions: Partial<Record<ButtonAction, () => unknown>>;
   goodsName?: string;
-  /** The time that a button counted down to has come. */
+  /** Called when the countdown in a button ends. */
   onStart?: () => void;
 }
 
-/** The last of the buttons is the main one. */
+/** The buttons of a chooser. The last one is the main button. */
 export function BuyButtons({ buttons, actions, goodsName = '', onStart }: BuyButtonsProps) {
   return (
     <View style={styles.row}>

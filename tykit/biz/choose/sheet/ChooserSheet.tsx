@@ -14,16 +14,16 @@ const HIGHEST = 560;
 interface ChooserSheetProps extends ComponentProps<typeof BuyButtons> {
   visible: boolean;
   onDismiss: () => void;
-  /** The goods, above what scrolls. */
+  /** The goods, above the scrolling part. */
   head: ReactNode;
-  /** How much is chosen, above the buttons: in view whatever scrolls, also beside the keyboard. */
+  /** The chosen amount, above the buttons. It stays visible while the rest scrolls, and when the keyboard is open. */
   sum?: ReactNode;
   /** Each new number runs the loading strip over the buttons. */
   changes?: number;
   children: ReactNode;
 }
 
-/** The sheet in which goods are chosen: what they are, how they can be had, and the buttons. */
+/** The sheet in which goods are chosen: the goods, their options and the buttons. */
 export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, children, ...buttons }: ChooserSheetProps) {
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onDismiss}>

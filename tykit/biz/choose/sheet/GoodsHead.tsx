@@ -9,11 +9,11 @@ interface GoodsHeadProps {
   picture?: string;
   name?: string;
   choice: SpecChooseModel;
-  /** What they cost, and more. */
+  /** The price, and further lines. */
   children: ReactNode;
 }
 
-/** What is chosen so far in words, or what is still to be chosen. */
+/** The choice so far as text, or the specs that are still to be chosen. */
 function inWords({ goodsSpecs }: SpecChooseModel): string {
   const open = goodsSpecs.filter(({ defaultVal }) => defaultVal === null);
   if (open.length) return `请选择 ${open.map(({ specName }) => specName).join(' ')}`;
@@ -23,7 +23,7 @@ function inWords({ goodsSpecs }: SpecChooseModel): string {
   return chosen.length ? `已选 ${chosen.map(({ detailName }) => detailName).join('，')}` : '';
 }
 
-/** Which goods are chosen from, beside the sheet's close key. */
+/** The goods that the buyer chooses from, beside the sheet's close key. */
 export function GoodsHead({ picture, name, choice, children }: GoodsHeadProps) {
   const words = inWords(choice);
   return (

@@ -6,7 +6,7 @@ import { Icon } from '~/tykit/Icon';
 /** Milliseconds: the strip comes in until 200, and its icon turns from 100 to 400. */
 const LENGTH = 500;
 
-/** Runs over the buttons each time that `run` changes: the goods on show are changing. It takes no touches away. */
+/** Runs over the buttons each time that `run` changes, to show that the goods are changing. Touches pass through it. */
 export function LoadingStrip({ run }: { run: number }) {
   const { width } = useWindowDimensions();
   const [isShown, setShown] = useState(false);

@@ -2,7 +2,7 @@ import type { AppointmentSaleVO, BookingSaleVO, Time } from '~/api/records/promo
 import { toDate } from '~/core/util/date';
 import type { MarketingPluginLabelVO } from '~/tykit/biz/price/marketing';
 
-/** A time that is not told has neither come nor is it ahead. */
+/** In milliseconds. Without a time the result is NaN, so that every comparison with it is false. */
 export const timeOf = (time?: Time): number => (time == null ? Number.NaN : toDate(time).getTime());
 
 export const isRunning = (now: number, start?: Time, end?: Time) => timeOf(start) < now && now < timeOf(end);
@@ -14,20 +14,23 @@ export function isBuyStatus(sale: AppointmentSaleVO, now: number): '预约中' |
   return isRunning(now, sale.snapUpStartTime, sale.snapUpEndTime) ? '抢购中' : undefined;
 }
 
-/** What stands where an appointment sale can't be bought now. Without its times nobody knows whether it is over. */
+/**
+ * The text for an appointment sale that can't be bought now. Without an end time it is unknown whether the sale is
+ * over.
+ */
 export const appointmentPause = ({ snapUpEndTime }: AppointmentSaleVO, now: number): string =>
   timeOf(snapUpEndTime) < now ? '抢购已结束' : '预约抢购';
 
 const IN_FULL = '全款预定';
 const BY_DEPOSIT = '支付定金';
 
-/** How goods are bought ahead now, by their presale label; absent outside its time. */
+/** The button's text for a presale that is running, from the presale label; absent outside the presale. */
 export function presaleByLabel(label: MarketingPluginLabelVO | null, now: number): string | undefined {
   if (!isRunning(now, label?.startTime, label?.endTime)) return undefined;
   return label?.pluginPrice == null ? BY_DEPOSIT : IN_FULL;
 }
 
-/** The same by their presale record. */
+/** The button's text for a presale that is running, from the presale record; absent outside the presale. */
 export function presaleByRecord(sale: BookingSaleVO | null | undefined, now: number): string | undefined {
   if (sale?.bookingType === 0 && isRunning(now, sale.bookingStartTime, sale.bookingEndTime)) return IN_FULL;
   if (sale?.bookingType === 1 && isRunning(now, sale.handSelStartTime, sale.handSelEndTime)) return BY_DEPOSIT;

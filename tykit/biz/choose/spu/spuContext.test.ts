@@ -11,7 +11,7 @@ const sku = (more: Partial<GoodsInfoVO> = {}): GoodsInfoVO => ({
 });
 const flashSale = [{ marketingType: 5, pluginPrice: 80 }];
 
-test('retail goods come with the SKU on show, wholesale goods with all of theirs, each at its price', async () => {
+test('retail goods come with the displayed SKU, wholesale goods with all SKUs, each at its price', async () => {
   const shown = sku({ marketingPluginLabels: flashSale });
   const wholesaleSkus = [
     sku({ marketingPluginLabels: [] }),
@@ -38,7 +38,7 @@ test('a wholesale SKU without labels of its own does not take those of the SKU o
   expect((await combinGoodsInfo(detail)).goodsInfos).toMatchObject([{ salePrice: 100 }]);
 });
 
-test('the specs name their values, and relations that are given go before those of the server', async () => {
+test('the specs name their values, and given relations replace those of the server', async () => {
   const detail = { goods: goods(1), goodsInfo: sku() };
   const completed = await combinGoodsInfo(detail);
   expect(completed).toBe(detail);

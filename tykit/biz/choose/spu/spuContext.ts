@@ -21,9 +21,9 @@ export interface OfferedSku extends DetailedSku {
   showLinePrice?: number;
 }
 
-/** Goods as a spec chooser is given them. Until there are any, it stands on an empty record. */
+/** The goods for a spec chooser; an empty record until they are loaded. */
 export interface SpuContext extends SkuDetail {
-  /** The SKU on show. */
+  /** The displayed SKU. */
   skuId?: string;
   goods?: GoodsVO & { marketPrice?: number | null };
   goodsInfos?: OfferedSku[];
@@ -33,15 +33,15 @@ export interface SpuContext extends SkuDetail {
   wholesaleSkus?: GoodsInfoVO[];
   flashsaleGoodsFlag?: boolean;
   flashsaleGoods?: FlashSaleGoodsVO;
-  /** How many pieces the buyer has in his cart already: he begins with them, whichever SKU he takes instead. */
+  /** The pieces in the line of the cart that is being changed. The chooser starts with this count for every SKU. */
   buyCount?: number;
-  /** The promotion that they take part in there. */
+  /** The promotion of that line of the cart. */
   marketingId?: Id;
-  /** "goodsList" when a list of goods asks. */
+  /** "goodsList" when a list of goods sends the request. */
   pathname?: string;
 }
 
-/** Wholesale goods are chosen from all their SKUs, others from the one on show. */
+/** Wholesale goods offer all their SKUs, other goods the displayed one. */
 function offeredSkus({ goods, goodsInfo, wholesaleSkus = [] }: SpuContext): GoodsInfoVO[] {
   if (goods?.saleType !== SaleType.WHOLESALE) return goodsInfo ? [goodsInfo] : [];
   return wholesaleSkus.map((sku) =>
@@ -56,13 +56,16 @@ function priced(sku: GoodsInfoVO): OfferedSku {
   return { ...sku, salePrice: price, showLinePrice: linePrice };
 }
 
-/** The specs of goods, and which SKU is which choice. */
+/** Loads the specs of goods, and the spec values of each SKU. */
 export const askSpecs = (goodsId: string, body = {}): Promise<ApiResponse<SpuSpec>> =>
   isLoginOrNotOpen()
     ? ask('POST /goods/spuSpecInfo/:goodsId', { goodsId, body })
     : ask('GET /goods/unLogin/spuSpecInfo/:goodsId', { goodsId });
 
-/** What a spec chooser needs beside a SKU's detail: the specs, and the SKUs that are offered, priced for this buyer. */
+/**
+ * The data that a spec chooser needs in addition to a SKU's detail: the specs, and the offered SKUs with this buyer's
+ * prices.
+ */
 export function chooserPart(detail: SpuContext, { goodsSpecList, goodsSpecDetailList: values, ...rest }: SpuSpec) {
   const goodsSpecs = goodsSpecList?.map((spec) => {
     const own = (values ?? []).filter(({ specId }) => String(specId) === String(spec.specId));
@@ -77,15 +80,15 @@ export function chooserPart(detail: SpuContext, { goodsSpecList, goodsSpecDetail
 }
 
 /**
- * Completes a SKU's detail for a spec chooser, in place. `relations` stands in for what the server tells of the SKUs'
- * specs.
+ * Completes a SKU's detail for a spec chooser, in place. If `relations` is given, it replaces the server's spec values
+ * of the SKUs.
  */
 export async function combinGoodsInfo<Detail extends SpuContext & { goods: GoodsVO }>(
   detail: Detail,
   relations?: Pick<SpuSpec, 'goodsInfoSpecDetailRelList'>,
 ): Promise<Detail & SpuContext & { goodsInfos: OfferedSku[] }> {
   const answer = await askSpecs(detail.goods.goodsId, detail.pathname === 'goodsList' ? { flashStockFlag: true } : {});
-  // Goods whose specs did not come must not look like goods without any.
+  // Goods whose specs failed to load must not look like goods without specs.
   if (!succeeded(answer)) return Promise.reject(answer);
   const { goodsInfoSpecDetailRelList } = relations ?? answer.context;
   return Object.assign(detail, chooserPart(detail, { ...answer.context, goodsInfoSpecDetailRelList }));

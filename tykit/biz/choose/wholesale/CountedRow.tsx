@@ -16,7 +16,7 @@ import { StepTable } from './StepTable';
 interface CountedRowProps {
   row: SkuRow;
   unit: string;
-  /** The SKU's prices by count can be looked up. */
+  /** The SKU has prices by count of its own, which a tap shows. */
   hasOwnSteps: boolean;
   onCount: (num: number) => void;
 }
@@ -35,7 +35,7 @@ function noteOf({ sku, minCount, maxCount }: SkuRow, unit: string): string {
 export function CountedRow({ row, unit, hasOwnSteps, onCount }: CountedRowProps) {
   const [isOpen, setOpen] = useState(false);
   const { sku, detailName = '数量', num, price, minCount, maxCount, intervalPrices } = row;
-  /** A typed number counts at once, also while it is still corrected on the screen. */
+  /** Takes over a typed number at once, before the field has corrected it. */
   const rule = (event: StepperEvent): number => {
     if (event.type !== 'input') return handleValue(event, minCount);
     const count = event.currentValue && handleValue(event, minCount);

@@ -5,7 +5,7 @@ import { Text } from '~/tykit/Text';
 
 interface PriceRangeProps {
   range: readonly [lowest: number, highest: number];
-  /** The former price. It is struck through beside a lower one. */
+  /** The former price, which is struck through beside a lower one. */
   linePrice?: number | null;
 }
 

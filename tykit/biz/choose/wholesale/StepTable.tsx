@@ -4,7 +4,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { IntervalPriceStep } from './steps';
 
-/** For which counts a step's price is. */
+/** The counts for which a step's price holds. */
 function countsOf(steps: readonly IntervalPriceStep[], at: number): string {
   const [from = 0, next] = [steps[at]?.count, steps[at + 1]?.count];
   if (next === undefined) return `≥${from}`;

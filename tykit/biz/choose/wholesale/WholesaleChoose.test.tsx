@@ -17,7 +17,7 @@ beforeEach(() => changeSpecVisible.mockClear());
 type Props = ComponentProps<typeof TYWholesaleChoose2>;
 async function open(props: Props = {}, Chooser = TYWholesaleChoose2) {
   const data = await recommendSpuLoader.querySpuAndOpenSpec(M);
-  // Owners pass new functions, and the same goods once more, each time they are drawn.
+  // Parents pass new functions and a copy of the goods each time they are drawn.
   const view = () => (
     <Chooser visible data={structuredClone(data)} changeSpecVisible={(shown) => changeSpecVisible(shown)} {...props} />
   );
@@ -35,7 +35,7 @@ const inCart = async () => (await purchaseNumInfo()).goodsInfos;
 describe('a customer', () => {
   beforeEach(logIn);
 
-  test('adds what was just typed, in one batch, and starts anew', async () => {
+  test('adds the typed counts in one batch, and resets them', async () => {
     const click = jest.fn();
     const { redraw } = await open({ openType: '3', isList: true, _clickGoods: click });
     type(M, '12');
@@ -63,7 +63,7 @@ describe('a customer', () => {
     expect(changeSpecVisible).not.toHaveBeenCalled();
   });
 
-  test('finds the counts again after a login that has ended', async () => {
+  test('keeps the counts when the session has expired', async () => {
     await open();
     type(M, '2');
     world.sandbox.fail('/site/batchAdd', { code: 'K000015', message: '登录已过期' });
@@ -102,7 +102,7 @@ describe('a visitor', () => {
     expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: M }]);
   });
 
-  test('fills the cart on the device with resold goods, up to a line that it refuses', async () => {
+  test('adds resold goods to the cart on the device, up to a line that can not be stored', async () => {
     await open({}, WholesaleChoose);
     type(M, '2');
     type(L, '3');

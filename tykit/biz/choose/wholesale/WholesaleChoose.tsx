@@ -30,7 +30,7 @@ import { PriceRange } from './PriceRange';
 import { StepTable } from './StepTable';
 import { type Variant, variants } from './variants';
 
-/** The owner holds the goods and shows or hides the chooser. */
+/** The parent holds the goods and shows or hides the chooser. */
 interface WholesaleChooseProps extends Omit<Offer, 'pieces' | 'goodsBuyTypes'> {
   visible?: boolean;
   changeSpecVisible?: (visible: boolean) => unknown;
@@ -38,7 +38,7 @@ interface WholesaleChooseProps extends Omit<Offer, 'pieces' | 'goodsBuyTypes'> {
   data?: SpuContext;
   /** Buys at once. Without it, goods are only added to the cart. */
   _didConfirm?: (sku: OfferedSku, skuId: string, lines: readonly CartLine[]) => unknown;
-  /** Is told before goods are added to the cart. */
+  /** Called before goods are added to the cart. */
   _clickGoods?: (eventType: number) => unknown;
   businessModel?: string;
 }

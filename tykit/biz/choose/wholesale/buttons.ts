@@ -1,8 +1,10 @@
 import type { ChooserButton } from '../sheet/BuyButtons';
 
-/** What decides which buttons there are, and what they do. */
+/** The data that decides which buttons there are, and their actions. */
 export interface Offer {
-  /** Who opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), a list of goods ("3"). */
+  /**
+   * The place that opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), a list of goods ("3").
+   */
   openType?: string;
   isList?: boolean;
   /** The buy bar's button buys at once, instead of adding to the cart; a list has a second one for it. */
@@ -10,9 +12,9 @@ export interface Offer {
   /** Holds "0" when the goods may go into the cart, "1" when they may be bought at once. */
   goodsBuyTypes?: string;
   isDisabledBtn?: boolean;
-  /** Coupons that are taken along with buying at once. */
+  /** The number of coupons that the buyer receives when he buys at once. */
   waitGetLength?: number;
-  /** Pieces that are chosen. */
+  /** The number of chosen pieces. */
   pieces: number;
 }
 

@@ -49,7 +49,7 @@ const only = (goodsInfo: OfferedSku, more: Partial<SpuContext> = {}) =>
   createImmutableData({ ...shirts, goodsInfos: [goodsInfo], ...more });
 const withoutSpecs = { goodsSpecs: [], goodsSpecDetails: [] };
 
-test('the choice leaves a row for each size that there is, and keeps the counts of the others', () => {
+test('the choice shows a row for each available size, and keeps the counts of hidden rows', () => {
   const opened = createImmutableData(shirts);
   expect(shown(opened)).toEqual(['redS', 'redM']);
   expect(opened.choice.goodsSpecs[0]?.specDetails.map(({ disabled }) => disabled)).toEqual([false, false, true]);
@@ -76,8 +76,8 @@ test.each([
   ['the goods', shirts.goods, {}, [10, 9, 8]],
   ['each SKU', { goodsId: '1', priceType: 1, allowPriceSet: 1 }, {}, [7, 6]],
   ['the only SKU', shirts.goods, withoutSpecs, [7, 6]],
-  ['nobody', { goodsId: '1', priceType: 0 }, {}, [10]],
-])('prices by count are those of %s', (_, goods, more, prices) => {
+  ['neither', { goodsId: '1', priceType: 0 }, {}, [10]],
+])('prices by count: those of %s', (_, goods, more, prices) => {
   const [row] = skuRows(only(blueL, { goods, ...more }));
   expect(row?.intervalPrices.map(({ price }) => price)).toEqual(prices);
   // Below the first step the highest price holds.
@@ -85,11 +85,11 @@ test.each([
 });
 
 test.each([
-  ['more than there is', { stock: 20 }, {}, 20],
-  ['what is sold out', { stock: 0 }, {}, 0],
-  ['more than one buyer may have', { maxCount: 6 }, {}, 6],
+  ['more than the stock', { stock: 20 }, {}, 20],
+  ['goods that are sold out', { stock: 0 }, {}, 0],
+  ['more than the limit for one buyer', { maxCount: 6 }, {}, 6],
   ['goods with less left than the smallest order', { stock: 4, count: 5 }, {}, 0],
-])('nobody can take %s', (_, traits, more, taken) => {
+])('a buyer can not take %s', (_, traits, more, taken) => {
   expect(skuRows(count(only(sku('redS', [RED, S], traits), more), 'redS', 35))[0]?.num).toBe(taken);
 });
 

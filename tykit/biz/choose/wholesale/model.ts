@@ -12,14 +12,17 @@ export interface SkuRow {
   detailName?: string;
   intervalPrices: readonly IntervalPriceStep[];
   num: number;
-  /** What one piece costs with this count. */
+  /** The price of one piece at this count. */
   price: number;
-  /** The fewest and the most pieces that can be bought; with 0 for the most, none. */
+  /** The smallest and the largest count that can be bought. A largest count of 0 means that the SKU can't be bought. */
   minCount: number;
   maxCount: number;
 }
 
-/** Wholesale goods: a value is chosen for every spec but the last, and each SKU that is left gets a count. */
+/**
+ * The state for wholesale goods: the buyer chooses a value for every spec but the last, and a count for each SKU that
+ * has these values.
+ */
 export interface WholesaleModel {
   context: SpuContext;
   /** The SKU that the chooser was opened on. */
@@ -28,7 +31,7 @@ export interface WholesaleModel {
   choice: specs.SpecChooseModel;
   /** The last spec; goods without specs have none. */
   rowSpec?: specs.SpecChoice;
-  /** Pieces by SKU, also of those that the choice leaves out now. */
+  /** Pieces by SKU, also of SKUs that the choice hides now. */
   counts: Readonly<Record<string, number>>;
 }
 
@@ -52,7 +55,7 @@ export function createImmutableData(context: SpuContext, before?: WholesaleModel
 const carries = (sku: OfferedSku, value: Id | null) =>
   sku.mockSpecDetailIds?.some((id) => String(id) === String(value)) ?? false;
 
-/** The SKUs that the choice leaves, in the order of the last spec's values. */
+/** The SKUs that match the choice, in the order of the last spec's values. */
 export function skuRows(model: WholesaleModel): SkuRow[] {
   const { context, goodsInfo, choice, rowSpec } = model;
   if (!rowSpec) return goodsInfo ? [rowOf(model, goodsInfo)] : [];
@@ -64,7 +67,7 @@ export function skuRows(model: WholesaleModel): SkuRow[] {
   );
 }
 
-/** The steps that hold for every row. Without any, each SKU has its own. */
+/** The price steps that all rows share. If there are none, each SKU has its own. */
 export function commonSteps({ context, goodsInfo, rowSpec }: WholesaleModel): IntervalPriceStep[] {
   const { goods, goodsIntervalPrices } = context;
   if (!rowSpec) return goodsInfo ? getIntervalPrices(goods, goodsInfo, goodsIntervalPrices) : [];
@@ -91,7 +94,7 @@ function rowOf(model: WholesaleModel, sku: OfferedSku, detailName?: string): Sku
   };
 }
 
-/** What is bought: the rows on show that have a count. */
+/** The lines to buy: the visible rows that have a count. */
 export const buyGoodsInfos = (rows: readonly SkuRow[]): CartLine[] =>
   rows
     .filter(({ num }) => num > 0)
@@ -99,7 +102,7 @@ export const buyGoodsInfos = (rows: readonly SkuRow[]): CartLine[] =>
 
 export const piecesOf = (lines: readonly CartLine[]): number => lines.reduce((sum, { buyCount }) => sum + buyCount, 0);
 
-/** Null takes back what was chosen. */
+/** Null removes the choice. */
 export const changeSpecDetail = (model: WholesaleModel, value: Id | null, specIndex: number): WholesaleModel => ({
   ...model,
   choice: specs.changeSpecDetail(model.choice, value, specIndex),
@@ -110,7 +113,7 @@ export const changeNum = (model: WholesaleModel, { sku, maxCount }: SkuRow, num:
   counts: { ...model.counts, [sku.goodsInfoId]: Math.min(num, maxCount) },
 });
 
-/** Takes back the counts of lines that are bought. */
+/** Resets the counts of lines that were bought. */
 export const resetBuyInfos = (model: WholesaleModel, lines: readonly CartLine[]): WholesaleModel => ({
   ...model,
   counts: { ...model.counts, ...Object.fromEntries(lines.map(({ goodsInfoId }) => [goodsInfoId, 0])) },

@@ -7,11 +7,11 @@ import { celebrate, rememberAdded } from '~/tykit/biz/cart/added';
 import { batchAdd } from '~/tykit/biz/cart/customerCart';
 import { postPurchase } from '~/tykit/biz/cart/guestCart';
 
-/** Adds the lines to a cart. Gives those that the chooser is done with; the others are still to be bought. */
+/** Adds the lines to a cart. Returns those whose counts the chooser can reset; the others are still to be bought. */
 export type Purchase = (lines: readonly CartLine[], options: PurchaseOptions) => Promise<readonly CartLine[]>;
 
 interface PurchaseOptions {
-  /** In a list the picture of the goods says that they were added. */
+  /** Given in a list, where the picture of the goods confirms that they were added. */
   inList?: { picture?: string };
   businessModel?: string;
 }
@@ -41,7 +41,10 @@ export const purchase: Purchase = async (lines, options) => {
   return lines;
 };
 
-/** The same where visitors have a cart too: it takes one line after the other, up to the first that it refuses. */
+/**
+ * `purchase` for places where visitors have a cart too. That cart takes one line after the other, up to the first that
+ * can't be stored.
+ */
 export const purchaseAsAnybody: Purchase = async (lines, options) => {
   if (!lines.length || isLoginOrNotOpen()) return purchase(lines, options);
   const added: CartLine[] = [];

@@ -1,7 +1,7 @@
 import type { GoodsIntervalPriceVO, GoodsVO } from '~/api/records/goods';
 import type { OfferedSku } from '../spu/spuContext';
 
-/** What one piece costs from a count on. */
+/** The price of one piece, from `count` pieces on. */
 export interface IntervalPriceStep {
   id: number;
   price: number;
@@ -31,6 +31,6 @@ export function getIntervalPrices(
   return goods?.priceType === BY_COUNT && own.length ? toSteps(own) : [{ id: 0, price: salePrice ?? 0, count: 1 }];
 }
 
-/** What a piece costs when so many are bought. Below the first step it is the highest price. */
+/** The price of one piece when `count` pieces are bought. Below the first step it is the highest price. */
 export const priceFor = (steps: readonly IntervalPriceStep[], count: number): number =>
   steps.findLast((step) => step.count <= count)?.price ?? Math.max(0, ...steps.map(({ price }) => price));

@@ -2,7 +2,7 @@ import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { WholesaleModel } from './model';
 import { type Purchase, purchase, purchaseAsAnybody } from './purchase';
 
-/** In what the choosers of wholesale goods differ. */
+/** The differences between the choosers of wholesale goods. */
 export interface Variant {
   purchase: Purchase;
   /** The former price. */
@@ -19,7 +19,7 @@ const ownLinePrice = ({ goodsInfo }: WholesaleModel) => goodsInfo?.linePrice;
 
 export const variants = {
   kit: { purchase, lineShowPrice: ownLinePrice },
-  /** The home page's: visitors have a cart of their own there. */
+  /** The chooser of the home page, where visitors have a cart of their own. */
   home: { purchase: purchaseAsAnybody, lineShowPrice: ownLinePrice },
   distribution: { purchase: purchaseAsAnybody, lineShowPrice: resoldLinePrice },
 } satisfies Record<string, Variant>;
