@@ -16,7 +16,7 @@ export interface Line extends TradeItemVO {
   isPreferential?: boolean;
 }
 
-/** Everything that a store sends: goods, gifts, and what was bought at a special price. */
+/** All lines of a store's order: goods, gifts, and goods of a mark-up purchase. */
 export const linesOf = ({ tradeItems, gifts = [], preferential = [] }: StoreBlock): Line[] => [
   ...tradeItems,
   ...gifts.map((line) => ({ ...line, isGift: true })),
@@ -67,7 +67,7 @@ export function GoodsRow({ line, hidesCount }: { line: Line; hidesCount?: boolea
   );
 }
 
-/** A store's goods by their pictures, in an order of several stores. */
+/** A store's goods as a strip of pictures, for an order of several stores. */
 export function GoodsStrip({ lines, onPress }: { lines: readonly Line[]; onPress: () => void }) {
   return (
     <Tap label={`商品清单，共${lines.length}种`} onPress={onPress} style={styles.strip}>

@@ -2,28 +2,30 @@ import type { SystemPointsConfigQueryResponse } from '~/api/records/membership';
 import { add, div, mul, sub } from '~/core/util/decimal';
 import { Const } from '~/tykit/constants';
 
-/** What an order costs, and what is taken off. Yuan, apart from the points; what is absent counts as nothing. */
+/**
+ * The prices of an order and what reduces them. All are in yuan, apart from the points. An absent amount counts as 0.
+ */
 export interface Amounts {
   goodsTotalPrice: number;
   totalTaxPrice?: number;
-  /** Activities. */
+  /** Discounts by activities. */
   discountsTotalPrice?: number;
   totalDeliveryPrice?: number;
   couponTotal?: number | null;
   freightCouponTotalPrice?: number;
   bargainTotalPrice?: number;
   usePoint?: number;
-  /** Points that the goods cost beside their price. */
+  /** Points that the goods cost in addition to their price. */
   totalBuyPoint?: number;
 }
 
 const less = (amount: number, ...parts: (number | null | undefined)[]) =>
   parts.reduce<number>((left, part) => sub(left, part ?? 0), amount);
 
-/** What a number of points pays. */
+/** The yuan that a number of points pays. */
 export const pointsMoney = (points = 0): number => div(points, Const.pointRatio);
 
-/** The order's total before cards. A freight coupon pays the freight and no more. */
+/** The order's total before cards. A freight coupon covers the freight at most. */
 export function orderTotal(amounts: Amounts): number {
   const { goodsTotalPrice, totalTaxPrice = 0, totalDeliveryPrice = 0, freightCouponTotalPrice = 0 } = amounts;
   const freight = Math.max(0, sub(totalDeliveryPrice, freightCouponTotalPrice));
@@ -36,7 +38,10 @@ export function orderTotal(amounts: Amounts): number {
   );
 }
 
-/** The most points that an order may take: a share of what its goods cost, and never more than the buyer has. */
+/**
+ * The largest number of points that an order may take: those that pay the allowed share of its goods, up to those that
+ * the buyer has left.
+ */
 export function maxPoints(
   { goodsTotalPrice, discountsTotalPrice, couponTotal, bargainTotalPrice, totalBuyPoint = 0 }: Amounts,
   { maxDeductionRate = 0 }: SystemPointsConfigQueryResponse,

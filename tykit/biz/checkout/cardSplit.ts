@@ -2,10 +2,13 @@ import type { CardUse, FudianActivityCustomerVO } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { add, div, mul, sub } from '~/core/util/decimal';
 
-/** What the chosen cards can pay is no longer what the buyer was told. */
+/** The server's code when the chosen cards can pay another amount than the buyer was shown. */
 export const CARDS_CHANGED = 'K080041';
 
-/** Goods that cards may pay for. `splitPrice` is what is still owed, `pointSplitPrice` what was owed before any card. */
+/**
+ * A line that cards may pay for. `splitPrice` is the amount that is still due, `pointSplitPrice` the amount due before
+ * any card.
+ */
 export interface SplitGoodsLine {
   storeInfo: { storeId: Id; isSelf?: boolean; storeName?: string };
   skuId: string;
@@ -23,13 +26,13 @@ export interface SplitGoodsLine {
   cateId?: Id;
 }
 
-/** A welfare-point card with what it pays in this order. */
+/** A welfare-point card with the amount that it pays in this order. */
 export interface UsedCashCard extends FudianActivityCustomerVO {
   deduction: number;
   fudianCardItemCommitList: CardUse[];
 }
 
-/** A gift card with what it pays in this order. */
+/** A gift card with the amount that it pays in this order. */
 export interface UsedGiftCard {
   userGiftCardId: Id;
   balance: number;
@@ -39,12 +42,15 @@ export interface UsedGiftCard {
   deduction?: number;
 }
 
-/** How cards pay an order: what the checkout, the rest of a deposit sale and the card screens tell each other. */
+/**
+ * The cards that pay an order. The checkout, the payment of a presale's balance and the card screens exchange this
+ * record.
+ */
 export interface ConfirmSplitInfo {
   goodsInfos: SplitGoodsLine[];
   checkedGiftCards: UsedGiftCard[];
   checkedCashCards?: UsedCashCard[];
-  /** The buyer has chosen them himself, also when he has chosen none. Until then the best ones pay. */
+  /** The buyer has chosen the welfare-point cards himself, or has chosen none. Until then the best cards pay. */
   areCashCardsChosen?: boolean;
   storeIds?: Id[];
   goodsCateIds?: Id[];
@@ -53,7 +59,7 @@ export interface ConfirmSplitInfo {
 }
 
 export const total = (amounts: readonly number[]): number => amounts.reduce(add, 0);
-/** Owed before any card. */
+/** The amount due before any card. */
 export const owed = (lines: readonly SplitGoodsLine[]): number =>
   total(lines.map(({ pointSplitPrice }) => pointSplitPrice));
 
@@ -62,7 +68,7 @@ const cut = (value: number, digits: number, round: (value: number) => number) =>
   return div(round(mul(value, factor)), factor);
 };
 
-/** What a card's `scopeIds` are compared with. */
+/** The id of a line that has to be among a card's `scopeIds`. */
 const scopeOf = ({ ruleType }: FudianActivityCustomerVO, line: SplitGoodsLine): Id | undefined => {
   if (ruleType === 1) return line.cateId;
   if (ruleType === 2) return line.storeId ?? line.storeInfo.storeId;
@@ -74,8 +80,8 @@ export const covers = (card: FudianActivityCustomerVO, line: SplitGoodsLine): bo
 };
 
 /**
- * Has welfare-point cards pay goods, line by line and card by card in the given order. Gives the cards that pay something;
- * neither the cards nor the lines are changed.
+ * Lets welfare-point cards pay the lines, line by line and card by card in the given order. Returns the cards that pay
+ * something. Neither the given cards nor the lines are changed.
  */
 export function splitCashCards(
   cards: readonly FudianActivityCustomerVO[],
@@ -96,7 +102,10 @@ export function splitCashCards(
   return used.filter(({ fudianCardItemCommitList }) => fudianCardItemCommitList.length > 0);
 }
 
-/** Takes what points pay off the lines, each by its share; the largest takes what is left over. */
+/**
+ * Deducts the money that points pay from the lines, in proportion to their prices. The most expensive line takes the
+ * remainder.
+ */
 export function spreadPoints(lines: readonly SplitGoodsLine[], money: number): SplitGoodsLine[] {
   const all = total(lines.map(({ splitPrice }) => splitPrice));
   const left = new Map(lines.map((line) => [line, line.splitPrice]));
@@ -117,7 +126,7 @@ export function spreadPoints(lines: readonly SplitGoodsLine[], money: number): S
   });
 }
 
-/** Has gift cards pay goods, card by card. Gives both as they are afterwards. */
+/** Lets gift cards pay the lines, card by card. Returns both with their new amounts. */
 export function splitGiftCards<Card extends UsedGiftCard>(cards: readonly Card[], lines: readonly SplitGoodsLine[]) {
   const left = lines.map((line) => ({ ...line }));
   const used = cards.map((card) => {
@@ -126,7 +135,8 @@ export function splitGiftCards<Card extends UsedGiftCard>(cards: readonly Card[]
     const deduction = Math.min(card.balance, all);
     let unplaced = deduction;
     for (const [at, line] of covered.entries()) {
-      // Each share is one of the whole deduction, rounded up, as far as there is something left to place.
+      // Each line takes its share of the whole deduction, rounded up to cents, up to the amount that is still to be
+      // distributed.
       const share =
         at === covered.length - 1
           ? unplaced

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { pageCard } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 
-/** What the checkout's cards have in common. */
+/** Styles that the checkout's cards share. */
 export const cards = StyleSheet.create({
   card: { ...pageCard, overflow: 'hidden' },
   padded: { padding: look.edge },

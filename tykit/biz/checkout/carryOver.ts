@@ -11,18 +11,21 @@ import { storage } from '~/core/storage/storage';
 import type { OrderConfirmItem, StoreBlock } from './choices';
 import type { CouponPageInfo } from './couponChoice';
 
-/** What the checkout keeps on the device while the buyer is on one of its side screens, which change it. */
+/**
+ * The choices that the checkout stores on the device while one of its side screens is open. Side screens change them
+ * there.
+ */
 export interface OrderConfirmCache {
   defaultAddr?: Partial<DeliveryAddressVO>;
   orderConfirm?: OrderConfirmItem[];
-  /** 0 express; else the store whose pick-up point is being chosen. */
+  /** 0: express; otherwise the store whose pick-up point is being chosen. */
   deliveryStoreId?: Id;
-  /** The side screen. "first…": the address editor, opened because there was no address, in place of the checkout. */
+  /** The side screen that was opened. "first…" is the address editor, opened because the buyer has no address yet. */
   comeFrom?: string;
   stores?: StoreBlock[];
 }
 
-/** All that a checkout keeps. */
+/** All choices that a checkout stores. */
 export interface KeptCheckout extends OrderConfirmCache {
   couponPageInfo?: CouponPageInfo;
   payType?: number | string;
@@ -40,7 +43,7 @@ export async function readCheckout(): Promise<KeptCheckout> {
   return { ...order, couponPageInfo, ...paid, ...points };
 }
 
-/** The device holds this, and nothing of what it held before. */
+/** Stores the choices of a checkout, in place of everything stored before. */
 export async function keepCheckout(order: KeptCheckout & { openGroupon?: boolean }): Promise<void> {
   const { couponPageInfo, payType, openGroupon, usePoint, integralInput, ...choices } = order;
   await Promise.all([
@@ -73,23 +76,26 @@ const KEYS = [
   cache.TRADE_CONFIRM_PROGRAM,
 ];
 
-/** Forgets everything that was chosen in a checkout. */
+/** Deletes all stored choices of a checkout. */
 export const forgetCheckout = (): Promise<void> => storage.remove(...KEYS);
 
-/** The request that has made a purchase. Goods that are added for free delivery are added to it, and it is sent again. */
+/**
+ * The request that created the purchase. Goods that the buyer adds to get free delivery are added to this request,
+ * which is sent again.
+ */
 export type PurchaseProgram =
   (TradeConfirmRequest & { tradeType: 'confirm' }) | (ImmediateBuyRequest & { tradeType: 'immediateBuy' });
 
 interface Opening {
   program?: PurchaseProgram;
-  /** In place of the screen that leads there. */
+  /** The checkout replaces the screen that opens it. */
   instead?: boolean;
 }
 
-/** For so many milliseconds the answers wait for the checkout's screen. */
+/** How many milliseconds the answers are kept for the checkout's screen. */
 const OPENING = 1_500;
 
-/** What the checkout asks first, sent while its screen is still opening: it shares the answers. */
+/** Sends the checkout's first requests while its screen is still opening. The screen then shares their answers. */
 function askAhead(): void {
   requestPool.beginCache('openCheckout');
   requestPool.stopCache('openCheckout', OPENING);
@@ -101,10 +107,16 @@ function askAhead(): void {
 }
 
 let openings = 0;
-/** How many checkouts were opened so far. By it one that lies below others learns that its purchase is a new one. */
+/**
+ * The number of checkouts opened so far. A checkout below other screens notices by it that the server now holds another
+ * purchase.
+ */
 export const checkoutsOpened = (): number => openings;
 
-/** Opens the checkout for what the server holds as the buyer's purchase. Nothing of an earlier checkout reaches it. */
+/**
+ * Opens the checkout for the purchase that the server holds for the buyer. All choices of earlier checkouts are
+ * deleted.
+ */
 export async function openCheckout(
   params: RouteParams['OrderConfirm'] = {},
   { program, instead }: Opening = {},
@@ -123,7 +135,7 @@ export interface FlashSaleInfo {
   flashSaleNum?: number;
 }
 
-/** Opens the checkout for them, in place of the screen on which he waited. */
+/** Opens the checkout for these goods, in place of the screen on which the buyer waited. */
 export async function openFlashSaleCheckout(won: FlashSaleInfo): Promise<void> {
   await forgetCheckout();
   await storage.setJson(cache.FLASH_SALE_INFO, won);

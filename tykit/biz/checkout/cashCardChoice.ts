@@ -3,14 +3,14 @@ import type { Id } from '~/api/records/common';
 import { covers, owed, type SplitGoodsLine, splitCashCards, total, type UsedCashCard } from './cardSplit';
 
 interface Circumstances {
-  /** Cards that the buyer has chosen; absent while the choice is ours. */
+  /** The cards that the buyer has chosen; absent while the app chooses them. */
   chosen?: readonly Id[];
   /** Special cards don't pay for deliveries. */
   hasFreight: boolean;
 }
 
 interface CashCardChoice {
-  /** How many cards could pay. */
+  /** The number of cards that could pay. */
   usable: number;
   cards: UsedCashCard[];
   pays: number;
@@ -20,13 +20,13 @@ interface CashCardChoice {
 
 export const isSpecial = ({ activityType }: FudianActivityCustomerVO): boolean => activityType === 1;
 
-/** The cards that may pay for some of the goods, those that end first in front. */
+/** The cards that may pay for some of the goods. Those that expire first come first. */
 export const usableCards = (cards: readonly FudianActivityCustomerVO[], lines: readonly SplitGoodsLine[]) =>
   cards
     .filter((card) => lines.some((line) => covers(card, line)))
     .toSorted((a, b) => (a.activityTimeEnd ?? '').localeCompare(b.activityTimeEnd ?? ''));
 
-/** Has the chosen cards pay, or the best ones. A special card pays for all goods or not at all. */
+/** Lets the chosen cards pay, or the best ones if none were chosen. A special card pays for all goods or not at all. */
 export function chooseCashCards(
   offered: readonly FudianActivityCustomerVO[],
   lines: readonly SplitGoodsLine[],

@@ -26,9 +26,9 @@ test('an order costs its goods, tax and freight, less everything that is taken o
 test.each([
   ['a share of the goods, without the freight', { discountsTotalPrice: 10, couponTotal: 5 }, 50, 10_000, 4_250],
   ['no more than the buyer has', {}, 100, 80, 80],
-  ['none that the goods themselves cost', { totalBuyPoint: 60 }, 100, 80, 20],
-  ['none while the settings are missing', {}, undefined, 500, 0],
-  ['none when more is taken off than the goods cost', { couponTotal: 120 }, 50, 500, 0],
+  ['no more than the goods themselves leave over', { totalBuyPoint: 60 }, 100, 80, 20],
+  ['nothing while the settings are missing', {}, undefined, 500, 0],
+  ['nothing when the discounts exceed the price of the goods', { couponTotal: 120 }, 50, 500, 0],
 ])('points may pay %s', (_, off, maxDeductionRate, held, points) => {
   const amounts = { goodsTotalPrice: 100, totalDeliveryPrice: 8, ...off };
   expect(maxPoints(amounts, { maxDeductionRate }, held)).toBe(points);
@@ -92,9 +92,9 @@ describe('welfare-point cards', () => {
 
 test.each([
   ['shares of its balance', [150], [100, 100, 100], [50, 50, 50]],
-  ['the last line takes what is left over', [290], [100, 100, 100], [3.33, 3.33, 3.34]],
+  ['the last line takes the remainder', [290], [100, 100, 100], [3.33, 3.33, 3.34]],
   ['shares are rounded up', [10], [10, 10, 10], [6.66, 6.66, 6.68]],
-  ['never more than is owed', [500], [100, 100], [0, 0]],
+  ['never more than is due', [500], [100, 100], [0, 0]],
   ['a cent is not paid twice', [0.01], [1, 1, 1], [0.99, 1, 1]],
 ])('a gift card pays: %s', (_, balances, prices, expected) => {
   const lines = prices.map((price, at) => line(`s${at}`, price));
@@ -149,8 +149,14 @@ describe('which welfare-point cards pay', () => {
       50,
     ],
     ['no special one while there is freight', [{ ...special, waitAmount: 80 }], { hasFreight: true }, [], 0],
-    ['those that were chosen, at what they hold now', [{ ...general, waitAmount: 30 }], { chosen: ['g'] }, ['g'], 30],
-    ['none after none was chosen', [{ ...general, waitAmount: 30 }], { chosen: [] }, [], 0],
+    [
+      'those that were chosen, with their present balance',
+      [{ ...general, waitAmount: 30 }],
+      { chosen: ['g'] },
+      ['g'],
+      30,
+    ],
+    ['none if the buyer has chosen none', [{ ...general, waitAmount: 30 }], { chosen: [] }, [], 0],
   ])('%s', (_, cards, more, ids, pays) => {
     const choice = chooseCashCards(cards, [line('a', 80)], { hasFreight: false, ...more });
     expect(choice.cards.map(({ activityCustomerId }) => activityCustomerId)).toEqual(ids);
@@ -158,7 +164,7 @@ describe('which welfare-point cards pay', () => {
   });
 });
 
-test('whether an order may be split is asked once, and not again of who picks up already', async () => {
+test('the buyer is asked once whether the order may be split, and not if he already picks the goods up', async () => {
   const store = { tradeItems: [{ providerId: 7 }] } as unknown as StoreBlock;
   const go = jest.fn();
   askToSplit(store, go);

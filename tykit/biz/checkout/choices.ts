@@ -4,15 +4,15 @@ import type { CustomerInvoiceVO, DeliveryAddressVO } from '~/api/records/custome
 import type { PickupSettingVO } from '~/api/records/trade';
 import { formatDate } from '~/core/util/date';
 
-/** A store's part of the purchase, with how it reaches the buyer. */
+/** A store's part of the purchase, with its way of delivery. */
 export interface StoreBlock extends TradeConfirmItem {
-  /** 0 express, anything else: picked up. */
+  /** 0: express; any other value: picked up. */
   deliveryStoreId?: Id;
   /** The chosen pick-up point. */
   deliveryAddress?: PickupSettingVO;
 }
 
-/** A purchase by its stores. Where the mall leaves a store's record out, the goods still say whose they are. */
+/** The stores of a purchase. If the server leaves out a store's record, its id is taken from the goods. */
 export const storesIn = ({ tradeConfirmItems = [] }: Partial<PurchaseSnapshot>): readonly TradeConfirmItem[] =>
   tradeConfirmItems.map((store) => {
     const { storeId } = store.tradeItems[0] ?? {};
@@ -22,19 +22,19 @@ export const storesIn = ({ tradeConfirmItems = [] }: Partial<PurchaseSnapshot>):
 export interface OrderInvoiceInfo {
   /** -1 none, 0 ordinary, 1 VAT special. */
   type: number;
-  /** What an ordinary invoice is made out to; 1 in `invoiceStyle` is a person. */
+  /** Whether an ordinary invoice is for a person or a company: `flag` "0" or "1", `invoiceStyle` 1 for a person. */
   flag?: string | number;
   invoiceStyle?: number;
   title?: string;
   identification?: string;
-  /** The title that it was taken from. */
+  /** The stored title from which these fields were filled. */
   customerInvoiceId?: number | string | null;
   projectKey?: string;
   projectName?: string;
   projectUpdateTime?: string | null;
 }
 
-/** What the buyer chose for one store's order. */
+/** The buyer's choices for the order of one store. */
 export interface OrderConfirmItem {
   storeId: Id;
   supplierId?: Id;
@@ -43,7 +43,7 @@ export interface OrderConfirmItem {
   /** 1: the store issues invoices; absent until that is known. */
   iSwitch?: number;
   invoice: OrderInvoiceInfo;
-  /** The invoice goes to an address of its own; the stored data spells it so. */
+  /** The invoice goes to an address of its own. The name is misspelt in stored data too. */
   sperator: boolean;
   enclosures: { image?: string; fileData?: string; status?: string }[];
   defaultInvoiceAddr: Partial<DeliveryAddressVO>;
@@ -51,7 +51,7 @@ export interface OrderConfirmItem {
   couponCodeId?: string;
 }
 
-/** Stands on an invoice as long as no project of the store's own is chosen. */
+/** The project on an invoice, unless the buyer chooses one of the store's own. */
 export const DETAILS = { projectId: '0'.repeat(32), projectName: '明细' };
 
 export const NO_INVOICE: Pick<OrderConfirmItem, 'invoice' | 'sperator' | 'defaultInvoiceAddr' | 'VATInvoice'> = {
@@ -68,7 +68,7 @@ export const NO_INVOICE: Pick<OrderConfirmItem, 'invoice' | 'sperator' | 'defaul
   VATInvoice: {},
 };
 
-/** A store's choices before anything was chosen. */
+/** The initial choices for a store. */
 export const startChoices = ({ supplier }: Pick<TradeConfirmItem, 'supplier'>): OrderConfirmItem => ({
   storeId: supplier.storeId,
   supplierId: supplier.supplierId,

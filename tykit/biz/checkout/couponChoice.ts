@@ -2,16 +2,16 @@ import type { CouponPricing } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { CouponCodeVO } from '~/api/records/coupons';
 
-/** Coupons of one store, or with the id -1 the platform's. */
+/** The coupons of one store. The id -1 stands for the platform. */
 export interface CouponGroup {
   storeId: Id;
   storeName?: string | null;
   coupons: CouponCodeVO[];
 }
 
-/** The coupons of an order, as the checkout and the coupon screens hand them to each other. */
+/** The coupons of an order. The checkout and the coupon screens exchange this record. */
 export interface CouponPageInfo extends Omit<CouponPricing, 'couponAvailableCount' | 'freightCouponAvailableCount'> {
-  /** The lists are to be asked for, and these choices marked in them. */
+  /** The lists have to be loaded again, with these coupons marked in them. */
   autoFill?: boolean;
   /** The platform's coupon in use; empty without one. */
   couponCodeId?: string;
@@ -51,15 +51,18 @@ export function byStore(coupons: readonly CouponCodeVO[]): CouponGroup[] {
 }
 
 /**
- * The codes to price a choice with: those for the freight, the stores', and the platform's, for which something stands in
- * when there is none.
+ * The coupon codes that determine the price: those for the freight, of the stores and of the platform. Without a
+ * platform coupon, `noPlatform` takes its place.
  */
 export function codesOf({ coupons, freightCoupons }: Chosen, noPlatform: '' | null): (string | null)[] {
   const [platform = noPlatform] = idsOf(coupons.filter(isPlatform));
   return [...new Set([...idsOf(freightCoupons), ...idsOf(coupons.filter((one) => !isPlatform(one))), platform])];
 }
 
-/** The record of a choice that has been priced. What the coupon screens have noted in the one before stays. */
+/**
+ * The record of a choice for which the server has calculated the price. Fields that the coupon screens have set in the
+ * record `before` are kept.
+ */
 export function pageInfoOf(
   { coupons, freightCoupons }: Chosen,
   { couponAvailableCount, freightCouponAvailableCount, ...pricing }: CouponPricing,

@@ -1,8 +1,8 @@
 import type { StoreBlock } from './choices';
 
-/** The buyer fetches what the store itself gives out. */
+/** Whether the buyer picks up the goods that the store itself supplies. */
 export const isPickedUp = ({ deliveryStoreId }: StoreBlock): boolean =>
   Boolean(deliveryStoreId) && deliveryStoreId !== '0';
-/** Something of the store comes to the buyer: goods of outside providers can't be picked up. */
+/** Whether any goods of the store are delivered. Goods of outside providers can't be picked up. */
 export const isSent = (store: StoreBlock): boolean =>
   !isPickedUp(store) || store.tradeItems.some(({ providerId }) => providerId);

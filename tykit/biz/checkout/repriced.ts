@@ -9,7 +9,7 @@ import { isPickedUp } from './delivery';
 
 const price = (line: TradeItemVO) => line.splitPrice ?? 0;
 
-/** Copies of a store's lines, each with its share of what is left after coupons. */
+/** Copies of a store's lines, with their prices after coupons. */
 export function repriced({ tradeItems, preferential = [] }: StoreBlock, coupons: CouponPageInfo | undefined) {
   const goods = coupons?.checkGoodsInfos ?? [];
   const offers = coupons?.checkPreferentialSku ?? [];
@@ -28,7 +28,7 @@ export function repriced({ tradeItems, preferential = [] }: StoreBlock, coupons:
   };
 }
 
-/** What a store would send, for the server to say what that costs. */
+/** A store's part of the request for the freight. */
 export function freightParam(
   store: StoreBlock,
   choice: OrderConfirmItem | undefined,
@@ -51,7 +51,7 @@ export function freightParam(
   };
 }
 
-/** The goods that cards may pay for, at what is left of them after coupons. */
+/** The goods that cards may pay for, with their prices after coupons. */
 export function cardLines(
   stores: readonly StoreBlock[],
   coupons: CouponPageInfo | undefined,
@@ -82,5 +82,5 @@ export function cardLines(
   });
 }
 
-/** A law keeps some goods out of welfare-point payment. */
+/** Whether goods can be paid with welfare points. A law forbids it for some. */
 export const takesFudian = ({ fudianLimit }: TradeItemVO): boolean => fudianLimit !== 2;

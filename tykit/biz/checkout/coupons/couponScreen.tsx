@@ -21,7 +21,10 @@ import type { CouponChoiceStore } from './store';
 
 type Choice = new () => CouponChoiceStore;
 
-/** The screen that chooses coupons for an order's goods, or for its freight. `name` is what they are called there. */
+/**
+ * Makes the screen on which the buyer chooses coupons for an order's goods, or for its freight. `name` is the word for
+ * these coupons.
+ */
 export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券') {
   class CouponChoice extends Component<ScreenProps<'UseCoupon' | 'UseFreightCoupon'>> {
     store!: CouponChoiceStore;
@@ -94,15 +97,18 @@ const CheckoutCouponList = Relax<CouponChoiceStore, { name: string }>()(
 
 interface ChoiceProps {
   coupon: CouponCodeVO;
-  /** Absent where it can't be chosen. */
+  /** Absent for a coupon that can't be chosen. */
   isChosen?: boolean;
   onChoose: (coupon: CouponCodeVO) => unknown;
 }
 
-/** By `scopeType`: some categories of goods, which the checkout calls goods. */
+/** The `scopeType` of coupons for certain categories. The checkout describes their scope as certain goods. */
 const CATEGORIES = 5;
 
-/** Of hundreds only those are drawn anew that a tick has changed. All of them come again with it. */
+/**
+ * There may be hundreds of coupons, and a tick can reload them all. Comparing them by value draws only the changed ones
+ * again.
+ */
 const Choice = memo(
   ({ coupon, isChosen, onChoose }: ChoiceProps) => (
     <CouponFrame

@@ -2,7 +2,7 @@ import type { Id } from '~/api/records/common';
 import type { CouponCodeVO } from '~/api/records/coupons';
 import { byStore, type CouponGroup } from '../couponChoice';
 
-/** The platform's coupons stand in one group, whatever store id they carry. */
+/** All coupons of the platform form one group, whatever their store id. */
 const PLATFORM = -1;
 const storeOf = ({ platformFlag, storeId = PLATFORM }: CouponCodeVO): Id => (platformFlag === 1 ? PLATFORM : storeId);
 const isSame = (a: Id, b: Id) => String(a) === String(b);
@@ -10,10 +10,10 @@ const isSame = (a: Id, b: Id) => String(a) === String(b);
 export interface CouponLists {
   enableCount: number;
   disableCount: number;
-  /** Each store's coupons, in the order's order; then the platform's. */
+  /** The coupons of each store, sorted like the stores of the order. */
   stores: CouponGroup[];
   commonCoupons: CouponCodeVO[];
-  /** Why others can't be used. */
+  /** The coupons that can't be used, grouped by the reason. */
   disableCoupons: { title: string; coupons: CouponCodeVO[] }[];
 }
 
@@ -32,7 +32,7 @@ export function groupCoupons(coupons: readonly CouponCodeVO[], storeIds: readonl
   };
 }
 
-/** The chosen ones after a tap: of each store, and of the platform, at most one can be used. */
+/** The chosen coupons after a tap. At most one coupon of each store, and one of the platform, can be used. */
 export function choose(
   coupons: readonly CouponCodeVO[],
   chosen: readonly string[],

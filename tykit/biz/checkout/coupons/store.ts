@@ -14,7 +14,7 @@ import { choose } from './groups';
 type Params = RouteParams['UseCoupon'];
 
 export type CouponChoiceState = {
-  /** 0 coupons that can be used for the order, 1 the others. */
+  /** 0: coupons that can be used for the order, 1: the others. */
   tabKey: number;
   storeIds: readonly string[];
   coupons: readonly CouponCodeVO[];
@@ -29,7 +29,10 @@ class CouponChoiceActor extends Actor<CouponChoiceState> {
   }
 }
 
-/** A store's coupon changes the lists under an impatient thumb, which would take back what it has just chosen. */
+/**
+ * Taps within so many milliseconds are ignored. A store's coupon reloads the lists, and a quick second tap would undo
+ * the choice.
+ */
 const REST = 800;
 
 const texts = (ids: readonly (string | undefined)[] = []) => ids.filter((id): id is string => Boolean(id));
@@ -39,7 +42,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
   /** 0 for the goods, 1 for the freight. */
   abstract readonly kind: 0 | 1;
   #params: Partial<Params> | undefined;
-  /** Coupons of the other kind, which are priced along. */
+  /** Chosen coupons of the other kind, which the server includes in the price. */
   #others: string[] = [];
   /** The platform's coupon that was in use when the screen opened. */
   #platformBefore: string | undefined;
@@ -52,7 +55,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     return [new CouponChoiceActor()];
   }
 
-  /** Begins with what was chosen before. When the buyer comes back, his choice on this screen stays. */
+  /** Starts with the stored choice. When the buyer comes back to this screen, his choice on it stays. */
   load = async (params: Partial<Params>): Promise<ApiResponse> => {
     if (!this.#params) {
       const { couponCodeId, couponCodeIds, freightCouponCodeIds } = await this.#stored();
@@ -66,7 +69,10 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     return this.#askLists();
   };
 
-  /** What a store's coupon takes off decides which others reach their threshold. */
+  /**
+   * Loads the lists. They depend on the chosen coupons: a store coupon's discount decides which others reach their
+   * threshold.
+   */
   async #askLists(): Promise<ApiResponse> {
     const isLate = this.#loads.begin();
     const params = this.#params;
@@ -89,7 +95,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     this.set({ coupons: [...(usable.context.couponCodeList ?? []), ...rest] });
     return usable;
   }
-  /** All that are in use. An empty text stands for the platform's when there is none. */
+  /** The codes of all coupons in use. Without a platform coupon, an empty text takes its place. */
   #codes(): string[] {
     const { coupons, chosen } = this.state().toObject();
     const all = [...chosen, ...this.#others];
@@ -99,7 +105,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
   #stored = async () => (await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON)) ?? {};
   #freights = () => storage.getJson<StoreFreight[]>(cache.CHECKOUT_COUPONS_PARAMS);
 
-  /** Puts a coupon to use, or takes it back. A choice that the server refuses is undone. */
+  /** Selects or deselects a coupon. If the server refuses the choice, it is undone. */
   onChooseCoupon = (coupon: CouponCodeVO): Promise<void> => {
     const now = Date.now();
     if (this.kind === 0 && now - this.#tapped < REST) return this.#settling;
@@ -134,7 +140,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
   changeTabKey = (tabKey: number): void => this.set({ tabKey });
   changeHelp = (): void => this.set({ showHelp: !this.state().get('showHelp') });
 
-  /** Hands the choice back. Without one everything stays as it was. */
+  /** Hands the choice back to the checkout. If the buyer has changed nothing, the stored coupons stay as they are. */
   onSubmit = async (): Promise<void> => {
     await this.#settling;
     const stored = await this.#stored();
@@ -151,7 +157,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
       );
       await storage.setJson(cache.ORDER_CONFIRM_COUPON, { ...info, autoFill: this.kind === 0 || info.autoFill });
     }
-    // Freight coupons that were chosen by hand stay; otherwise the next pricing chooses them.
+    // Freight coupons that the buyer has chosen himself stay. Otherwise the next price calculation chooses them.
     if (this.kind === 1) await storage.set(cache.IS_SELECT_COUPONS, 'true');
     else await storage.remove(cache.IS_SELECT_COUPONS);
     const eventType = this.kind === 0 ? 'use-coupon' : 'use-freight-coupon';

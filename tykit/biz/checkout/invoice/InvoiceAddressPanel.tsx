@@ -12,18 +12,18 @@ import type { Address } from './kept';
 interface InvoiceAddressPanelProps {
   /** The invoice goes to an address of its own. */
   isOn: boolean;
-  /** Goods that need no delivery: without an address of its own the invoice would have none. */
+  /** The switch can't be changed: goods without a delivery have no address to which the invoice could go otherwise. */
   isFixed?: boolean;
   address: Address;
-  /** Says what name and address are: no other row of the screen does. */
+  /** Adds labels to the name and the address, as no other row of the screen explains them. */
   isLabelled?: boolean;
-  /** The order itself has an address. */
+  /** The buyer has an address to choose from. */
   hasAddress: boolean;
   onSwitch: (isOn: boolean) => void;
   onChoose: () => void;
 }
 
-/** Where an invoice goes. */
+/** The address to which an invoice goes. */
 export function InvoiceAddressPanel({ isOn, isFixed, address, isLabelled, ...row }: InvoiceAddressPanelProps) {
   const { hasAddress, onSwitch, onChoose } = row;
   return (

@@ -6,7 +6,7 @@ import { Text } from '~/tykit/Text';
 import { cards } from '../cards';
 import { DETAILS } from '../choices';
 
-/** The company as it stands on a VAT special invoice. */
+/** The company's data on a VAT special invoice. */
 export function VatInvoicePanel({ title }: { title: CustomerInvoiceVO }) {
   const rows = [
     ['单位全称', title.companyName],

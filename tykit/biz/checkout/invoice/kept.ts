@@ -9,12 +9,12 @@ import type { OrderConfirmItem } from '../choices';
 
 export type Address = Partial<DeliveryAddressVO> & { addressDetail?: string };
 
-/** What the checkout holds about the invoice of one store. */
+/** The choices for one store's invoice that the checkout has stored. */
 export interface KeptInvoice {
   choice?: OrderConfirmItem;
-  /** Where the goods go. */
+  /** The address to which the goods go. */
   defaultAddr: Address;
-  /** An address screen has answered. */
+  /** An address screen has just answered. */
   isAnswer: boolean;
 }
 
@@ -26,7 +26,10 @@ const isOf =
 const withText = async (address: Address = {}): Promise<Address> =>
   address.deliveryAddressId ? { ...address, addressDetail: await shownAddress(address) } : {};
 
-/** Reads it: from an address screen's answer, where there is one, which is then used up. */
+/**
+ * Reads the stored choices for an invoice. If an address screen has left its answer, reads that instead, and deletes
+ * it.
+ */
 export async function readInvoice(supplierId: Id): Promise<KeptInvoice | undefined> {
   const order = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
   const answer = await storage.getJson<OrderConfirmCache>(cache.ORDER_INVOICE);
@@ -56,11 +59,14 @@ async function write(key: string, supplierId: Id, change: InvoiceChange, comeFro
   return true;
 }
 
-/** Hands the choice to the checkout that asked for it. False when there is none any more. */
+/** Stores the choice for the checkout that opened the invoice screen. Returns false if that checkout's data is gone. */
 export const saveInvoice = (supplierId: Id, change: InvoiceChange): Promise<boolean> =>
   write(cache.ORDER_CONFIRM, supplierId, change);
 
-/** Has an address chosen for the invoice, or a first one written. What was chosen so far is kept until then. */
+/**
+ * Opens the address list to choose an address for the invoice, or the address editor if the buyer has none. The choices
+ * made so far are stored until then.
+ */
 export async function chooseInvoiceAddress(
   { supplierId, storeId, hasAddress }: { supplierId: Id; storeId: Id; hasAddress: boolean },
   change: InvoiceChange,

@@ -7,19 +7,22 @@ import { fullAddress, shownAddress } from '~/tykit/biz/address/text';
 import { isSame, keepOffered } from './offered';
 import type { ConfirmAddress } from './state';
 
-/** Cart and goods pages leave the address here for which they have shown prices. */
+/** The storage key under which the cart and the goods pages leave the address for which they have shown prices. */
 const PRICED_FOR = 'confirmAddr';
 
 export interface FoundAddress {
   address: ConfirmAddress;
-  /** All addresses of the buyer. Absent when no answer came. */
+  /** All addresses of the buyer. Absent when the request failed. */
   addresses?: readonly DeliveryAddressVO[];
   gone: string[];
-  /** Its text as it is written on the parcel, which may come later than the rest. */
+  /** The full text of the address, as it is written on the parcel. It may arrive later than the rest. */
   text: Promise<string>;
 }
 
-/** An address as the mall has it now. Without an answer it stays as it was; if the mall refuses it, it was deleted. */
+/**
+ * The present record of an address. If the request fails, the given one is returned. If the server refuses it, the
+ * address was deleted.
+ */
 async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefined> {
   const { deliveryAddressId: addressId } = address;
   if (!addressId) return undefined;
@@ -28,12 +31,15 @@ async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefi
   return answer?.context?.deliveryAddressId ? answer.context : address;
 }
 
-/** The address chosen in this checkout; else the one that the goods were priced for; else the buyer's default or first. */
+/**
+ * Finds the address chosen in this checkout; else the one for which the goods were priced; else the buyer's default or
+ * first one.
+ */
 export async function findAddress(chosen: ConfirmAddress = {}): Promise<FoundAddress> {
   const asked = ask('GET /customer/addressList?req');
   const pricedFor = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
   void storage.remove(PRICED_FOR);
-  // Most likely this address is used: ask for the names of its regions at the same time.
+  // This address will most likely be used, so the names of its regions are requested at the same time.
   const [list] = await Promise.all([asked, shownAddress(chosen.deliveryAddressId ? chosen : (pricedFor ?? {}))]);
   const addresses = succeeded(list) ? list.context : undefined;
   const { kept, gone } = keepOffered({ defaultAddr: chosen }, { addresses });

@@ -3,7 +3,7 @@ import { add, mul } from '~/core/util/decimal';
 import { depositOf } from '~/tykit/biz/price/offer';
 import type { StoreBlock } from '../choices';
 
-/** What is paid first for these goods. Absent when the server can't say it for every line. */
+/** The deposit for these goods. Absent when it is unknown for any of them. */
 export async function askDeposit(stores: readonly StoreBlock[]): Promise<number | undefined> {
   const lines = stores.flatMap(({ tradeItems }) => tradeItems);
   const parts = await Promise.all(

@@ -6,7 +6,7 @@ import { freightParam } from '../repriced';
 import { needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-/** What the freight depends on. Absent when nothing is sent, or there is no address yet. */
+/** The request for the freight. Absent when nothing is delivered, or there is no address yet. */
 export function freightQuestion(order: CheckoutState) {
   const { purchase, stores, orderConfirm, defaultAddr, couponPageInfo, usePoint } = order;
   if (purchase.grouponFreeDelivery || !needsOf(order).address || !defaultAddr.provinceId) return undefined;
@@ -18,7 +18,7 @@ export function freightQuestion(order: CheckoutState) {
   };
 }
 
-/** What the delivery costs, store by store. Absent when no answer came. */
+/** The freight of each store. Absent when the request failed. */
 export async function priceFreight(order: CheckoutState): Promise<readonly FreightVO[] | undefined> {
   const body = freightQuestion(order);
   if (!body) return [];

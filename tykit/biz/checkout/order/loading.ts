@@ -31,14 +31,14 @@ import type { Question } from './questions';
 import { CheckoutActor, type CheckoutState } from './state';
 import { goodsOf } from './submit';
 
-/** What is typed is kept on the device when the buyer has been quiet for so long. */
+/** Changes are stored on the device after a pause of so many milliseconds. */
 const QUIET = 300;
 const GONE = '订单信息已失效，请重新下单';
 
 const ofStore = <Row extends { storeId: Id }>(rows: readonly Row[] | undefined, storeId: Id) =>
   rows?.find((row) => isSame(row.storeId, storeId));
 
-/** Names the side screen that was opened. Side screens read it from the device. */
+/** The name of the side screen that was opened. Side screens read it from the device. */
 type SideScreen =
   | 'address'
   | 'firstAddress'
@@ -49,10 +49,10 @@ type SideScreen =
   | 'coupon'
   | 'sku-list';
 
-/** What a load has brought, and the order as it stood when it began. */
+/** The results of a load, and the order as it was when the load began. */
 interface Found<More extends object> {
   purchase: Partial<PurchaseSnapshot>;
-  /** Absent when no answer came. */
+  /** Absent when the request failed. */
   ways: readonly PayWay[] | undefined;
   address: FoundAddress;
   more: Partial<More>;
@@ -61,35 +61,35 @@ interface Found<More extends object> {
 }
 
 /**
- * Brings an order that is to be confirmed, works out what it costs, and keeps what the buyer has chosen while he is on a side
- * screen. Each way of buying that has a confirmation of its own says where the purchase comes from and what else lowers its
- * price; `More` is what it keeps besides.
+ * Loads an order that is to be confirmed, calculates its price, and stores the buyer's choices while he is on a side
+ * screen. Each way of buying with a checkout of its own has a subclass, which says where the purchase comes from and
+ * what else reduces its price. `More` is the additional state of the subclass.
  */
 export abstract class CheckoutLoader<More extends object = object> extends Store<CheckoutState & More> {
   readonly #loads = new Runs();
   #loaded: Promise<void> = Promise.resolve();
   readonly #pricings = new Runs();
-  /** Questions that got no answer. */
+  /** Questions whose last request failed. */
   readonly #unanswered = new Set<Question>();
-  /** Choices that are no longer offered, until the buyer has been told. */
+  /** Choices that are no longer offered, kept until the buyer has been told. */
   #gone: string[] = [];
-  /** The side screen opened last. */
+  /** The side screen that was opened last. */
   #comeFrom = '';
-  /** The last address of which the buyer was told that some goods are not sent there. */
+  /** The last address for which the buyer was told that some goods can't be sent there. */
   #outOfReach: Id = '';
-  /** `checkoutsOpened()` when this purchase was loaded first. */
+  /** The value of `checkoutsOpened()` when this purchase was first loaded. */
   #opening = 0;
-  /** Another screen was open since the device was read, and may have changed what lies there. */
+  /** Another screen was open since the stored choices were read, and may have changed them. */
   #wasCovered = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
-  /** Something was chosen or typed that the device doesn't hold yet. */
+  /** Some choices or typed texts are not stored on the device yet. */
   #isUnkept = false;
   protected isInFront = true;
-  /** Ends when the address stands on the screen as it is written on the parcel. */
+  /** Resolves when the screen shows the full text of the address. */
   protected addressed: Promise<void> = Promise.resolve();
-  /** What side screens are told when an address is chosen, and when the first one is written. */
+  /** The names of the side screens for choosing an address, and for creating the first one. */
   protected readonly addressScreens: readonly [SideScreen, SideScreen] = ['address', 'firstAddress'];
-  /** Ways to pay while the mall hasn't said which it offers. */
+  /** The ways to pay that are shown while the mall's own are unknown. */
   protected readonly usualPayWays: readonly PayWay[] = [ONLINE];
 
   override bindActor(): Actor<object>[] {
@@ -102,32 +102,44 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.setNew(values as Partial<CheckoutState & More>);
   }
 
-  // What each way of buying says for itself
+  // Defined by each way of buying
 
-  /** The purchase as the server holds it; nothing when there is none to ask for. */
+  /** Loads the purchase that the server holds. Returns nothing when there is none to request. */
   protected abstract askPurchase(): Promise<ApiResponse<Partial<PurchaseSnapshot>> | undefined>;
-  /** How it can be paid, the usual way first. */
+  /** Loads the ways to pay, the usual one first. */
   protected abstract askPayWays(): Promise<readonly PayWay[] | undefined>;
-  /** Whether an order of these goods stands, whose buyer then goes on to pay it: only the answer was lost. */
+  /**
+   * Finds out whether these goods have already been ordered, and only the answer was lost. If so, leads the buyer to
+   * the payment.
+   */
   protected abstract findPlaced(goods: string[]): Promise<boolean>;
-  /** Called when there is no purchase, and no order of it. The screen shows the reason; a subclass can offer a way on. */
+  /**
+   * Called when there is neither a purchase nor an order of it. The screen shows the reason; a subclass can offer a way
+   * on.
+   */
   protected tellNoPurchase(_refusal: ApiResponse): void {}
-  /** Whatever else the screen needs and can ask for without the purchase. Asked at the same time. */
+  /**
+   * Loads further data for the screen that does not depend on the purchase. Runs at the same time as the other
+   * requests.
+   */
   protected async askMore(): Promise<Partial<More>> {
     return {};
   }
   protected askFreight(order: CheckoutState & More): Promise<readonly FreightVO[] | undefined> {
     return priceFreight(order);
   }
-  /** Applies coupons and points, which depend on the freight. Gives the values that change. */
+  /** Applies coupons and points, which depend on the freight. Returns the changed values. */
   protected async reduce(_order: CheckoutState & More): Promise<Partial<CheckoutState & More>> {
     return {};
   }
-  /** Welfare-point cards that could pay. They depend on the goods alone, so they are asked for at once. */
+  /** Loads the welfare-point cards that could pay. They depend on the goods alone, so the request is sent at once. */
   protected async askCards(_order: CheckoutState & More): Promise<readonly FudianActivityCustomerVO[] | undefined> {
     return [];
   }
-  /** Has cards pay a part of what is left after that. Only the latest run may keep anything on the device. */
+  /**
+   * Lets cards pay a part of the amount that coupons and points leave. Only the latest run may store anything on the
+   * device.
+   */
   protected async payByCards(
     _order: CheckoutState & More,
     _offered: readonly FudianActivityCustomerVO[] | undefined,
@@ -136,7 +148,10 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return {};
   }
 
-  /** Notes whether a question was answered: no answer doesn't mean "none". It is asked again before the order is placed. */
+  /**
+   * Notes whether a question was answered. A failed request does not mean "none"; it is repeated before the order is
+   * placed.
+   */
   protected noted<Found>(question: Question, found: Found | undefined): Found | undefined {
     if (found === undefined) this.#unanswered.add(question);
     else this.#unanswered.delete(question);
@@ -149,12 +164,15 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
 
   // Loading
 
-  /** The screen is in front: for the first time, or again with what its side screens have changed. */
+  /**
+   * Runs when the screen comes to the front: for the first time, or again after its side screens, which may have
+   * changed the choices.
+   */
   confirmInit = (): Promise<void> => {
     this.isInFront = true;
     return this.commonInit();
   };
-  /** Loads again whenever the buyer comes back from another screen. Gives the function that ends that. */
+  /** Loads again whenever the buyer comes back from another screen. Returns the function that stops this. */
   follow(navigation: ContextType<typeof NavigationContext>): () => void {
     const offs = [onReturn(navigation, this.confirmInit), navigation?.addListener('blur', this.#leave)];
     return () => {
@@ -162,34 +180,39 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       this.#leave();
     };
   }
-  /** Another screen covers this one, and may change what is kept on the device. */
+  /** Runs when another screen covers this one. That screen may change the stored choices. */
   #leave = (): void => {
     this.isInFront = false;
     this.#wasCovered = true;
     clearTimeout(this.#timer);
-    // In a microtask, so that it doesn't count as work of the screen that comes in front (`core/errand.ts`).
+    // In a microtask, so that storing doesn't count as work of the screen that comes to the front (`core/errand.ts`).
     queueMicrotask(() => {
       if (this.#isUnkept && this.#opening === checkoutsOpened()) void this.#keep();
     });
   };
 
-  /** An order that is on show stays there when a load fails. Before it is placed everything is loaded again. */
+  /**
+   * Whether the screen shows an order. That order stays when a load fails: everything is loaded again before it is
+   * placed.
+   */
   get #isShown(): boolean {
     const { stores, unreachable, failure } = this.order;
     return stores.length > 0 && !unreachable && !failure;
   }
 
-  /** Loads everything anew, with what is kept on the device. */
+  /** Loads everything again, with the stored choices. */
   commonInit = async (): Promise<void> => {
     this.#gone = [];
     this.change({ loading: true });
     const failure = await this.loadAgain();
     if (failure && !this.#isShown) this.change({ unreachable: failure, failure: '' });
-    // The order on show stays, priced for what the side screens have changed.
+    // The displayed order stays, but the side screens may have changed choices on which its price depends.
     else if (failure && this.isInFront) await this.reprice();
     this.#tellGone();
   };
-  /** Loads without telling the buyer anything. Gives the answer when the purchase could not be had. */
+  /**
+   * Loads everything without telling the buyer anything. Returns the server's answer if there is no purchase to show.
+   */
   protected async loadAgain(): Promise<ApiResponse | undefined> {
     const loading = this.#loadAll(this.#loads.begin());
     this.#loaded = loading.then(() => undefined);
@@ -211,8 +234,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /**
-   * There is no purchase. An order on show stays there, and its answer is given. Otherwise the screen says why there is
-   * nothing to order, unless the order has been placed already.
+   * Called when the server returns no purchase. An order that is already displayed stays, and the answer is returned.
+   * Otherwise the screen says why there is nothing to order, unless the order has already been placed.
    */
   async #refuse(
     answer: ApiResponse,
@@ -235,7 +258,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return answer;
   }
 
-  /** Puts a purchase on the screen, with what the buyer has chosen for it and what it costs. */
+  /** Displays a purchase, with the buyer's choices and the price. */
   async #put({ purchase, ways, address, more, onDevice, before }: Found<More>, isLate: IsLate): Promise<void> {
     const goods = storesIn(purchase);
     const kept = await this.#choicesFor(goods, onDevice);
@@ -255,7 +278,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       purchase: { ...amounts, isVirtualGoods: isVirtual({ orderTag: purchase.orderTagVO }) },
       unreachable: undefined,
       failure: goods.length ? '' : GONE,
-      // What the buyer has changed since the loading began is newer than what lay on the device.
+      // Changes that the buyer has made since the load began are newer than the stored choices.
       stores: goods.map((store) => ({
         ...withDelivery(store, kept.stores),
         ...changes(withDelivery(store, before.stores), withDelivery(store, this.order.stores)),
@@ -273,13 +296,13 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     await this.#complete(found.addresses, isLate);
   }
 
-  /** The offered ways to pay, and the one that was chosen, as long as it is offered. */
+  /** The offered ways to pay, and the chosen one if it is still offered. */
   #payWaysFor(
     { openGroupon, isBookingSaleGoods }: Partial<PurchaseSnapshot>,
     offered: readonly PayWay[] | undefined,
     chosen: KeptCheckout['payType'] = -1,
   ): Pick<CheckoutState, 'payOptions' | 'payType'> {
-    // Groups and deposit sales can't wait for a transfer.
+    // Group purchases and deposit sales can't wait for a bank transfer.
     const ways = openGroupon != null || isBookingSaleGoods ? [ONLINE] : offered;
     const { kept, gone } = keepOffered({ payType: chosen }, { payWays: this.noted('payWays', ways) });
     this.loses(...gone);
@@ -288,7 +311,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return { payOptions, payType: Number(way?.id ?? -1) };
   }
 
-  /** Asks what the stores offer and what the order costs. */
+  /** Loads the stores' offers and calculates the price. */
   async #complete(addresses: Offers['addresses'], isLate: IsLate): Promise<void> {
     const offers = this.#askOffers(addresses);
     // The freight depends on the way of delivery.
@@ -301,7 +324,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       offers,
     ]);
     if (isLate()) return;
-    // A change that the buyer has made meanwhile is priced by itself.
+    // A change that the buyer has made in the meantime starts a calculation of its own.
     const prices = !isOldPrice() && priced;
     this.change({ ...prices, deposit, unanswered: [...this.#unanswered], loading: false });
     this.keepSoon();
@@ -324,8 +347,9 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /**
-   * Reads the choices on the device. Those that a side screen has changed are shown before the mall is asked anything, so
-   * that they count whatever it answers. If no other screen was open, the choices on this one are newer, and are given.
+   * Reads the stored choices. Changes by a side screen are displayed before any request is sent, so that they hold
+   * whatever the server answers. If no other screen was open, the choices on this screen are newer, and are returned
+   * instead.
    */
   async #takeUp(): Promise<KeptCheckout> {
     const onDevice = await readCheckout();
@@ -348,14 +372,14 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /**
-   * The buyer's choices for these goods. All checkouts keep their choices under the same keys: where another one's lie there
-   * by now, the choices on this screen count. Of choices for other goods only the address is taken over.
+   * The buyer's choices for these goods. All checkouts store their choices under the same keys. If another checkout has
+   * overwritten them, the choices on this screen count. From choices for other goods only the address is taken over.
    */
   async #choicesFor(goods: readonly StoreBlock[], onDevice: KeptCheckout): Promise<KeptCheckout> {
     const { stores, giftCards, cashCards, defaultAddr } = this.order;
     const isOpenedAnew = !stores.length || this.#opening !== checkoutsOpened();
     this.#opening = checkoutsOpened();
-    // `openCheckout` has cleared the device. Where goods were only added, the choices on the screen still hold.
+    // `openCheckout` has deleted the stored choices. If goods were only added, the choices on the screen still hold.
     if (isOpenedAnew && onDevice.comeFrom === undefined)
       return sharesGoods(stores, goods) ? { ...this.#choices(), couponPageInfo: undefined } : onDevice;
     if (stores.length && String(goodsOf(stores)) !== String(goodsOf(goods))) this.loses('订单商品有变化');
@@ -372,13 +396,13 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     await storage.setJson(cache.CONFIRM_SPLIT_INFO, {
       checkedGiftCards: giftCards,
       checkedCashCards: cashCards,
-      // As long as the cards were not known, the buyer can't have chosen among them.
+      // While the cards were unknown, the buyer can't have chosen among them.
       areCashCardsChosen: this.order.isPriced && !this.#unanswered.has('cards'),
     });
     return choices;
   }
 
-  /** What the stores offer, and whether goods can be sent to the address. */
+  /** Loads the stores' pick-up points and invoice settings, and checks whether the address is complete. */
   async #askOffers(addresses: Offers['addresses']): Promise<void> {
     const { stores, defaultAddr } = this.order;
     if (!stores.length) return;
@@ -406,7 +430,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       unanswered: [...this.#unanswered],
     });
   }
-  /** The choices that are no longer offered, in words for the buyer. They are told once. */
+  /** The message about choices that are no longer offered. It is returned only once. */
   protected takeGone(): string | undefined {
     const gone = [...new Set(this.#gone)];
     this.#gone = [];
@@ -418,17 +442,17 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     if (gone) tip(gone);
   }
 
-  // What it costs
+  // Price
 
-  /** Works out anew what the order costs, and changes the screen once. */
+  /** Calculates the price again, and updates the screen once. */
   protected async reprice(): Promise<void> {
     const priced = await this.#price();
     if (!priced) return;
     this.change({ ...priced, unanswered: [...this.#unanswered] });
-    // A load in progress tells it at its end.
+    // A load in progress tells the buyer itself when it ends.
     if (!this.order.loading && !this.order.isSubmitLoading) this.#tellGone();
   }
-  /** What the order costs now. Gives nothing when a later pricing has begun meanwhile. */
+  /** Calculates the price. Returns nothing when a later calculation has begun in the meantime. */
   #price(): Promise<Partial<CheckoutState & More> | undefined> {
     const isLate = this.#pricings.begin();
     const cards = this.askCards(this.order);
@@ -449,9 +473,10 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const { defaultAddr, isSubmitLoading } = this.order;
     const { provinceId, deliveryAddressId } = defaultAddr;
     const { address, person, stores } = needsOf(this.order);
-    // While an order is being placed the mall checks its address itself.
+    // While an order is being placed, the server checks the address itself.
     if (!provinceId || !deliveryAddressId || !address || isSubmitLoading) return;
-    // The mall checks all goods, also those that are picked up. With some of them picked up the buyer is told only once.
+    // The server checks all goods, including those that are picked up. If there are any, the buyer is told only once
+    // for each address.
     if (person && this.#outOfReach === deliveryAddressId) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
     if (!isOutOfReach(answer) || !this.isInFront) return;
@@ -469,7 +494,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     msg.emit('router: goToNext', { routeName: hasAddress ? 'UserReceiveAddress' : 'UserAddressEditShop' });
   };
 
-  /** Keeps everything on the device before a side screen opens, which reads and changes it there. */
+  /** Stores all choices before a side screen opens, which reads and changes them on the device. */
   saveSessionStorage = async (comeFrom: SideScreen | '' = ''): Promise<void> => {
     clearTimeout(this.#timer);
     // The running load may still change the choices.
@@ -497,7 +522,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       integralInput,
     };
   }
-  /** Keeps the choices once the buyer pauses, so that a browser's reload loses nothing. */
+  /** Stores the choices after a pause, so that reloading the page in a browser loses nothing. */
   protected keepSoon(): void {
     this.#isUnkept = true;
     clearTimeout(this.#timer);
@@ -505,7 +530,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       if (this.isInFront && !this.order.loading) void this.saveSessionStorage();
     }, QUIET);
   }
-  /** Forgets the choices: the order has been placed. */
+  /** Deletes the stored choices after the order was placed. */
   protected forget(): Promise<void> {
     this.#isUnkept = false;
     clearTimeout(this.#timer);
@@ -513,14 +538,14 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 }
 
-/** Choices for the whole order that are made on the checkout itself. */
+/** The choices for the whole order that are made on the checkout itself. */
 const ofOrder = ({ deliveryStoreId, usePoint, integralInput }: CheckoutState) => ({
   deliveryStoreId,
   usePoint,
   integralInput,
 });
 
-/** The fields that have changed since. */
+/** The fields of `now` that differ from `before`. */
 const changes = <T extends object>(before: T | undefined, now: T | undefined): Partial<T> =>
   Object.fromEntries(
     Object.entries(before && now ? now : {}).filter(([key, value]) => value !== before?.[key as keyof T]),

@@ -3,16 +3,16 @@ import type { StoreBlock } from '../choices';
 import { isPickedUp, isSent } from '../delivery';
 import type { CheckoutState } from './state';
 
-/** How a store's goods reach the buyer, as the server counts it. */
+/** The server's codes for the ways of delivery. */
 export const DeliverWay = { None: 0, Express: 1, PickedUp: 2 } as const;
 type DeliverWay = (typeof DeliverWay)[keyof typeof DeliverWay];
 
 export interface Needs {
-  /** Something is sent: there must be an address, whole and within reach. */
+  /** Some goods are delivered: the order needs a complete address to which they can be sent. */
   address: boolean;
-  /** Something is fetched: the store must know by whom, and how to call him. */
+  /** Some goods are picked up: the store needs the name and the phone number of the person. */
   person: boolean;
-  /** By store id: the way, and whether the buyer has another one. */
+  /** By store id: the way of delivery, and whether the buyer can pick up the goods. */
   stores: Readonly<Record<string, { way: DeliverWay; canBePickedUp: boolean }>>;
 }
 
@@ -28,7 +28,7 @@ export function needsOf({
     // Goods of outside providers are always sent.
     const canBePickedUp = Boolean(isOffered) && store.tradeItems.some(({ providerId }) => !providerId);
     if (goesNowhere) return { way: DeliverWay.None, canBePickedUp: false };
-    // Show the choice even where the store's offer isn't known yet: this is what would be ordered.
+    // Show the chosen pick-up even while the store's offer is unknown: it is what would be ordered.
     if (isPickedUp(store)) return { way: DeliverWay.PickedUp, canBePickedUp: true };
     return { way: DeliverWay.Express, canBePickedUp };
   };
@@ -50,7 +50,7 @@ export const needsQL = QL('needs', [
   ): Needs => needsOf({ purchase, stores, deliveryStores }),
 ]);
 
-/** The first thing that keeps the order from being placed, in words for the buyer. */
+/** A message about the first thing that is missing for the order. */
 export function whatIsMissing(order: CheckoutState): string | undefined {
   const { stores, orderConfirm, defaultAddr, payType } = order;
   const needs = needsOf(order);

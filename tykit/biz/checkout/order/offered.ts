@@ -8,22 +8,22 @@ import type { CheckoutState } from './state';
 
 export const isSame = (a: Id | undefined, b: Id | undefined): boolean => a !== undefined && String(a) === String(b);
 
-/** What there is to choose from now. A list is absent when it was not asked for, or no answer came. */
+/** The present offers. A list is absent when it was not requested, or its request failed. */
 export interface Offers {
   addresses?: readonly DeliveryAddressVO[];
   payWays?: readonly PayWay[];
-  /** Which stores can be picked up from, and where. */
+  /** By store id: whether the store offers pick-up, and its pick-up points. */
   pickup?: Readonly<Partial<Record<string, boolean>>>;
   points?: Readonly<Record<string, readonly PickupSettingVO[] | undefined>>;
-  /** Which stores issue invoices. */
+  /** Whether the stores issue invoices. */
   invoices?: readonly InvoiceSwitchVO[];
 }
 
 type Choices = Pick<CheckoutState, 'defaultAddr' | 'payType' | 'stores' | 'orderConfirm'>;
 
 /**
- * Compares the kept choices with what is offered now. A choice stays while it is offered, or while the offers are not known.
- * Otherwise it is dropped, and `gone` tells the buyer.
+ * Compares the buyer's choices with the present offers. A choice is kept while it is offered, or while the offers are
+ * unknown. Otherwise it is dropped, and `gone` gets a message for the buyer.
  */
 export function keepOffered<Kept extends Partial<Choices>>(kept: Kept, offers: Offers): { kept: Kept; gone: string[] } {
   const gone: string[] = [];
@@ -67,7 +67,7 @@ export function keepOffered<Kept extends Partial<Choices>>(kept: Kept, offers: O
     return { ...choice, iSwitch, ...(isAddressGone && { defaultInvoiceAddr: {} }) };
   });
 
-  // What wasn't given is not invented.
+  // Return only the fields that were given.
   const only = Object.keys(kept).map((key) => [key, next[key as keyof Choices]]);
   return { kept: Object.fromEntries(only) as Kept, gone: [...new Set(gone)] };
 }

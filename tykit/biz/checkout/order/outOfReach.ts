@@ -2,12 +2,12 @@ import type { ApiResponse } from '~/core/request/answer';
 import { openCart } from '~/tykit/biz/cart/openCart';
 import { Confirm } from '~/tykit/modal/alerts';
 
-/** Some of the goods are not sent to the address. */
+/** Whether the server says that some of the goods can't be sent to the address. */
 export const isOutOfReach = ({ code }: ApiResponse): boolean => code === 'K050053';
 
 interface WaysOut {
   changeAddress: () => void;
-  /** The buyer can also fetch the goods: then he needn't go back to the cart. */
+  /** The buyer can pick up the goods instead, so the dialog doesn't offer to go back to the cart. */
   canBeFetched?: boolean;
 }
 

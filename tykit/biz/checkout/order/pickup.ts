@@ -7,7 +7,7 @@ import type { StoreBlock } from '../choices';
 import { isSame } from './offered';
 import type { ConfirmAddress } from './state';
 
-/** A store's pick-up points near an address: the one that the buyer took the last time in front, then the nearest. */
+/** A store's pick-up points near an address. The one that the buyer used last comes first, then the nearest. */
 export async function pickupPoints(
   { supplier: { storeId }, deliveryAddress }: StoreBlock,
   { latitude, longitude }: ConfirmAddress,

@@ -7,11 +7,11 @@ import { Confirm } from '~/tykit/modal/alerts';
 import { total } from '../cardSplit';
 
 interface Agreed {
-  /** What the buyer was to pay, as the checkout showed it; absent after a restart, when the checkout hasn't shown it. */
+  /** The amount that the checkout has shown. Absent when it hasn't shown any, as after a restart. */
   shown: number | undefined;
-  /** By a transfer that the buyer reports. */
+  /** The buyer pays by a bank transfer, which he reports. */
   isOffline: boolean;
-  /** He is on another screen by now, where he is told. */
+  /** The buyer has opened another screen, and only gets a message there. */
   hasLeft: boolean;
 }
 
@@ -19,9 +19,9 @@ const toOrders = () => msg.emit('router: replace', { routeName: 'OrderList' });
 const costs = ({ price }: CommittedTrade) => Number(price) > 0;
 
 /**
- * Leads on from a purchase whose orders have been placed. Orders that cost nothing are settled at once, or they would stay
- * unpaid for ever. The others lead to the cashier or to their slips. If they come to another sum than the checkout has shown,
- * the buyer is told first.
+ * Leads the buyer on after his orders were placed. Orders that cost nothing are settled at once, or they would stay
+ * unpaid for ever. For the others the cashier opens, or the results page if they are paid by transfer. If their sum
+ * differs from the amount that the checkout has shown, the buyer is told first.
  */
 export async function leadToPayment(
   trades: readonly CommittedTrade[],
@@ -45,7 +45,7 @@ export async function leadToPayment(
   const goOn = () =>
     msg.emit(
       'router: replace',
-      // What could not be settled is paid along with the others.
+      // Orders that could not be settled are paid along with the others.
       isOffline
         ? { routeName: 'OrderResults', results: due }
         : { routeName: 'PayOrder', trades: isSettled ? due : [...trades] },

@@ -2,20 +2,20 @@ import type { FreightVO } from '~/api/records/checkout';
 import { freightQuestion } from './freight';
 import type { CheckoutState } from './state';
 
-/** Freight and coupons depend on each other's amounts. After so many rounds they no longer change. */
+/** Freight and coupons depend on each other's amounts, which no longer change after so many rounds. */
 const ROUNDS = 4;
 
-/** Each step gets the order as the steps before it have left it, and gives the values that it changes. */
+/** Each step gets the order with the changes of the steps before it, and returns the values that it changes. */
 interface Steps<Order> {
-  /** Absent when no answer came. */
+  /** Absent when the request failed. */
   askFreight: (order: Order) => Promise<readonly FreightVO[] | undefined>;
-  /** Coupons and points. */
+  /** Applies coupons and points. */
   reduce: (order: Order) => Promise<Partial<Order>>;
-  /** Cards pay a part of what is left after coupons and points. */
+  /** Lets cards pay a part of the amount that coupons and points leave. */
   payByCards: (order: Order) => Promise<Partial<Order>>;
 }
 
-/** Works out what an order costs. Gives nothing when a later pricing has begun meanwhile. */
+/** Calculates the price of an order. Returns nothing when a later calculation has begun in the meantime. */
 export async function priceOrder<Order extends CheckoutState>(
   begun: Order,
   { askFreight, reduce, payByCards }: Steps<Order>,

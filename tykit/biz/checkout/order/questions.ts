@@ -1,4 +1,4 @@
-/** What a checkout asks besides the purchase itself, in the buyer's words. */
+/** The data that a checkout requests besides the purchase itself, with the names that the buyer sees. */
 export const questions = {
   address: '收货地址',
   freight: '运费',
@@ -12,10 +12,13 @@ export const questions = {
 
 export type Question = keyof typeof questions;
 
-/** Shown in a row whose question got no answer. A tap asks again. */
+/** Shown in a row whose request failed. A tap repeats the request. */
 export const RETRY = '获取失败，点击重试';
 
-/** Parts the questions without an answer: some keep an order back, the buyer can do without the others. */
+/**
+ * Divides the unanswered questions into those that are needed for an order, and those without which the buyer can
+ * order.
+ */
 export function sortOpen(open: readonly Question[], needed: readonly Question[]): { needed: string; other: string } {
   const names = (some: readonly Question[]) => some.map((question) => questions[question]).join('、');
   return {

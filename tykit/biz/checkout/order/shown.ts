@@ -2,7 +2,10 @@ import type { TradeItemVO } from '~/api/records/trade';
 import { needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-/** What the buyer sees of an order, and agrees to by "提交订单": by its name, in a form that can be compared. */
+/**
+ * The parts of an order that the buyer sees, and agrees to by "提交订单": each with its name and a value that can be
+ * compared.
+ */
 type Shown = readonly (readonly [name: Name, value: string | number])[];
 type Name = '订单商品' | '收货地址' | '购买方式' | '订单金额' | '可选的配送、支付或开票方式';
 
@@ -14,7 +17,7 @@ export function shownOf(order: CheckoutState, payable: number): Shown {
     supplier.storeId,
     ...[tradeItems, gifts, preferential].map(seen),
   ]);
-  // These goods may be bought in a new group, in a friend's group, or alone.
+  // The same goods may be bought in a new group, in a friend's group, or alone.
   const { openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag } = purchase;
   const way = [openGroupon, isBargain, giftCardType, isBookingSaleGoods, storeBagsFlag];
   const needs = needsOf(order);
@@ -30,6 +33,6 @@ export function shownOf(order: CheckoutState, payable: number): Shown {
   ];
 }
 
-/** The first thing that is no longer as he saw it. */
+/** The name of the first part that has changed since the buyer saw it. */
 export const whatChanged = (before: Shown, now: Shown): Name | undefined =>
   before.find(([, value], at) => value !== now[at]?.[1])?.[0];

@@ -13,19 +13,19 @@ import type { Question } from './questions';
 
 export type ConfirmAddress = Partial<DeliveryAddressVO> & { addressDetail?: string };
 
-/** An order that is being confirmed, whatever way of buying has led to it. */
+/** The state of an order that is being confirmed, for every way of buying. */
 export type CheckoutState = {
   loading: boolean;
-  /** Why there is nothing to confirm; empty while there is. */
+  /** The reason why there is nothing to confirm; empty while there is something. */
   failure: string;
-  /** The failure because of which there is no purchase to show. */
+  /** The answer with which loading the purchase failed. */
   unreachable: ApiResponse | undefined;
-  /** The purchase's amounts and what is special about it. */
+  /** The amounts and the special properties of the purchase. */
   purchase: Partial<Omit<PurchaseSnapshot, 'tradeConfirmItems'>> & {
-    /** Nothing is delivered. */
+    /** None of the goods is delivered. */
     isVirtualGoods?: boolean;
   };
-  /** What is paid now of goods that are paid in two parts. */
+  /** The deposit that is paid now, for goods that are paid in two parts. */
   deposit: number | undefined;
   stores: readonly StoreBlock[];
   /** The buyer's choices, one for each store. */
@@ -33,27 +33,27 @@ export type CheckoutState = {
   defaultAddr: ConfirmAddress;
   /** The address lacks a part of its region. */
   needComplete: boolean;
-  /** 0 express; the store whose goods are picked up, or whose pick-up point is being chosen. */
+  /** 0: express; otherwise the store whose goods are picked up, or whose pick-up point is being chosen. */
   deliveryStoreId: Id;
-  /** Which stores can be picked up from. */
+  /** By store id: whether the store offers pick-up. */
   deliveryStores: Readonly<Partial<Record<string, boolean>>>;
-  /** Delivery, coupons and cards have been counted into the price. */
+  /** The price includes delivery, coupons and cards. */
   isPriced: boolean;
-  /** What the delivery costs, store by store, by the last answer. */
+  /** The freight of each store, from the last answer. */
   freights: readonly FreightVO[];
   couponPageInfo: CouponPageInfo | undefined;
   usePoint: number;
-  /** The points as they were typed. */
+  /** The text in the field for points. */
   integralInput: string;
   payOptions: readonly PayWay[];
   payType: number | string;
   /** Cards that pay a part of the goods, each with its `deduction`. */
   cashCards: readonly UsedCashCard[];
   giftCards: readonly UsedGiftCard[];
-  /** Goods whose freight keeps the order from being placed. */
+  /** Goods that can't be ordered because they have a freight. */
   deliveryPreventTipInfo: { visible: boolean; list: readonly string[] };
   isSubmitLoading: boolean;
-  /** Questions that got no answer. */
+  /** Questions whose last request failed. */
   unanswered: readonly Question[];
 };
 
@@ -87,7 +87,7 @@ export class CheckoutActor extends Actor<CheckoutState> {
   }
 }
 
-/** Everything that makes up the price. */
+/** All amounts that make up the price. */
 export const amountsOf = ({
   purchase,
   freights,
@@ -130,20 +130,20 @@ const paidBy = (cards: readonly { deduction?: number }[]): number => total(cards
 export const cashCardPriceQL = QL('cashCardPrice', ['cashCards', paidBy]);
 export const giftCardPriceQL = QL('giftCardPrice', ['giftCards', paidBy]);
 
-/** What is left to pay after cards. */
+/** The amount that cards leave to pay. */
 export const payableQL = QL('payable', [
   totalPriceQL,
   cashCardPriceQL,
   giftCardPriceQL,
   (all: number, cashCards: number, giftCards: number): number => Math.max(0, sub(sub(all, cashCards), giftCards)),
 ]);
-/** What cards and points pay wholly waits for no transfer. */
+/** An order that cards and points pay in full needs no bank transfer. */
 export const payWayQL = QL('payWay', [
   payableQL,
   'payType',
   (payable: number, payType: CheckoutState['payType']): CheckoutState['payType'] => (payable > 0 ? payType : ONLINE.id),
 ]);
-/** What is left to pay, for the screen; absent until it is known. */
+/** The amount that is left to pay, for display; absent until it is known. */
 export const dueQL = QL('due', [
   'isPriced',
   payableQL,

@@ -21,21 +21,21 @@ import { shownOf, whatChanged } from './shown';
 import { payableQL, payWayQL } from './state';
 import { commitRequest, explainRefusal, goOnWithout, goodsOf, ordersOf } from './submit';
 
-/** What the buyer does with an order that he confirms: he chooses how he gets it, and places it. */
+/** A checkout with the buyer's actions: he chooses the delivery, and places the order. */
 export abstract class CheckoutStore<More extends object = object> extends CheckoutLoader<More> {
-  /** The order stands, and its buyer goes on to pay it. */
+  /** The order has been placed, and the buyer is led to the payment. */
   #isPlaced = false;
 
-  /** No order is placed without an answer to these. */
+  /** The questions that must be answered before an order is placed. */
   protected readonly needed: readonly Question[] = ['address', 'freight'];
-  /** The address lacks a part of its region. */
+  /** Called when the address lacks a part of its region. */
   protected completeAddress(): Promise<void> {
     return this.chooseAddress();
   }
-  /** Places the order. Gives nothing when the buyer may not have the goods after all, which he has been told then. */
+  /** Places the order. Returns nothing when the buyer can't have the goods after all; he has been told so by then. */
   protected abstract commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]> | undefined>;
 
-  // What the buyer chooses for a store
+  // The buyer's choices for a store
 
   protected choose(storeId: Id, change: (choice: OrderConfirmItem) => Partial<OrderConfirmItem>): void {
     const { orderConfirm } = this.order;
@@ -49,16 +49,16 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   saveBuyerRemark = ({ remark, storeId }: { remark: string; storeId: Id }): void =>
     this.choose(storeId, () => ({ buyerRemark: remark }));
 
-  // How it reaches him
+  // Delivery
 
   setDeliveryStoreId = (storeId: Id): void => this.change({ deliveryStoreId: storeId });
 
-  /** Of an order of one store: 0 express, or the store's id. */
+  /** For an order of one store. 0: express; the store's id: picked up. */
   setDeliveryType = (value: Id): Promise<void> => {
     const [first] = this.order.stores;
     return first ? this.#deliver(first.supplier.storeId, value, value) : Promise.resolve();
   };
-  /** Of one store among several: 0 express, 1 picked up. */
+  /** For one store among several. 0: express, 1: picked up. */
   setStoreDelivery = (storeId: Id, value: 0 | 1): Promise<void> => this.#deliver(storeId, value, storeId);
 
   async #deliver(storeId: Id, value: Id, deliveryStoreId: Id): Promise<void> {
@@ -79,10 +79,11 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     await this.reprice();
   }
 
-  // The order
+  // Placing the order
 
   submit = async (forceCommit = false, buriedPointParams: RouteParams['OrderConfirm']['buriedPointParams'] = {}) => {
-    // What wasn't answered may be what is missing.
+    // After a failed request, data may be missing that the buyer can't supply. `#isAsShown` loads it again, and then
+    // checks.
     const lack = this.order.unanswered.length ? undefined : whatIsMissing(this.order);
     if (lack) return tip(lack);
     if (this.order.isSubmitLoading) return;
@@ -99,12 +100,15 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     }
   };
 
-  /** The order as it stands on the screen. */
+  /** The order as the screen shows it. */
   get #agreed() {
     return { ...this.order, payType: this.bigQuery(payWayQL) };
   }
 
-  /** Places the order of these goods, unless an earlier try has done so without an answer: then it goes on with that one. */
+  /**
+   * Places the order of these goods. If an earlier attempt has placed it already and only the answer was lost,
+   * continues with that order.
+   */
   #placeOnce(
     goods: string[],
     send: () => Promise<ApiResponse<CommittedTrade[]> | undefined>,
@@ -132,13 +136,14 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
       again,
       show: (list) => this.change({ deliveryPreventTipInfo: { visible: true, list } }),
     });
-    // Coupons, cards or points may have been used elsewhere: with those that are left the next try can work.
+    // Coupons, cards or points may have been used elsewhere. With those that are left the next attempt can succeed.
     void this.commonInit();
   }
 
   /**
-   * Nothing is ordered that is not on the screen. The server keeps one purchase for each buyer, which another tab or phone
-   * may have changed, and prices end: everything is asked anew, past all kept answers. What has changed is shown instead.
+   * Nothing may be ordered that differs from the screen. The server keeps one purchase for each buyer, which another
+   * tab or phone may have changed, and special prices end. So everything is loaded again, without the cache. If
+   * something has changed, the buyer is told instead.
    */
   async #isAsShown(): Promise<boolean> {
     const shown = () => shownOf(this.order, this.bigQuery(payableQL));
@@ -148,9 +153,9 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     this.takeGone();
     const failure = await this.loadAgain();
     await this.addressed;
-    // The buyer has left meanwhile: he no longer wants it.
+    // The buyer has left the screen, so the order is no longer wanted.
     if (!this.isInFront) return false;
-    // The login has just ended, and the login modal is open: that is all he has to know.
+    // The session has just expired, and the login modal is open. The buyer needs no further message.
     if (!isLoginOrNotOpen()) return false;
     if (failure) tipFailure(failure);
     if (failure || this.order.failure) return false;
@@ -166,7 +171,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   }
   #whyNot(changed: ReturnType<typeof whatChanged>): string | undefined {
     const gone = this.takeGone();
-    // What was chosen for other goods is no loss.
+    // If the goods themselves have changed, lost choices for the former goods don't matter.
     if (gone && changed !== '订单商品') return gone;
     if (changed) return `${changed}有变化，请确认后再提交`;
     const { needed } = sortOpen(this.order.unanswered, this.needed);
@@ -174,7 +179,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   }
   closeDeliveryPreventTipInfo = (): void => this.change({ deliveryPreventTipInfo: { visible: false, list: [] } });
 
-  /** The order stands. */
+  /** Deletes the stored choices, and leads the buyer to the payment of the placed orders. */
   async #pay(trades: readonly CommittedTrade[]): Promise<void> {
     this.#isPlaced = true;
     const { stores, purchase, deposit, payType } = this.#agreed;

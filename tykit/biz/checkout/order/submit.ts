@@ -8,9 +8,9 @@ import { storeCoupon } from '../couponChoice';
 import { DeliverWay, needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-/** A promotion has ended. The buyer can order without it. */
+/** The server's code for a promotion that has ended. The buyer can order without it. */
 const STALE = 'K999999';
-/** Sold out, called off, or not for this buyer. */
+/** The server's codes for goods that are sold out, withdrawn, or not for this buyer. */
 const NOT_FOR_SALE = ['K050026', 'K050027'];
 
 export function commitRequest(order: CheckoutState, forceCommit: boolean): CommitRequest {
@@ -52,13 +52,13 @@ export function commitRequest(order: CheckoutState, forceCommit: boolean): Commi
 }
 
 interface AfterRefusal {
-  /** Orders without the promotion that has ended. */
+  /** Places the order without the promotion that has ended. */
   again: () => void;
-  /** Goods whose freight keeps the order back. */
+  /** Shows the goods that can't be ordered because they have a freight. */
   show: (names: string[]) => void;
 }
 
-/** Tells the buyer why there is no order, and asks him where he can decide. */
+/** Tells the buyer why the order was refused. Where he can decide to order all the same, asks him. */
 export function explainRefusal(answer: ApiResponse, { stores }: CheckoutState, { again, show }: AfterRefusal): void {
   const lines = stores.flatMap(({ tradeItems, gifts = [], preferential = [] }) => [
     ...tradeItems,
@@ -82,7 +82,7 @@ export function explainRefusal(answer: ApiResponse, { stores }: CheckoutState, {
   tipFailure(answer);
 }
 
-/** Some of what the buyer could have used was not to be learned, twice. He decides whether he orders without it. */
+/** Asks the buyer whether to order without some data, such as his coupons, that twice failed to load. */
 export const goOnWithout = (what: string): Promise<boolean> =>
   new Promise((resolve) => {
     Confirm({
@@ -95,7 +95,7 @@ export const goOnWithout = (what: string): Promise<boolean> =>
     });
   });
 
-/** The goods of a purchase and how many of each, by which its order is known again. */
+/** The goods of a purchase with their counts. The order of the purchase is recognised by them. */
 export const goodsOf = (stores: readonly StoreBlock[]): string[] =>
   stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId, num }) => `${skuId}*${num}`)).sort();
 
@@ -103,8 +103,8 @@ const priceDue = ({ tradeState, tradePrice }: TradeVO): number =>
   tradeState.flowState === 'WAIT_PAY_EARNEST' ? known(tradePrice.earnestPrice) : tradePrice.totalPrice;
 
 /**
- * What has become of a purchase of these goods, among the buyer's latest orders: one for each store. Several are paid by the
- * number that they share.
+ * The orders that a purchase of these goods has led to, among the buyer's latest ones: one for each store. Several
+ * orders are paid by the number that they share.
  */
 export function ordersOf(
   goods: readonly string[],

@@ -10,7 +10,7 @@ import { needsQL } from '../order/needs';
 import { RETRY } from '../order/questions';
 import type { CheckoutStore } from '../order/store';
 
-/** Where the order goes, or who fetches it, and the way to another address. */
+/** The delivery address, or the person who picks up the goods. A tap leads to the other addresses. */
 export const OrderConfirmPart = Relax<CheckoutStore>()(
   ['defaultAddr', 'needComplete', 'unanswered', 'chooseAddress', 'commonInit', { needs: needsQL }],
   ({ relaxProps: { defaultAddr, needComplete, needs, unanswered, chooseAddress, commonInit } }) => {

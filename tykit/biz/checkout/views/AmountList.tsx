@@ -4,19 +4,19 @@ import { addZero, figure } from '~/core/util/format';
 import { Text } from '~/tykit/Text';
 import { cards } from '../cards';
 
-/** An amount with its name. A text is shown as it is, an amount that is not known as "--". */
+/** An amount with its name. A text is shown as it is, an unknown amount as "--". */
 export type AmountLine = readonly [label: string, amount: string | number | undefined];
 
 interface AmountListProps {
-  /** What the lines make up. */
+  /** The total of the lines. */
   sum?: AmountLine;
-  /** Those that are false are left out. */
+  /** False entries are left out. */
   lines: readonly (AmountLine | false)[];
 }
 
 const yuan = (amount: string | number | undefined) => figure(amount, (known) => `¥${addZero(known)}`);
 
-/** What makes up a price, line by line. */
+/** The amounts that make up a price, line by line. */
 export function AmountList({ sum, lines }: AmountListProps) {
   return (
     <View style={[cards.card, cards.padded, { gap: 10 }]}>
@@ -41,7 +41,7 @@ export function AmountList({ sum, lines }: AmountListProps) {
   );
 }
 
-/** What is taken off. */
+/** The text of a deduction. */
 export const off = (amount: number | null | undefined): string => `-¥${addZero(amount)}`;
 
 const styles = StyleSheet.create({ sum: { fontSize: 16, fontWeight: 'bold' } });

@@ -10,14 +10,14 @@ import { cards } from '../cards';
 
 interface CardRowProps {
   label: string;
-  /** How many cards could pay. */
+  /** The number of cards that could pay. */
   usable: number;
-  /** Absent until it is known. */
+  /** The amount that the cards pay; absent until it is known. */
   pays: number | undefined;
   onPress: () => void;
 }
 
-/** Cards that pay a part of the order, and the way to choose them. */
+/** The cards that pay a part of the order. A tap opens the screen to choose them. */
 export function CardRow({ label, usable, pays, onPress }: CardRowProps) {
   const color = theme.getThemeColor();
   return (

@@ -10,11 +10,11 @@ import type { CheckoutStore } from '../order/store';
 
 interface CheckoutBodyProps {
   children: ReactNode;
-  /** Stays in view while the rest scrolls. */
+  /** Stays visible while the rest scrolls. */
   foot: ReactNode;
 }
 
-/** The order that is being confirmed, or why there is none. */
+/** The order that is being confirmed, or the reason why there is none. */
 export const CheckoutBody = Relax<CheckoutStore, CheckoutBodyProps>()(
   ['loading', 'unreachable', 'failure', 'stores', 'confirmInit'],
   ({ children, foot, relaxProps: { loading, unreachable, failure, stores, confirmInit } }) => {
@@ -33,5 +33,8 @@ export const CheckoutBody = Relax<CheckoutStore, CheckoutBodyProps>()(
   },
 );
 
-/** Is first drawn in pieces: between them goes out what the order still has to ask. */
+/**
+ * Draws its children in a deferred rendering, which React can interrupt: the order's remaining requests are sent in
+ * between.
+ */
 const BitByBit = ({ children }: { children: ReactNode }) => useDeferredValue(true, false) && children;

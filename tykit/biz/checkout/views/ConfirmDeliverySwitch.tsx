@@ -13,7 +13,10 @@ import { OrderConfirmPart } from './AddressCard';
 import { SelfPickupInfo } from './SelfPickupInfo';
 import { askToSplit } from './splitQuestion';
 
-/** How an order reaches the buyer. Orders of one store that offers it can be picked up; with several stores each says it itself. */
+/**
+ * The way of delivery. An order of one store can be picked up if the store offers it. In an order of several stores,
+ * each store has a switch of its own.
+ */
 export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
   ['stores', 'setDeliveryType', { needs: needsQL }],
   ({ relaxProps: { stores, needs, setDeliveryType } }) => {

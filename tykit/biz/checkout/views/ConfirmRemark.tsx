@@ -6,7 +6,7 @@ import { Text, TextInput } from '~/tykit/Text';
 import { cards } from '../cards';
 import type { CheckoutStore } from '../order/store';
 
-/** What the buyer wants to tell a store. */
+/** The buyer's remark for a store. */
 export const ConfirmRemark = Relax<CheckoutStore, { storeId: Id }>()(
   ['orderConfirm', 'saveBuyerRemark'],
   ({ storeId, relaxProps: { orderConfirm, saveBuyerRemark } }) => (

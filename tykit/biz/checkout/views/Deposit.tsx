@@ -3,7 +3,7 @@ import { Price } from '~/tykit/biz/price/Price';
 import { Text } from '~/tykit/Text';
 import type { CheckoutStore } from '../order/store';
 
-/** What is paid now of goods that are paid in two parts. */
+/** The deposit that is paid now, for goods that are paid in two parts. */
 export const Deposit = Relax<CheckoutStore>()(['deposit'], ({ relaxProps: { deposit } }) => (
   <>
     <Text>定金：</Text>

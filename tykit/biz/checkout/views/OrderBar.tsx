@@ -18,7 +18,7 @@ interface OrderBarProps {
   onSubmit: () => unknown;
 }
 
-/** At the screen's foot: what is to be paid, and the button that places the order. */
+/** The bar at the bottom of the screen: the amount to pay, and the button that places the order. */
 export const OrderBar = Relax<CheckoutStore, OrderBarProps>()(
   ['loading', 'isSubmitLoading', { due: dueQL }],
   ({ isDeposit, onSubmit, relaxProps: { due, loading, isSubmitLoading } }) => (

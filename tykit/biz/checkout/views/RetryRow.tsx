@@ -5,12 +5,12 @@ import { RETRY } from '../order/questions';
 
 interface RetryRowProps {
   label: string;
-  /** Of the row that it stands for. */
+  /** The font size of the row that it replaces. */
   fontSize?: number;
   onRetry: () => unknown;
 }
 
-/** Stands in the place of a row whose choices could not be loaded. */
+/** Replaces a row whose data failed to load. A tap loads it again. */
 export const RetryRow = ({ label, fontSize, onRetry }: RetryRowProps) => (
   <FormSelect
     label={label}

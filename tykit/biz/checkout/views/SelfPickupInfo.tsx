@@ -16,11 +16,13 @@ import type { CheckoutStore } from '../order/store';
 interface SelfPickupInfoProps {
   deliveryAddr?: PickupSettingVO;
   storeId: Id;
-  /** One of several stores. The person who picks up then stands once, on top of the screen. */
+  /**
+   * The order has several stores. The person who picks up the goods is then shown only once, at the top of the screen.
+   */
   multiple?: boolean;
 }
 
-/** Where the goods of a store are picked up, when, and by whom. */
+/** The pick-up point of a store's goods, its opening times, and the person who picks them up. */
 export const SelfPickupInfo = Relax<CheckoutStore, SelfPickupInfoProps>()(
   ['setDeliveryStoreId', 'saveSessionStorage', { address: 'defaultAddr' }],
   ({ deliveryAddr: point, storeId, multiple, relaxProps: { address, ...store } }) => {

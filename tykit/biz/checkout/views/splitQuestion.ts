@@ -3,7 +3,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 import type { StoreBlock } from '../choices';
 import { isPickedUp } from '../delivery';
 
-/** However quickly the buyer taps, he is asked once. */
+/** Repeated taps open only one dialog. */
 const ask = onceFunc(Confirm);
 
 /** Goods of outside providers can't be picked up. Picking up the rest makes two orders, so the buyer is asked first. */
