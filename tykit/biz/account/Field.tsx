@@ -18,7 +18,7 @@ interface FieldProps {
   autoFocus?: boolean;
 }
 
-/** A line of a login form: an icon, the input, and the keys that belong to it. */
+/** A line of a login form: an icon, the input, and the buttons that belong to it. */
 function Field({
   icon,
   onChange,
@@ -105,7 +105,7 @@ interface PasswordFieldProps extends FieldProps {
   /** The field is for a new password, not for the present one. */
   isNew?: boolean;
   maxLength?: number;
-  /** Shown beside the key that reveals the password. */
+  /** Shown beside the button that reveals the password. */
   children?: ReactNode;
 }
 

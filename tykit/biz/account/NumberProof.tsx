@@ -14,7 +14,7 @@ import { SafetyNotes } from './SafetyNotes';
 
 interface NumberProofProps {
   title: string;
-  /** The text of the key that leads on. */
+  /** The text of the button that leads on. */
   step: '下一步' | '提交';
   onBack?: () => void;
   label?: string;

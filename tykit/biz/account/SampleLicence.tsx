@@ -9,7 +9,7 @@ import { Tap } from '~/tykit/Tap';
 
 const sample = require('./sampleLicence.jpg');
 
-/** A key that opens a sample picture of a business licence. */
+/** A button that opens a sample picture of a business licence. */
 export function SampleLicence() {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);

@@ -7,7 +7,7 @@ import { hasCoupons } from './steps';
 let awaited: (() => void) | undefined;
 
 /**
- * Called when a login begins. `next` continues what the visitor was about to do. It runs after every kind of login,
+ * Called when a login begins. `next` continues the visitor's interrupted action. It runs after every kind of login,
  * also on another screen.
  */
 export function awaitLogin(next?: () => void): void {

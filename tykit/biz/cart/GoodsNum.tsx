@@ -24,7 +24,7 @@ interface GoodsNumProps extends Omit<NumInputProps, 'onChange' | 'onDelayChange'
   /** The count is not written into the parent's rows. */
   isSkuAddShopCartMainPro?: boolean;
   storeType?: number;
-  /** Called instead of showing a tip when the plus key is pressed beyond `max`. */
+  /** Called instead of showing a tip when the plus button is pressed beyond `max`. */
   disableAddCallBack?: () => void;
   /** Called with the new count once the cart holds it. */
   onAfterClick?: (count: number) => void;

@@ -6,7 +6,7 @@ import { currentAddCartInfo } from './selection';
 export function rememberAdded(goodsInfoIds: readonly string[]): void {
   sendId()
     .then((key) => currentAddCartInfo(key, goodsInfoIds))
-    // If this fails, the goods are only not ticked.
+    // If this fails, only the ticks are missing.
     .catch(() => undefined);
 }
 

@@ -72,7 +72,7 @@ describe('the counter of a list', () => {
     expect([shown(), await inCart()]).toEqual([3, [{ goodsInfoId: known.plain, buyCount: 3 }]]);
   });
 
-  test('sends a typed count even if the plus key is pressed right after it', async () => {
+  test('sends a typed count even if the plus button is pressed right after it', async () => {
     render(<Row />);
     fireEvent.changeText(screen.getByLabelText('数量'), '9');
     press('增加数量');

@@ -39,7 +39,7 @@ test.each([
   expect(screen.queryByLabelText('数量')).toBeNull();
 });
 
-test('if several goods are tapped one after the other, only the last ones open', async () => {
+test('if several goods are tapped one after the other, only the chooser of the last ones opens', async () => {
   world.sandbox.fail('/flashsalebase/9006/isInProgress', { late: 60 });
   const { rerender } = render(<List skuId={known.flashSale} />);
   fireEvent.press(screen.getByText('打开'));

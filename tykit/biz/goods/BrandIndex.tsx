@@ -15,13 +15,13 @@ import { SidePanel } from './SidePanel';
 
 interface BrandIndexProps {
   groups: BrandGroups;
-  /** Ticked at first. */
+  /** The brands that are ticked at first. */
   brandIds: readonly Id[];
   hasBottom?: boolean;
   onConfirm: (brandIds: Id[]) => void;
-  /** Back to the filters, with nothing changed. */
+  /** Returns to the filters without changing them. */
   onCancel: () => void;
-  /** Away from the filters altogether. */
+  /** Closes the filters altogether. */
   onClose: () => void;
 }
 
@@ -31,7 +31,7 @@ const TABS: [BrandTab, string][] = [
 ];
 const ROW_HEIGHT = 35;
 
-/** Every brand of the goods that were found, to be chosen by its initial. */
+/** A panel with every brand of the found goods, grouped by initial, from which the buyer chooses. */
 export function BrandIndex({ groups, brandIds, hasBottom, onConfirm, onCancel, onClose }: BrandIndexProps) {
   const [choice, setChoice] = useState(() => chosenAmong(groups, brandIds));
   const [tab, setTab] = useState<BrandTab>('list');

@@ -14,7 +14,10 @@ interface DistributionGoodsItemProps {
   onShare: (goods: ListedSku) => void;
 }
 
-/** Goods that distributors share: with what a piece earns, unless that is nothing. */
+/**
+ * Goods that distributors share, with the commission for one piece. It is left out if the goods are out of stock, or
+ * the mall has disabled the distributor.
+ */
 export const DistributionGoodsItem = ({ goods, onShare, ...props }: DistributionGoodsItemProps) => (
   <GoodsItem
     {...props}

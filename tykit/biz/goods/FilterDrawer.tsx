@@ -14,39 +14,44 @@ import { detailsOf, type Filters, inOrder, NO_FILTERS, toggleDetail, toggled, va
 import { PriceRange } from './PriceRange';
 import { SidePanel } from './SidePanel';
 
-/** By what the goods can be narrowed. Without a list its section is left out. */
+/** The filters that are offered. A section without a list is left out. */
 export interface FilterOffer {
   brandList?: readonly GoodsBrandVO[];
   cateList?: readonly GoodsCateVO[];
   goodsLabels?: readonly OfferedLabelVO[];
   goodsProps?: readonly GoodsPropVO[];
-  /** The buyer earns by goods that are shared. */
+  /** The buyer is a distributor, who earns on shared goods. */
   isDistributor?: boolean;
-  /** The mall has prices for enterprises. */
+  /** The mall has enterprise prices. */
   iepSwitch?: boolean;
-  /** Goods that are sold out can be left out. */
+  /** Sold-out goods can be hidden. */
   outOfStockFlag?: boolean;
-  /** The server goes by categories and brands alone. */
+  /** The server filters by categories and brands only. */
   isByKindOnly?: boolean;
-  /** These are goods that distributors share, or put into their shops: how they are paid says nothing about that. */
+  /**
+   * The goods are for distributors: to share, or to put into their shops. Filters about the payment are then left out.
+   */
   resoldTo?: 'friends' | 'shop';
 }
 
 interface FilterDrawerProps extends FilterOffer {
-  /** Those that hold now. A change of theirs drops what has not been applied, unless only other brands were chosen. */
+  /**
+   * The filters in use. When they change, changes in the panel that were not applied are dropped, unless only the
+   * brands differ.
+   */
   filters: Filters;
-  /** Something else than the screen's edge is below. */
+  /** The tab bar is below the panel, instead of the screen's edge. */
   hasBottom?: boolean;
   onApply: (filters: Filters) => void;
-  /** Opens the panel with every brand, given those that are chosen here. */
+  /** Opens the panel with all brands. The brands chosen here are ticked there. */
   onAllBrands: (brandIds: Filters['selectedBrandIds']) => void;
   onClose: () => void;
 }
 
-/** The properties that show some of their values while they are folded up. */
+/** The number of properties that show some of their values while they are folded. */
 const OPEN_PROPERTIES = 2;
 
-/** Where a list of goods is narrowed. Nothing changes before it is applied. */
+/** The panel with the filters of a list of goods. Changes take effect only when they are applied. */
 export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose, ...offer }: FilterDrawerProps) {
   const [given, setGiven] = useState(filters);
   const [copy, setCopy] = useState(filters);

@@ -19,18 +19,18 @@ interface FilterSectionProps {
   chosen: readonly Id[];
   onPress: (id: Id) => void;
   isOpen?: boolean;
-  /** Without it every option is shown. */
+  /** Without this function all options are shown. */
   onFold?: (isOpen: boolean) => void;
-  /** While it is folded up, it shows none of its options. */
+  /** Shows no options while it is folded. */
   isHidden?: boolean;
-  /** After the options. */
+  /** Shown after the options. */
   children?: ReactNode;
 }
 
-/** Options shown while a section is folded up. */
+/** The number of options that a folded section shows. */
 const FIRST = 9;
 
-/** Options of one kind, of which any number can be chosen. */
+/** A section of options, of which any number can be chosen. */
 export function FilterSection({ title, options, chosen, onPress, isOpen, onFold, ...props }: FilterSectionProps) {
   if (!options.length) return null;
   const color = theme.getThemeColor();
@@ -89,7 +89,7 @@ export function Chip({ name, isOn, onPress }: { name: string; isOn: boolean; onP
 export const chipStyles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: {
-    // Three stand side by side.
+    // Three chips fit side by side.
     width: '31%',
     height: 28,
     paddingHorizontal: 6,

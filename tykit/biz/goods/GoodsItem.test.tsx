@@ -6,7 +6,7 @@ import { world } from '~/test/world';
 import { everyColumn } from './columns';
 import { GoodsItem } from './GoodsItem';
 
-test('goods drawn into the views of others show nothing of those', async () => {
+test('goods that are drawn into a reused view show nothing of the former goods', async () => {
   const reply = await world.sandbox.answer({
     method: 'POST',
     url: '/goods/unLogin/skuList',
@@ -45,11 +45,11 @@ const show = (goods: Partial<ListedSku>) =>
   );
 
 test.each<[string, Partial<ListedSku>, isThere: boolean]>([
-  ['two of two', { count: 2 }, true],
-  ['fewer than are sold at once', { count: 3 }, false],
-  ['what the mall calls sold out', { goodsStatus: 1 }, false],
-  ['goods whose stock nobody tells', { stock: undefined, count: 3 }, true],
-])('a list offers %s, or says why it doesn’t', (_, goods, isThere) => {
+  ['the last two pieces', { count: 2 }, true],
+  ['fewer pieces than the smallest order', { count: 3 }, false],
+  ['goods that the mall marks as sold out', { goodsStatus: 1 }, false],
+  ['goods of unknown stock', { stock: undefined, count: 3 }, true],
+])('a list sells %s, or marks them as out of stock', (_, goods, isThere) => {
   show(goods);
   expect([screen.queryByText('缺货') === null, screen.queryByLabelText('加入购物车') !== null]).toEqual([
     isThere,
@@ -57,7 +57,7 @@ test.each<[string, Partial<ListedSku>, isThere: boolean]>([
   ]);
 });
 
-test('a row leads to the store, and tells what a membership would save, also without a label for it', () => {
+test('a row leads to the store, and shows the price for members even without a label for it', () => {
   show({ marketPrice: 356, payMemberPrice: 336, payMemberLabel: '/badge.webp' });
   screen.getByText('￥336.00');
   fireEvent.press(screen.getByText('进店'));

@@ -25,29 +25,29 @@ interface GoodsItemProps {
   goods: ListedSku;
   /** A row with a small picture, or a card with a large one, of which two stand side by side. */
   form: 'row' | 'card';
-  /** What is told of the goods. */
+  /** The details to show, as numbers of the columns. */
   displayField?: readonly number[];
   /** The mall shows evaluations. */
   isShow?: boolean;
-  /** While it shows none, sales are told in any case. */
+  /** Shows the sales in any case while the mall shows no evaluations. */
   tellsSales?: boolean;
-  /** Large counts are told with their tenths. */
+  /** Large counts are shown with their tenths. */
   inTenths?: boolean;
   isDistributor?: boolean;
-  /** Also tells what a paid membership would make of the price. */
+  /** Also shows the price with a paid membership. */
   tellsMembership?: boolean;
-  /** They are not sold any more. */
+  /** The goods are no longer sold. */
   isGone?: boolean;
   onPress: (goods: ListedSku) => void;
-  /** Without it there is no cart on the goods. */
+  /** Without this function the goods have no cart button. */
   onAdd?: (goods: ListedSku) => void;
-  /** Goods that a distributor earns by are shared instead of bought. */
+  /** Called for goods on which a distributor earns: he shares them instead of buying them. */
   onShare?: (goods: ListedSku) => void;
-  /** What a distributor earns by a piece, in words. */
+  /** The text with a distributor's commission for one piece. */
   earning?: string;
-  /** Counts the pieces in the cart, in the place of the key that adds them. */
+  /** A counter for the pieces in the cart, which replaces the cart button. */
   counter?: ReactNode;
-  /** What can be done with the goods instead of all that, in a place 64 wide. */
+  /** Replaces all other controls of the goods, and may be 64 wide. */
   control?: ReactNode;
 }
 
@@ -153,7 +153,7 @@ function ListedPrice({ goods, tellsMembership }: Pick<GoodsItemProps, 'goods' | 
   );
 }
 
-/** The way to the store that sells the goods. */
+/** A button that opens the store of the goods. */
 const StoreKey = ({
   goods: { storeId = '', storeName },
   style,
@@ -173,7 +173,7 @@ const StoreKey = ({
   </Tap>
 );
 
-/** Over the lower edge of the picture. */
+/** A text over the lower edge of the picture. */
 function Band({ text, isRound }: { text?: string; isRound: boolean }) {
   if (!text) return null;
   return (
@@ -197,7 +197,7 @@ export const ShareKey = ({ onPress }: { onPress: () => void }) => (
   </Tap>
 );
 
-/** The measures of the placeholders in whose place goods appear. */
+/** The measures match those of the skeletons that the goods replace. */
 const styles = StyleSheet.create({
   row: { paddingHorizontal: look.edge, paddingVertical: 6, backgroundColor: look.card },
   beside: { flexDirection: 'row', gap: 10 },
@@ -209,9 +209,9 @@ const styles = StyleSheet.create({
   name: { lineHeight: 20 },
   note: { fontSize: 12, lineHeight: 16, color: look.soft },
   price: { flex: 1, minHeight: 24, justifyContent: 'flex-end', overflow: 'hidden' },
-  /** One line high: what finds no room beside the price moves to a second line, where it can't be seen. */
+  /** One line high: parts that don't fit beside the price wrap to a second line, which is hidden. */
   prices: { flexWrap: 'wrap', height: 24, overflow: 'hidden' },
-  /** As high as what stands at its right: the counter, or another key. */
+  /** As high as the control at its right: the counter, or another button. */
   store: { height: 22, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
   foot: { position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'row', gap: 10 },
   inRow: { paddingHorizontal: look.edge, paddingVertical: 6 },

@@ -14,7 +14,7 @@ import { type LinkRecord, link } from '../adverts/link';
 interface HoverNavMenuProps {
   menuList: readonly HoverNavItem[];
   changeShow: (isShown: boolean) => void;
-  /** Places the box. */
+  /** The position of the box. */
   style?: StyleProp<ViewStyle>;
 }
 
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   layer: { zIndex: 1_000, backgroundColor: look.dim },
   box: {
     position: 'absolute',
-    // Below the key over the goods' pictures that opens it.
+    // Below the button over the goods' pictures that opens it.
     top: KEYS_TOP + 36,
     right: 5,
     width: 136,

@@ -9,7 +9,7 @@ interface PriceRangeProps {
   onChange: (changes: Partial<Filters>) => void;
 }
 
-/** Digits, and two places after the point. One that begins with the point is below a yuan; "1,299" is pasted. */
+/** Reads digits with up to two decimals. ".5" is read as "0.5", and a pasted "1,299" as "1299". */
 const yuanOf = (text: string): string | null =>
   /^\d+(\.\d{0,2})?/.exec(text.replace(/[\s,]/g, '').replace(/^\./, '0.'))?.[0] ?? null;
 

@@ -17,7 +17,7 @@ import { Text } from '~/tykit/Text';
 
 interface ReviewItemProps {
   review: GoodsEvaluateVO;
-  /** How the mall names enterprise customers; absent where it doesn't. */
+  /** The mall's logo and name for enterprise customers; absent if it has none. */
   enterprise?: { iepLogo: string; iepCustomerName: string };
   isUnfolded: boolean;
   onUnfold: () => void;
@@ -26,10 +26,10 @@ interface ReviewItemProps {
 }
 
 const LINE = 16;
-/** Longer texts are cut. */
+/** Longer texts are folded. */
 const MOST_LINES = 5;
 
-/** What a buyer says about goods. */
+/** A buyer's review of goods. */
 export function ReviewItem({ review, enterprise, isUnfolded, onUnfold, onPicture, onLike }: ReviewItemProps) {
   const [lines, setLines] = useState(0);
   const { evaluateContent, evaluateImageList = [], specDetails, goodNum = 0, isPraise, evaluateAnswer } = review;
@@ -46,7 +46,7 @@ export function ReviewItem({ review, enterprise, isUnfolded, onUnfold, onPicture
       <Tap label="查看评价" onPress={open} style={{ gap: 8 }}>
         <Author review={review} enterprise={enterprise} />
         <View>
-          {/* Tells how many lines the whole text takes. */}
+          {/* An invisible copy of the whole text, to measure how many lines it takes. */}
           <Text
             aria-hidden
             onLayout={({ nativeEvent }) => setLines(Math.round(nativeEvent.layout.height / LINE))}

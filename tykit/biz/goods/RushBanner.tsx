@@ -8,7 +8,7 @@ import { type Banner, Banners } from '../adverts/Banners';
 
 const HEIGHT = 96;
 
-/** Over the goods of a rush: the channel's adverts, or what holds for all rushes. */
+/** The banner over the goods of a flash sale or snap-up: the channel's adverts, or a general text. */
 export function RushBanner({ banners }: { banners: readonly Banner[] }) {
   return (
     <View style={styles.place}>

@@ -20,7 +20,7 @@ import { type RushPhase, rushPhase, soldShare, timesOf } from './rush';
 
 interface RushItemProps {
   rush: ListedRush;
-  /** The sale of the goods has begun or ended. */
+  /** Called when the sale of the goods begins or ends. */
   onTurn: () => void;
 }
 
@@ -28,7 +28,7 @@ const FROM_ABROAD = 1;
 
 /** Goods of a flash sale or a snap-up in a list. */
 export function RushItem({ rush, onTurn }: RushItemProps) {
-  // What the device's clock says of the sale may be wrong.
+  // The device's clock may be wrong, so the sale follows the server's clock.
   useServerClock();
   const { price, goods, goodsInfo } = rush;
   const { startTime, endTime } = timesOf(rush);

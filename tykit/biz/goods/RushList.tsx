@@ -9,18 +9,18 @@ import { RushItem } from './RushItem';
 interface RushListProps {
   url: '/flashsale/goodsList' | '/flashsale/promotion/goodsList';
   params: Record<string, unknown>;
-  /** Scrolls along above the goods. */
+  /** Shown above the goods, and scrolls with them. */
   renderHeader: () => ReactElement;
-  /** Brings up to date what stands around the goods. */
+  /** Reloads the parts of the screen around the goods. */
   init: () => unknown;
 }
 
-/** Goods of a rush. When their time comes or is over, they are asked for again. */
+/** A list of goods in a flash sale or snap-up. It is loaded again when the sale of any goods begins or ends. */
 export function RushList({ init, ...list }: RushListProps) {
   const renewGoods = useRef<() => unknown>(noop);
   const latest = useRef(init);
   latest.current = init;
-  // The time of many goods is over at once.
+  // The sales of many goods end at the same moment. One reload is enough for all.
   const turn = useRef(
     delayFunc(() => {
       latest.current();

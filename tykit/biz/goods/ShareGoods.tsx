@@ -9,13 +9,13 @@ import { commissionOf } from './commission';
 import { type EarningWords, ShareMenu } from './ShareMenu';
 
 interface ShareGoodsProps {
-  /** What is shared; without it nothing is shown. */
+  /** The goods to share; without them nothing is shown. */
   goods?: ListedSku;
-  /** Goods of the mall's distribution, unless they are shared from the distributor's own shop. */
+  /** `Shop` if the goods are shared from the distributor's own shop, otherwise `Mall`. */
   shareType?: (typeof ShareType)['Mall' | 'Shop'];
   /** Distributors may have shops of their own. */
   hasShop?: boolean;
-  /** Whether the goods also go into that shop, until the user decides otherwise. */
+  /** The initial state of the box that also adds the goods to that shop. */
   addsToShop?: boolean;
   onClose: () => void;
 }
@@ -25,7 +25,7 @@ const inShop: EarningWords = (amount) => [
   `好友通过你分享的链接购买此商品，你就能赚${amount}元的利润`,
 ];
 
-/** How a distributor shares goods of a list: first what it brings, then the poster. */
+/** The menu with which a distributor shares goods of a list. It shows the commission first, and then the poster. */
 export function ShareGoods({ goods, hasShop = false, addsToShop = false, onClose, ...props }: ShareGoodsProps) {
   const { shareType = ShareType.Mall } = props;
   const [isPoster, setPoster] = useState(false);
@@ -37,7 +37,7 @@ export function ShareGoods({ goods, hasShop = false, addsToShop = false, onClose
     setPoster(false);
     onClose();
   };
-  // Nothing is added to a shop that the user was not asked about.
+  // Without a shop the menu has no box for it, so nothing is added.
   return isPoster ? (
     <GoodsShareModal goodsInfo={goods} shareType={shareType} addSelfShop={hasShop && adds} closeVisible={close} />
   ) : (

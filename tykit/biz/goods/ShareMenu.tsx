@@ -8,30 +8,30 @@ import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** A way to share, with its picture. */
+/** A way to share, with its icon. */
 export interface ShareWay {
   name: string;
   icon: IconName;
   run: () => void;
 }
 
-/** A title and a line that say what sharing earns. */
+/** Makes the title and the note that tell a distributor's commission. */
 export type EarningWords = (amount: string) => [title: string, note: string];
 
 const inMall: EarningWords = (amount) => [`赚 ${amount}`, `好友通过你分享的链接购买此商品，你就能赚${amount}的利润~`];
 
 interface ShareMenuProps {
-  /** Yuan that a distributor gets for each sale; absent when nobody earns anything. */
+  /** A distributor's commission for each sale, in yuan; absent if sharing earns nothing. */
   earning?: number;
   words?: EarningWords;
   ways: readonly ShareWay[];
-  /** Absent where nobody has a shop of their own. */
+  /** Whether the goods are also added to the user's own shop; absent if he has none. */
   addsToShop?: boolean;
   onAddToShop: (adds: boolean) => void;
   onClose: () => void;
 }
 
-/** How goods can be shared, and what that brings. */
+/** The menu with the ways to share goods, and the commission. */
 export function ShareMenu({ earning, words = inMall, ways, addsToShop, onAddToShop, onClose }: ShareMenuProps) {
   const isEarned = earning !== undefined;
   const [earned, note] = words(addZero(earning ?? 0));

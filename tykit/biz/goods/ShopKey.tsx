@@ -8,7 +8,7 @@ import { Text } from '~/tykit/Text';
 
 const RED = { colors: ['#FA0000', '#FF7066'] as const };
 
-/** Puts goods into the distributor's shop, or takes them out of it. */
+/** A button that puts goods into the distributor's shop, or removes them. */
 export function ShopKey({ isInShop, onPress }: { isInShop: boolean; onPress: ClickAction }) {
   const { busy, press } = useClickGuard(onPress);
   const text = isInShop ? '删除' : '加入店铺';

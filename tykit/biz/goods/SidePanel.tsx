@@ -7,21 +7,21 @@ import { Sheet } from '~/tykit/modal/Sheet';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** How much of the screen it takes. */
+/** The share of the screen's width that the panel takes. */
 const SHARE = 0.85;
 
 interface SidePanelProps {
-  /** The tab bar is below, and not the screen's edge. */
+  /** The tab bar is below the panel, instead of the screen's edge. */
   hasBottom?: boolean;
   onClose: () => void;
-  /** The quiet one of the two buttons. */
+  /** The text of the secondary button. */
   quiet: string;
   onQuiet: () => void;
   onConfirm: () => void;
   children: ReactNode;
 }
 
-/** Comes in from the right, over a list that it changes. */
+/** A panel that slides in from the right, over the list that it changes. */
 export function SidePanel({ hasBottom, onClose, quiet, onQuiet, onConfirm, children }: SidePanelProps) {
   return (
     <Sheet visible side="right" title="筛选" onDismiss={onClose} style={styles.panel}>

@@ -8,16 +8,16 @@ import { type SortName, type SortType, sortNames } from './sort';
 
 interface SortBarProps {
   sortType: SortType;
-  /** Which of its panels is open. */
+  /** The panel that is open. */
   open?: 'sort' | 'filter';
   setSort: (type: SortName) => void;
-  /** Opens or closes the orders behind the first tab. */
+  /** Opens or closes the menu behind the first tab. */
   onMenu: () => void;
-  /** Opens or closes the filters; absent where there are none. */
+  /** Opens or closes the filters; absent if there are none. */
   onFilter?: () => void;
 }
 
-/** By what the goods are ordered, and the way to the filters. */
+/** The bar with the orders of a list, and with the button to the filters. */
 export function SortBar({ sortType: { type, sort }, open, setSort, onMenu, onFilter }: SortBarProps) {
   const color = theme.getThemeColor();
   const isInMenu = type !== 'salesNum' && type !== 'price';
@@ -55,10 +55,10 @@ export function SortBar({ sortType: { type, sort }, open, setSort, onMenu, onFil
   );
 }
 
-/** Before the funnel, which fills its box; the arrows leave room in theirs. */
+/** The gap before the funnel. Its icon fills the whole box, while the arrows leave some space in theirs. */
 const FUNNEL = 5;
 
-/** Up and down; the one that holds is marked. */
+/** Two arrows, for ascending and descending order. The present one is highlighted. */
 export const Arrows = ({ sort }: Pick<SortType, 'sort'>) => (
   <View>
     <Arrow name="up" isOn={sort === 'asc'} />

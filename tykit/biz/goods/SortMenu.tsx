@@ -11,12 +11,12 @@ interface SortMenuProps {
   type: SortName;
   /** The mall shows evaluations. */
   isShow?: boolean;
-  /** Where there are others than usual. */
+  /** The orders to choose from, if not the usual ones. */
   orders?: readonly SortName[];
-  /** For orders that can be turned round, which way the chosen one goes. */
+  /** The direction of the chosen order. Only the orders in `turning` have one. */
   sort?: SortType['sort'];
   turning?: readonly SortName[];
-  /** Of the order that nobody has chosen. */
+  /** The name of the default order. */
   usual?: string;
   setSort: (type: SortName) => void;
   onClose: () => void;
@@ -25,7 +25,7 @@ interface SortMenuProps {
 const ORDERS: SortName[] = ['default', 'dateTime', 'evaluateNum', 'praise', 'collection'];
 const BY_EVALUATION: SortName[] = ['evaluateNum', 'praise'];
 
-/** The orders behind the sort bar's first tab. It lies over what stands below the bar. */
+/** The menu of orders behind the sort bar's first tab. It covers the content below the bar. */
 export function SortMenu({ type, isShow = false, setSort, onClose, ...props }: SortMenuProps) {
   const { orders = ORDERS.filter((order) => isShow || !BY_EVALUATION.includes(order)) } = props;
   const nameOf = (order: SortName) => (order === 'default' && props.usual) || sortNames[order];

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '~/tykit/Text';
 
-/** The server's word on whether goods can be bought: 0 yes, 1 sold out, anything else: no longer. */
+/** The server's status of goods. 0: can be bought, 1: sold out, any other value: no longer available. */
 export type GoodsStatus = number;
 
 const SOLD_OUT = 1;
 
 export const isInvalid = (status?: GoodsStatus): boolean => Boolean(status) && status !== SOLD_OUT;
 
-/** What the cart says of each status. Lists only tell goods that are sold out from those that are gone. */
+/** The cart's text for each status. Lists only distinguish sold-out goods from those that are no longer available. */
 export const statusTexts: Record<number, string | undefined> = { 1: '缺货', 2: '失效', 3: '无购买权限', 4: '商品无货' };
 
 interface StatusCoverProps {
@@ -16,7 +16,7 @@ interface StatusCoverProps {
   text?: string;
 }
 
-/** Lies over the picture of goods that can't be bought. */
+/** A cover over the picture of goods that can't be bought. */
 export function StatusCover({ status, text = isInvalid(status) ? '失效' : '缺货' }: StatusCoverProps) {
   if (!status) return null;
   return (

@@ -5,10 +5,10 @@ import { has, toggled } from './filters';
 
 export type BrandGroup<B extends GoodsBrandVO = GoodsBrandVO> = RowGroup<B>;
 
-/** The title of those that the operator recommends, where they stand before the others. */
+/** The title of the brands that the operator recommends, where they come before the others. */
 export const RECOMMENDED_BRANDS = '推荐品牌';
 
-/** Every brand by its initial, and those that the operator recommends. */
+/** All brands by initial, and the brands that the operator recommends. */
 export type BrandGroups = {
   list: readonly BrandGroup[];
   recommendList: readonly BrandGroup[];
@@ -31,7 +31,7 @@ export function groupBrands(brandMap?: { [initial: string]: GoodsBrandVO[] }): B
   };
 }
 
-/** The ticked brands of either list. A brand can stand in both. */
+/** The ticked brands of both lists. A brand can be in both. */
 export type BrandChoice = Readonly<Record<BrandTab, readonly Id[]>>;
 
 const idsOf = (groups: readonly BrandGroup[]) => groups.flatMap(({ list }) => list.map(({ brandId }) => brandId));
@@ -41,7 +41,7 @@ export function chosenAmong({ list, recommendList }: BrandGroups, brandIds: read
   return { list: chosen(list), recommendList: chosen(recommendList) };
 }
 
-/** Brands are chosen from one list at a time: a tap in it takes the ticks out of the other. */
+/** Brands are chosen from one list at a time: a tap in one list clears the ticks in the other. */
 export const tick = (choice: BrandChoice, tab: BrandTab, brandId: Id): BrandChoice => ({
   list: [],
   recommendList: [],

@@ -5,7 +5,7 @@ import type { RouteParams } from '~/core/routes';
 
 type Collected = Pick<RouteParams['GoodsListPromotion'], 'goodsInfoIds' | 'tradeType'> & { storeId?: Id };
 
-/** Opens the goods that help to reach a store's threshold for free delivery. */
+/** Opens the list of goods with which the buyer can reach a store's threshold for free delivery. */
 export function collectGoods(freight: FreightInfo, { storeId = '', ...collected }: Collected): void {
   const { freightTemplateType: type } = freight;
   msg.emit('router: goToNext', {

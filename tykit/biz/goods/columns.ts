@@ -1,6 +1,9 @@
 import type { GoodsColumnShowResponse } from '~/api/records/system';
 
-/** What a list can tell of goods. The operator switches each on or off; lists keep the places of those that are on. */
+/**
+ * The details that a list can show of goods. The operator switches each on or off. Lists store the positions of those
+ * that are on.
+ */
 const COLUMNS = [
   'price',
   'spec',
@@ -19,11 +22,11 @@ export type Column = (typeof COLUMNS)[number];
 
 const placeOf = (column?: string) => COLUMNS.indexOf(column as Column);
 
-/** The places of the columns that are on. One that this app doesn't know is -1. */
+/** The positions of the columns that are switched on. A column that this app doesn't know has the position -1. */
 export const displayFieldOf = (columns: GoodsColumnShowResponse['goodsColumnShowVOList'] = []): number[] =>
   columns.filter(({ status }) => status === 1).map(({ configType }) => placeOf(configType));
 
-/** The same for somebody who decides it alone. */
+/** The positions of the given columns, for lists that don't follow the operator's choice. */
 export const only = (...columns: Column[]): number[] => columns.map(placeOf);
 export const everyColumn = only(...COLUMNS);
 

@@ -10,10 +10,10 @@ const IS_RESOLD = 2;
 export const isResold = ({ distributionGoodsAudit }: Pick<GoodsInfoVO, 'distributionGoodsAudit'>): boolean =>
   distributionGoodsAudit === IS_RESOLD;
 
-/** Whether the customer is a distributor who earns by these goods. */
+/** Whether the customer is a distributor who earns on these goods. */
 export const isEarning = (goods: Pick<GoodsInfoVO, 'distributionGoodsAudit'>): boolean =>
   isDistributor() && isResold(goods);
 
-/** Yuan that a distributor earns by one piece. */
+/** A distributor's commission for one piece, in yuan. */
 export const commissionOf = ({ marketingPluginLabels, distributionCommission }: Resold): number =>
   getMarketing(marketingPluginLabels, MarketingTypeEnum.Distribution)?.pluginPrice ?? distributionCommission ?? 0;

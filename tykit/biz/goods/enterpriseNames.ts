@@ -3,7 +3,7 @@ import { succeeded } from '~/core/request/answer';
 import { firstPicture } from '../account/firstPicture';
 import { checkIepAuth } from '../statistics/services';
 
-/** How the mall calls its enterprise customers and their price. */
+/** The mall's names for its enterprise customers and for their price. */
 export interface EnterpriseNames {
   iepInfo: { iepLogo: string; iepCustomerName: string; iepPriceName: string };
   /** The mall serves enterprises. */
@@ -15,7 +15,7 @@ export const NO_ENTERPRISES: EnterpriseNames = {
   checkEnterpriseEnable: false,
 };
 
-/** Nothing where the mall has no such customers. */
+/** Absent if the mall doesn't serve enterprises, or a request fails. */
 export async function readEnterpriseNames(): Promise<EnterpriseNames | undefined> {
   if (!(await checkIepAuth())) return undefined;
   const answer = await ask('GET /iep/setting');

@@ -1,6 +1,6 @@
 import { settingOf } from './settings';
 
-/** The mall's rules for evaluations of goods; absent when they can't be had. */
+/** The mall's rules for evaluations of goods; absent when the request fails. */
 export const commentConfig = () => settingOf('GET /systemGoodsEvaluateConfig/isGoodsEvaluate');
 
 /** Whether the mall shows evaluations of goods. */

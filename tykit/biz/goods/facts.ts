@@ -4,7 +4,7 @@ import type { LabelType } from '~/uilib/components/label/LabelDesign';
 import { returnStockFlag } from '../choose/spu/stock';
 import { type Column, shows } from './columns';
 
-/** Who sells the goods, where that speaks for them. An empty record is the plain label. */
+/** The label of the store that sells the goods, if it has a special one. An empty record means the plain label. */
 export function storeLabelOf(sku: ListedSku, showsOwn: boolean): { text?: string; type?: LabelType } | undefined {
   if (sku.isSamClub) return { text: '京东山姆', type: 'red' };
   if (sku.isSelf) return { text: '京东自营', type: 'red' };
@@ -13,8 +13,8 @@ export function storeLabelOf(sku: ListedSku, showsOwn: boolean): { text?: string
 }
 
 /**
- * What buyers have done with the goods. While the mall shows no evaluations that is how often they were sold, which
- * some lists then tell in any case.
+ * The sales and evaluations of goods, as texts. While the mall shows no evaluations, only the sales are shown: if their
+ * column is switched on, or `tellsSales` is true.
  */
 export function saleInfoOf(
   { goodsSalesNum: sales, goodsEvaluateNum: evaluations, goodsFavorableCommentNum: liked }: ListedSku,
@@ -33,7 +33,10 @@ export function saleInfoOf(
 
 const OUT_OF_STOCK = 1;
 
-/** Sold out, or fewer are left than are sold at once. A row that tells no stock has enough. */
+/**
+ * Whether goods are sold out, or have fewer pieces left than the smallest order. A row without a stock counts as in
+ * stock.
+ */
 export const isShort = ({ goodsStatus, stock, count }: Pick<ListedSku, 'goodsStatus' | 'stock' | 'count'>): boolean =>
   goodsStatus === OUT_OF_STOCK || (stock !== undefined && returnStockFlag(stock, count));
 
@@ -42,8 +45,8 @@ export const isForCart = (sku: ListedSku): boolean =>
   !sku.goodsType && !sku.isBuyCycle && sku.vendibility !== 0 && !isShort(sku);
 
 /**
- * Goods in the form of a SKU: under their own name and picture, and without the spec of the one that stands for them. Some
- * lists tell that SKU in the goods' row itself.
+ * Goods in the form of a SKU: with their own name and picture, and without the spec of the SKU that represents them.
+ * Some lists have the fields of that SKU in the goods' row itself.
  */
 export function asSku({ goodsInfo, ...goods }: ListedSpu & Partial<ListedSku>): ListedSku {
   const sku = { ...goods, ...goodsInfo };

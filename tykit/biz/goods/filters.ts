@@ -1,13 +1,13 @@
 import type { Id } from '~/api/records/common';
 import type { GoodsPropVO } from '~/api/records/goods';
 
-/** Values that were chosen of a property. */
+/** The chosen values of a property. */
 export interface ChosenDetails {
   propId: Id;
   detailIds: readonly Id[];
 }
 
-/** By what a list of goods is narrowed, and which parts of the panel are unfolded. */
+/** The filters of a list of goods, and the unfolded sections of their panel. */
 export interface Filters {
   isJDLogistics: boolean | null;
   /** Goods of the platform's own stores. */
@@ -19,21 +19,21 @@ export interface Filters {
   cateExpanded: boolean;
   /** By the property's id. */
   expandProp: Readonly<Record<string, boolean>>;
-  /** Goods that a distributor earns by. */
+  /** Goods on which a distributor earns. */
   selectShareProfits: boolean;
-  /** Leaves out goods that are in the distributor's own shop already. */
+  /** Hides goods that are already in the distributor's own shop. */
   selectHideGoods: boolean;
   /** 1: goods from abroad. */
   pluginType: 0 | 1;
   /** Goods that are cheaper for enterprises. */
   isIep: boolean;
-  /** Goods that are paid with points in part. */
+  /** Goods that can be paid with points in part. */
   pointsUsageFlag: boolean;
   selectedLabelIds: readonly Id[];
-  /** Both are 1 when goods that are sold out are left out. */
+  /** Both are 1 if sold-out goods are hidden. */
   isOutOfStockShow: 1 | null;
   stockFlag: 1 | null;
-  /** Yuan, as they were typed. */
+  /** In yuan, as typed. */
   salePriceLow: string | null;
   salePriceHigh: string | null;
 }
@@ -59,7 +59,7 @@ export const NO_FILTERS: Filters = {
   salePriceHigh: null,
 };
 
-/** What is left of the filters when another category is opened: it has brands, categories and properties of its own. */
+/** The filters that stay when another category is opened. Brands, categories and properties depend on the category. */
 export function clearFilters(filters: Filters): Filters {
   const { isJDLogistics, selectSelfCompany, pointsUsageFlag, brandExpanded, expandProp } = NO_FILTERS;
   const { selectedBrandIds, selectedCateIds, propDetails } = NO_FILTERS;
@@ -81,7 +81,7 @@ export const has = (ids: readonly Id[], id: Id): boolean => ids.some((one) => St
 export const toggled = (ids: readonly Id[], id: Id): Id[] =>
   has(ids, id) ? ids.filter((one) => String(one) !== String(id)) : [...ids, id];
 
-/** A property of which nothing is chosen any more is left out. */
+/** Selects or deselects a value of a property. A property without any selected value is left out. */
 export function toggleDetail(chosen: readonly ChosenDetails[], propId: Id, detailId: Id): ChosenDetails[] {
   const detailIds = toggled(detailsOf(chosen, propId), detailId);
   const others = chosen.filter((one) => String(one.propId) !== String(propId));
@@ -90,13 +90,13 @@ export function toggleDetail(chosen: readonly ChosenDetails[], propId: Id, detai
 export const detailsOf = (chosen: readonly ChosenDetails[], propId: Id): readonly Id[] =>
   chosen.find((one) => String(one.propId) === String(propId))?.detailIds ?? [];
 
-/** A range that was typed the wrong way round is turned. */
+/** Swaps the limits of a price range that was typed the wrong way round. */
 export function inOrder(filters: Filters): Filters {
   const { salePriceLow: low, salePriceHigh: high } = filters;
   return low && high && Number(low) > Number(high) ? { ...filters, salePriceLow: high, salePriceHigh: low } : filters;
 }
 
-/** The fields by which the server is told. Those of the panel itself stay here. */
+/** The filters as fields of the request. The state of the panel itself is not sent. */
 export const questionOf = (filters: Filters) => ({
   companyType: filters.selectSelfCompany ? '0' : '',
   pointsUsageFlag: filters.pointsUsageFlag,
@@ -115,12 +115,12 @@ export const questionOf = (filters: Filters) => ({
   isJDLogistics: filters.isJDLogistics,
 });
 
-/** The values that a property offers, in the server's order where it tells one. */
+/** The values that a property offers, in the server's order if it gives one. */
 export const valuesOf = ({ goodsPropDetails, detailMap }: GoodsPropVO): { id: Id; name: string }[] =>
   goodsPropDetails?.length
     ? goodsPropDetails.map(({ detailId, detailName = '' }) => ({ id: detailId, name: detailName }))
     : Object.entries(detailMap ?? {}).map(([id, name]) => ({ id, name }));
 
-/** Properties of a category of the third level come in the operator's order. */
+/** Sorts the properties of a third-level category in the operator's order. */
 export const inSortOrder = (properties: readonly GoodsPropVO[]): GoodsPropVO[] =>
   [...properties].sort((a, b) => (a.sort ? a.sort - (b.sort ?? 0) : Number(a.propId) - Number(b.propId)));

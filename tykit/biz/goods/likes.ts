@@ -5,17 +5,17 @@ import { oneAtATime } from '~/core/oneAtATime';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
-/** Reviews whose likes have changed since their list was loaded, as they are now. */
+/** The present records of reviews whose likes have changed since their list was loaded. */
 export interface Likes {
   /** Liked by the buyer. */
   zanGoodsEvaluateList: readonly GoodsEvaluateVO[];
-  /** Liked no more. */
+  /** No longer liked by the buyer. */
   cancelZanGoodsEvaluateList: readonly GoodsEvaluateVO[];
 }
 
 const isSame = (a: GoodsEvaluateVO, b: GoodsEvaluateVO) => String(a.evaluateId) === String(b.evaluateId);
 
-/** A review of the list as it has been since. */
+/** A review of the list, with its present likes. */
 export function withLikes(review: GoodsEvaluateVO, likes: Likes): GoodsEvaluateVO {
   const liked = likes.zanGoodsEvaluateList.find((one) => isSame(one, review));
   const unliked = likes.cancelZanGoodsEvaluateList.find((one) => isSame(one, review));
@@ -24,15 +24,15 @@ export function withLikes(review: GoodsEvaluateVO, likes: Likes): GoodsEvaluateV
 }
 
 /**
- * Likes a review, or takes that back. Visitors log in first. Gives the new lists, made of what `read` gives then; nothing
- * when all stays as it was.
+ * Likes a review, or removes the like. Visitors have to log in first. Returns the new lists, based on those that `read`
+ * returns after the answer; nothing if the likes stay as they are.
  */
 export async function likeReview(review: GoodsEvaluateVO, read: () => Likes): Promise<Likes | undefined> {
   if (!isLoginOrNotOpen()) {
     msg.emit('loginModal:toggleVisible');
     return undefined;
   }
-  // The server turns a like round each time.
+  // Each request toggles the like, so a double tap must send only one.
   return oneAtATime(`like@${review.evaluateId}`, () => turn(review, read));
 }
 

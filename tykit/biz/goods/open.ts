@@ -8,13 +8,13 @@ import { isGroupon } from '../price/switches';
 
 type Opened = Pick<GoodsInfoVO, 'goodsInfoId' | 'marketingPluginLabels' | 'buyPoint'>;
 
-/** Opens the detail of goods. Those that are bought in groups have one of their own. */
+/** Opens the page of goods. Goods of a group purchase have a page of their own. */
 export function openGoods({ goodsInfoId: skuId, marketingPluginLabels, buyPoint }: Opened): void {
   const isGroup = isGroupon(getMarketings(marketingPluginLabels), buyPoint);
   msg.emit('router: goToNext', { routeName: isGroup ? 'SpellGroupDetail' : 'GoodsDetail', skuId });
 }
 
-/** The goods list, which is a tab where the server has made it one. */
+/** The route of the goods list: a tab if the server lists it among the tabs, otherwise a screen of its own. */
 export function goodsList(query: RouteParams['GoodsList'] = {}): Destination {
   const isTab = Boolean(session.routerList?.includes('allProduct'));
   return { routeName: isTab ? 'GoodsList' : 'GoodsListWithoutBottom', ...query, showGoBack: !isTab };

@@ -33,7 +33,7 @@ const tea = { brandId: 5, brandName: '半盏' };
 const shoes = { brandId: 7, brandName: '履记' };
 const odd = { brandId: 9, brandName: '37度半' };
 
-test('brands come by initial, those without one last, and the recommended ones apart', () => {
+test('brands are grouped by initial, those without one last, and recommended ones separately', () => {
   const groups = groupBrands({ 其他: [odd], B: [tea], 推荐: [tea, odd], L: [shoes] });
   expect(groups.list.map(({ title }) => title)).toEqual(['B', 'L', '#']);
   expect(groups.recommendList).toEqual([{ title: '推荐', list: [tea, odd] }]);
@@ -54,7 +54,7 @@ test('brands are chosen from one list at a time', () => {
   expect(brandIdsOf(tick(choice, 'recommendList', 5))).toEqual([]);
 });
 
-test('another category takes back what only the last one has, and leaves labels, stock and price', () => {
+test('another category clears the filters that depend on it, and keeps labels, stock and price', () => {
   const stays = { selectedLabelIds: [8], stockFlag: 1, salePriceLow: '10' } as const;
   const chosen = {
     ...NO_FILTERS,
@@ -77,7 +77,7 @@ test('a price range is compared as numbers', () => {
   expect(between('100', null)).toEqual(['100', null]);
 });
 
-test('properties come in the order of their numbers, those without one by id', () => {
+test('properties are sorted by their numbers, or by id if they have none', () => {
   const properties = [
     { propId: 4, sort: 2 },
     { propId: 3, sort: 1 },
@@ -107,7 +107,7 @@ test.each([
   expect(storeLabelOf(sku(fields), true)).toEqual(label);
 });
 
-test('without evaluations only sales are told, by some lists in any case', () => {
+test('without evaluations only sales are shown, in some lists even if their column is off', () => {
   const sold = sku({ goodsSalesNum: 12_345, goodsEvaluateNum: 50, goodsFavorableCommentNum: 49 });
   expect(saleInfoOf(sold, everyColumn, { isShow: true })).toEqual(['1.2万+销量', '50评价', '98%好评']);
   expect(saleInfoOf(sold, only('comments_num'), { isShow: true })).toEqual(['50评价']);

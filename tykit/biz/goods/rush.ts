@@ -7,17 +7,17 @@ type Rush = Offered & Times;
 
 const TWO_HOURS = 7_200_000;
 
-/** When goods are on sale: a flash sale may name only the hour at which it begins. */
+/** The start and the end of a sale. A flash sale may give only its start, and then lasts two hours. */
 export const timesOf = ({ startTime, endTime, activityFullTime: begins }: Times) => ({
   startTime: startTime ?? begins,
   endTime: endTime ?? (begins === undefined ? undefined : timeOf(begins) + TWO_HOURS),
 });
 
-/** Nobody can buy at its price any more. The last pieces may be fewer than one buyer has to take. */
+/** Whether the sale has nothing left to buy. The last pieces may be fewer than the smallest order. */
 export const isSoldOut = ({ stock = 0, salesVolume = 0, minNum = 0 }: Offered): boolean =>
   stock - salesVolume < Math.max(1, minNum);
 
-/** How goods of a flash sale or a snap-up stand. */
+/** The present phase of a flash sale or a snap-up. */
 export function rushPhase(rush: Rush, now: number) {
   const { startTime, endTime } = timesOf(rush);
   if (timeOf(endTime) < now) return 'over';
@@ -26,6 +26,6 @@ export function rushPhase(rush: Rush, now: number) {
 }
 export type RushPhase = ReturnType<typeof rushPhase>;
 
-/** How much of what is offered has been sold, of 100. */
+/** The share of the offered pieces that has been sold, in per cent. */
 export const soldShare = ({ stock = 0, salesVolume = 0 }: Offered): number =>
   stock > 0 ? Math.min(100, Math.round((salesVolume / stock) * 100)) : 0;

@@ -5,10 +5,10 @@ import { session } from '~/core/session';
 import { inTime } from '~/core/util/inTime';
 import { displayFieldOf, everyColumn } from './columns';
 
-/** How long an answer holds, so that a list that opens after another one begins with its goods. */
+/** How many milliseconds an answer is kept, so that the next list can start with its goods. */
 const FRESH = 10 * 60_000;
 
-/** Asks for a setting of the mall that its lists of goods follow, as `ask` does, unless it has just been told. */
+/** Requests a setting of the mall for its lists of goods, like `ask`, but reuses a recent answer. */
 export async function askSetting<E extends Endpoint>(
   ...question: Parameters<typeof ask<E>>
 ): Promise<ApiResponse<AnswerTo<E>>> {
@@ -22,15 +22,15 @@ export async function askSetting<E extends Endpoint>(
   return answer;
 }
 
-/** The same where the list can do without; absent when it could not be had. */
+/** `askSetting` for settings that a list can do without; absent when the request fails. */
 export async function settingOf<E extends Endpoint>(...question: Parameters<typeof ask<E>>) {
   const answer = await askSetting<E>(...question);
   return succeeded(answer) ? (answer.context as AnswerTo<E>) : undefined;
 }
 
 /**
- * What lists tell of goods. A mall that can't say it soon tells everything: goods without a price are of no use. What comes
- * later is there for the next list.
+ * The details that lists show of goods. If the mall's setting takes too long, everything is shown, as goods without a
+ * price are of no use. The late answer is kept for the next list.
  */
 export async function loadDisplayField(): Promise<readonly number[]> {
   const answer = await inTime(settingOf('GET /mobile/config/audit/goods-column-show'));

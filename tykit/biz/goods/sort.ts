@@ -1,4 +1,4 @@
-/** The orders that a list of goods can be put in. Two of them have a place of their own in the sort bar. */
+/** The orders in which a list of goods can be sorted. Two of them have a tab of their own in the sort bar. */
 export const sortNames = {
   default: '综合',
   dateTime: '最新',
@@ -7,7 +7,7 @@ export const sortNames = {
   collection: '收藏',
   salesNum: '销量',
   price: '价格',
-  /** What distributors earn. */
+  /** By the distributor's commission. */
   commission: '佣金',
 };
 export type SortName = keyof typeof sortNames;
@@ -19,7 +19,7 @@ export interface SortType {
 
 export const UNSORTED: SortType = { type: 'default', sort: '' };
 
-/** What choosing an order leads to. The one that is chosen already turns round. */
+/** The order after a tap on `type`. A tap on the present order reverses it. */
 export function nextSort(current: SortType, type: SortName): SortType {
   if (type === 'default') return UNSORTED;
   if (type !== current.type) return { type, sort: type === 'price' || type === 'commission' ? 'asc' : 'desc' };
@@ -28,7 +28,9 @@ export function nextSort(current: SortType, type: SortName): SortType {
 
 const FLAGS = { default: 0, dateTime: 1, salesNum: 4, evaluateNum: 5, praise: 6, collection: 7 };
 
-/** The server's code. What a keyword finds comes in the order of how well it fits, unless another is asked for. */
+/**
+ * The server's code for an order. The results for a keyword are sorted by relevance, unless the buyer chooses an order.
+ */
 export function sortFlagOf({ type, sort }: SortType, keyword?: string): number | null {
   if (type === 'price') return sort === 'desc' ? 2 : 3;
   if (type === 'commission') return sort === 'desc' ? 8 : 9;

@@ -6,14 +6,14 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { ListingStore } from './store';
 
-/** The keys beside the search field of a list: categories, layout and navigation. */
+/** The buttons beside the search field of a list: categories, layout and navigation. */
 export const ListingKeys = Relax<ListingStore, { onCategories: () => void }>()(
   ['listView', 'menuList', 'isMenuBoxFlag', 'changeLayout', 'handClick'],
   ({ onCategories, relaxProps: { listView, menuList, isMenuBoxFlag, changeLayout, handClick } }) => (
     <>
       <Key icon="categories" text="分类" onPress={onCategories} />
       <Key icon={listView ? 'photo' : 'list'} text={listView ? '大图' : '小图'} onPress={changeLayout} />
-      {/* Keeps the place of the key until it is known whether there is a navigation menu. */}
+      {/* Keeps the place of the button until it is known whether there is a navigation menu. */}
       {menuList ? (
         menuList.length > 0 && <Key icon="more" text="导航" onPress={() => handClick(!isMenuBoxFlag)} />
       ) : (

@@ -70,7 +70,7 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
 
   openShade = (name: Shade): void => this.keep({ tabName: name });
   closeShade = (): void => this.keep({ tabName: '' });
-  /** A second tap on the same key closes its panel. */
+  /** A second tap on the same button closes its panel. */
   toggleShade = (name: Shade): void =>
     this.state().get('tabName') === name ? this.closeShade() : this.openShade(name);
 

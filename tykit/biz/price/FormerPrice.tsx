@@ -10,8 +10,8 @@ interface FormerPriceProps {
 }
 
 /**
- * The market price, struck through. Screen readers don't tell the line through it, so they read the price with its
- * name.
+ * The market price, struck through. Screen readers don't announce the strike-through, so it has a label that says what
+ * it is.
  */
 export function FormerPrice({ price, style }: FormerPriceProps) {
   if (!Number(price)) return null;

@@ -32,7 +32,7 @@ interface PriceProps {
   color?: StyleProp<TextStyle>;
 }
 
-/** What goods cost: money, points, or both. */
+/** The price of goods: money, points, or both. */
 export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: PriceProps) {
   const isKnown = props.price !== undefined && props.price !== null;
   const [yuan = '', cents = ''] = toFixed2(props.price ?? 0).split('.');

@@ -48,7 +48,7 @@ export async function findAddress(chosen: ConfirmAddress = {}): Promise<FoundAdd
   const byDefault = addresses?.find(({ isDefaltAddress }) => isDefaltAddress === 1);
   const address = addresses
     ? (known(kept.defaultAddr) ?? known(pricedFor) ?? byDefault ?? addresses[0] ?? {})
-    : // The mall also tells a single address, and the default one.
+    : // Single addresses and the default one can still be requested.
       ((await renewed(chosen)) ??
       (await renewed(pricedFor ?? {})) ??
       (await ask('GET /customer/addressinfo')).context ??

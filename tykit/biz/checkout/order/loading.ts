@@ -442,7 +442,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     if (gone) tip(gone);
   }
 
-  // Price
+  // Calculating the price
 
   /** Calculates the price again, and updates the screen once. */
   protected async reprice(): Promise<void> {

@@ -16,7 +16,7 @@ export interface Needs {
   stores: Readonly<Record<string, { way: DeliverWay; canBePickedUp: boolean }>>;
 }
 
-/** What an order needs, by its stores, the ways of delivery and the kinds of goods. */
+/** The needs of an order. They follow from its stores, the ways of delivery and the kinds of goods. */
 export function needsOf({
   purchase,
   stores,

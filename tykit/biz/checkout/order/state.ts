@@ -50,7 +50,7 @@ export type CheckoutState = {
   /** Cards that pay a part of the goods, each with its `deduction`. */
   cashCards: readonly UsedCashCard[];
   giftCards: readonly UsedGiftCard[];
-  /** Goods that can't be ordered because they have a freight. */
+  /** Goods that can't be ordered because of their freight. */
   deliveryPreventTipInfo: { visible: boolean; list: readonly string[] };
   isSubmitLoading: boolean;
   /** Questions whose last request failed. */

@@ -54,7 +54,7 @@ export function commitRequest(order: CheckoutState, forceCommit: boolean): Commi
 interface AfterRefusal {
   /** Places the order without the promotion that has ended. */
   again: () => void;
-  /** Shows the goods that can't be ordered because they have a freight. */
+  /** Shows the goods that can't be ordered because of their freight. */
   show: (names: string[]) => void;
 }
 

@@ -23,7 +23,7 @@ function inWords({ goodsSpecs }: SpecChooseModel): string {
   return chosen.length ? `已选 ${chosen.map(({ detailName }) => detailName).join('，')}` : '';
 }
 
-/** The goods that the buyer chooses from, beside the sheet's close key. */
+/** The goods that the buyer chooses from, beside the sheet's close button. */
 export function GoodsHead({ picture, name, choice, children }: GoodsHeadProps) {
   const words = inWords(choice);
   return (

@@ -7,7 +7,7 @@ import { DetailRow } from './DetailRow';
 
 const SHOWN = 3;
 
-/** The coupons that can be taken for the goods, in a few words. */
+/** The row with short names of the coupons that can be taken for the goods. */
 export function GoodsDetailCouponEntry({ labels, onPress }: { labels: readonly CouponLabelVO[]; onPress: () => void }) {
   if (!labels.length) return null;
   return (

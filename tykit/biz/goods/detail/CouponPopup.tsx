@@ -10,7 +10,7 @@ interface CouponPopupProps {
   onClose: () => void;
 }
 
-/** The coupons that can be taken for the goods on show. */
+/** The panel with the coupons that can be taken for the displayed goods. */
 export const GoodsDetailCouponPopup = ({ visible, coupons, onTake, onClose }: CouponPopupProps) => (
   <BottomPanel visible={visible} title="领券" onClose={onClose}>
     <Text style={{ fontWeight: '500' }}>可领取的优惠券</Text>

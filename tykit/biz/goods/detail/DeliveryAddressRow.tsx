@@ -12,20 +12,23 @@ import { DetailRow } from './DetailRow';
 const DAY = 86_400_000;
 const AMBER = '#D87615';
 
-/** What the page shows of an address. */
+/** The parts of an address that the page can show. */
 export interface ShownAddress {
   deliveryAddress?: string;
   addressInfo?: string;
   addressDetail?: string;
 }
-/** Nothing until it is known whether there is one. */
+/** The address as text; empty while it is unknown whether there is one. */
 export function addressLine(address: ShownAddress | null | undefined): string {
   if (address === undefined) return '';
   const { deliveryAddress, addressInfo, addressDetail } = address ?? {};
   return deliveryAddress || addressInfo || addressDetail || '点击新增收货地址';
 }
 
-/** When the store sends what is paid for today; empty when it doesn't say, or nobody can buy the goods. */
+/**
+ * Says when the store sends an order that is paid today; empty if the store gives no time, or the goods can't be
+ * bought.
+ */
 export function shipTime(sku: DetailedSku, now: number): string {
   const { planSendDay, planSendTime, thirdPlatformType, goodsStatus } = sku;
   if (goodsStatus || !planSendDay || planSendTime == null || thirdPlatformType === ThirdPlatformType.JD) return '';
@@ -37,14 +40,14 @@ interface DeliveryAddressRowProps {
   sku: DetailedSku;
   address?: ShownAddress | null;
   needComplete: boolean;
-  /** The SKU can't be had at the address. */
+  /** The SKU is not available at the address. */
   isMissing: boolean;
-  /** When an outside source delivers, with marks for bold words. */
+  /** The delivery time of an outside source, with `<b>` tags. */
   promiseTips?: string;
   onPress: () => void;
 }
 
-/** Where the goods would go, whether they can, and when. */
+/** The delivery address, and whether and when the goods can be delivered there. */
 export function DeliveryAddressRow({
   sku,
   address,

@@ -8,19 +8,19 @@ import { KEYS_TOP } from '~/tykit/slider/SliderTabs';
 import { Tap } from '~/tykit/Tap';
 
 interface GoodsDetailNavProps {
-  /** How far the page is scrolled: the keys fade with it. */
+  /** The scroll position of the page. The buttons fade out with it. */
   stickyScrollY?: Animated.Value;
-  /** Opens the menu; absent without one. */
+  /** Opens the menu; absent if there is none. */
   onMenu?: () => void;
-  /** A keyboard has come to one of the keys, perhaps out of sight. */
+  /** Called when a keyboard focuses one of the buttons, which may be out of view. */
   onReach?: () => void;
-  /** Further keys, beside the menu's. */
+  /** Further buttons, beside the menu's. */
   children?: ReactNode;
 }
 
 const TOP_OF_PAGE = new Animated.Value(0);
 
-/** The keys over the pictures of the goods. */
+/** The buttons over the pictures of the goods. */
 export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, onReach, children }: GoodsDetailNavProps) {
   const { screenWidth } = platformConst;
   const gone = screenWidth - 280;
@@ -30,7 +30,7 @@ export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, onReach, c
       outputRange: [1, 0],
       extrapolate: 'clamp',
     }),
-    // What can't be seen can't be pressed.
+    // Faded buttons move off the screen, so that they can't be pressed.
     transform: [
       {
         translateY: stickyScrollY.interpolate({

@@ -5,20 +5,20 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** White ground for what belongs together on the page of goods. */
+/** A white card for related content on the page of goods. */
 export const DetailCard = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.card, style]}>{children}</View>
 );
 
 interface DetailRowProps {
   label: string;
-  /** Without it the row only tells something. */
+  /** Without this function the row can't be pressed. */
   onPress?: () => void;
-  /** A text, or what stands for it. */
+  /** A text, or the views that replace it. */
   children: ReactNode;
 }
 
-/** One fact of the goods, and the way to more about it. */
+/** A row with one fact about the goods. A tap shows more about it. */
 export function DetailRow({ label, onPress, children }: DetailRowProps) {
   return (
     <Tap label={label} disabled={!onPress} onPress={onPress} style={styles.row}>

@@ -17,15 +17,15 @@ export const reviewCount = (count = 0): string =>
 interface GoodsDetailEvaluationProps {
   goodsId: string;
   count?: number;
-  /** Per cent. */
+  /** The share of positive reviews, in per cent. */
   praise?: number;
-  /** The page with the reviews of an outside source. */
+  /** The address of the page with the reviews of an outside source. */
   outsideUrl?: string;
   /** The first reviews. */
   children?: ReactNode;
 }
 
-/** What buyers say, in short, and the way to all of it. */
+/** A summary of the reviews. A tap opens all of them. */
 export function GoodsDetailEvaluation({
   goodsId,
   count = 0,

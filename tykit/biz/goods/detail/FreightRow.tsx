@@ -6,7 +6,7 @@ import { Text } from '~/tykit/Text';
 import { collectGoods } from '../collectGoods';
 import { DetailRow } from './DetailRow';
 
-/** What sending the goods costs. Its place is kept while that is being worked out. */
+/** The freight of the goods. The empty row keeps its place while the freight is loading. */
 export const FreightRow = ({ freight, onPress }: { freight?: FreightInfo; onPress: () => void }) => (
   <DetailRow label="运费" onPress={freight?.freightDescribe ? onPress : undefined}>
     {freight?.freightDescribe ?? ''}
@@ -20,7 +20,7 @@ interface FreightRuleProps {
   onClose: () => void;
 }
 
-/** The rule, and where there is a threshold, the way to goods that help to reach it. */
+/** The freight rule. If there is a threshold for free delivery, a button opens goods that help to reach it. */
 export function FreightRuleModal({ visible, freight = {}, sku, onClose }: FreightRuleProps) {
   const { freightDescribe = '', collectFlag } = freight;
   const confirm = () => {

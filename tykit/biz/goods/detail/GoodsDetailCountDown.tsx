@@ -6,16 +6,16 @@ import { CountDown } from '~/tykit/countdown/CountDown';
 import type { Moment } from '~/tykit/countdown/countSeconds';
 
 interface GoodsDetailCountDownProps {
-  /** When the time is up, by the server's clock. */
+  /** The time at which the countdown ends, by the server's clock. */
   until?: Moment | null;
-  /** Each figure in a box, instead of one line. */
+  /** Shows each figure in a box, instead of one line of text. */
   squareStyle?: boolean;
   showTimeDays?: boolean;
-  /** The activity is still to begin. */
+  /** The activity has not begun yet. */
   prehot?: boolean;
-  /** Runs when the time is up. */
+  /** Called when the time is up. */
   overHandler?: () => void;
-  /** The same, but only while this route is in front. */
+  /** Called when the time is up, but only while the route `timerName` is in front. */
   endHandle?: () => void;
   timerName?: string;
   textStyle?: StyleProp<TextStyle>;
@@ -23,7 +23,7 @@ interface GoodsDetailCountDownProps {
 
 const PREHOT = '#FFA200';
 
-/** The time until something begins or ends for the goods on show. */
+/** A countdown to the beginning or the end of an activity for the displayed goods. */
 export function GoodsDetailCountDown({
   until,
   squareStyle,

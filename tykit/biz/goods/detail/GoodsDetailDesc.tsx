@@ -15,13 +15,13 @@ interface GoodsDetailDescProps {
   brand: Partial<GoodsBrandVO>;
   properties: GoodsProperties;
   template: NonNullable<GoodsTemplateResponse['goodsTemplateVO']>;
-  /** Rich text; absent until it is here. */
+  /** Rich text; absent until it is loaded. */
   description?: string;
-  /** The store's own text, which stands in place of the goods' description. */
+  /** A text of the store, which replaces the goods' description. */
   tabDetail?: string;
 }
 
-/** What the goods are, by their properties and in the seller's words. */
+/** The properties of the goods, and the seller's description. */
 export function GoodsDetailDesc({ brand, properties, template, description, tabDetail }: GoodsDetailDescProps) {
   const position = Number(template.position ?? Number.NaN);
   return (

@@ -14,21 +14,21 @@ import { Text } from '~/tykit/Text';
 
 interface FollowProps {
   follow: boolean;
-  /** Absent for goods that can't be favourites. */
+  /** Absent for goods that can't be a favourite. */
   onFollow?: () => void;
-  /** Absent where there is nothing to share. */
+  /** Absent if the goods can't be shared. */
   onShare?: () => void;
 }
 
 interface GoodsDetailPriceProps extends FollowProps {
   sku: DetailedSku;
-  /** How the mall calls its price for enterprises. */
+  /** The mall's own name for its enterprise price. */
   iepPriceName?: string;
-  /** In place of the SKU's own price. */
+  /** Replaces the SKU's own price. */
   children?: ReactNode;
 }
 
-/** What the goods cost, beside the keys for favourites and sharing. */
+/** The price of the goods, beside the buttons for favourites and sharing. */
 export const GoodsDetailPrice = ({ sku, iepPriceName, children, ...keys }: GoodsDetailPriceProps) => (
   <View style={styles.row}>
     <View style={{ flex: 1 }}>{children ?? <SkuPrice sku={sku} size={26} iepPriceName={iepPriceName} />}</View>
@@ -36,7 +36,7 @@ export const GoodsDetailPrice = ({ sku, iepPriceName, children, ...keys }: Goods
   </View>
 );
 
-/** The same for goods that are bought in a group. Once that offer is over they cost what they usually do. */
+/** The price row for goods of a group purchase. When that offer is over, it shows the usual price. */
 export function GroupPriceRow({ sku, ...keys }: FollowProps & { sku: DetailedSku }) {
   if (sku.grouponPrice == null) return <GoodsDetailPrice sku={sku} {...keys} />;
   const price = Number(sku.grouponPrice);
@@ -52,7 +52,7 @@ export function GroupPriceRow({ sku, ...keys }: FollowProps & { sku: DetailedSku
   );
 }
 
-/** The same for goods that are given for points. */
+/** The price row for goods that are given for points. */
 export function PointsPriceRow({ pointsGoods, ...keys }: FollowProps & { pointsGoods: PointsGoodsVO }) {
   const { marketPrice, linePrice } = pointsGoods.goodsInfo ?? {};
   return (

@@ -7,7 +7,7 @@ import { Block, Ends, Line } from '~/tykit/skeleton/Block';
 
 const five = Array.from({ length: 5 }, (_one, at) => at);
 
-/** The place of the page with goods while they are on their way. */
+/** Takes the place of the goods' page while it is loading. */
 export const GoodsDetailSkeleton = () => (
   <View testID="goods-detail-skeleton" style={styles.page}>
     <View style={styles.pictures} />

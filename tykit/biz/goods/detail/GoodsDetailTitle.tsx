@@ -10,13 +10,13 @@ import { Text } from '~/tykit/Text';
 
 const HUAWEI = 3;
 
-/** The number by which the goods are known where they come from. */
+/** The article number of the outside source, or else of the seller. */
 export function codeOf({ thirdPlatformSkuId, thirdPlatformType, goodsInfoNo = '' }: DetailedSku) {
   if (!thirdPlatformSkuId) return { caption: '商家商品编号：', code: goodsInfoNo };
   return { caption: `${thirdPlatformType === HUAWEI ? '华为' : '京东'}商品编号：`, code: thirdPlatformSkuId };
 }
 
-/** What the goods are called, and their number, which a tap copies. */
+/** The name of the goods, and their article number, which a tap copies. */
 export function GoodsDetailTitle({ sku, goods }: { sku: DetailedSku; goods?: GoodsVO }) {
   const { caption, code } = codeOf(sku);
   const name = sku.goodsInfoName || goods?.goodsName;

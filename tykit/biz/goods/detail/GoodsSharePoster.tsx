@@ -20,17 +20,17 @@ interface GoodsSharePosterProps {
   goodsInfos: readonly DetailedSku[];
   goods?: GoodsVO;
   images: readonly string[];
-  /** The mall's mobile web site. Without it nothing is sent. */
+  /** The address of the mall's mobile web site. Without it nothing can be shared. */
   h5Url: string;
   logo: string;
-  /** The address of a code that leads to the goods. */
+  /** The address of a picture with the QR code of the goods. */
   skuQrCode: string;
   shareType: number;
   pointsGoods?: PointsGoodsVO;
   onClose: () => void;
 }
 
-/** Of goods that are sold by the batch the first SKU on sale. */
+/** The SKU on the poster. For wholesale goods it is the first one that is on sale. */
 export const shownSku = ({
   goodsInfo,
   goodsInfos,
@@ -41,7 +41,7 @@ export const shownSku = ({
 /** The page of a SKU on the mall's mobile web site. */
 export const goodsLink = (h5Url: string, skuId: string): string => `${h5Url}/goods-detail/${skuId}`;
 
-/** A box of the picture's own proportions: the saved poster fills whatever box there is. */
+/** Has the picture's own proportions: in the saved poster a picture fills its whole box. */
 function Logo({ address }: { address: string }) {
   const [size, setSize] = useState({ width: 120, height: 40 });
   useEffect(() => {
@@ -54,7 +54,7 @@ function Logo({ address }: { address: string }) {
   return <Image source={imageAddress(address)} contentFit="contain" style={size} />;
 }
 
-/** The goods as a picture that friends are sent. */
+/** The goods as a poster that the user sends to friends. */
 export function GoodsSharePoster(props: GoodsSharePosterProps) {
   const { images, h5Url, logo, skuQrCode, onClose } = props;
   const sku = shownSku(props);
@@ -89,7 +89,7 @@ export function GoodsSharePoster(props: GoodsSharePosterProps) {
 
 function PosterPrice({ sku, goodsInfo, shareType, pointsGoods }: GoodsSharePosterProps & { sku: DetailedSku }) {
   const points = shareType === ShareType.Groupon ? 0 : (goodsInfo.buyPoint ?? 0);
-  // What a friend pays: a flash sale is for everybody, the sharer's own price is not.
+  // The price that friends pay: that of a flash sale holds for everyone, the sharer's own special price doesn't.
   const { price = 0 } = getSharePrice(sku.marketingPluginLabels, sku.marketPrice, points > 0);
   const former = getLinePrice(price, sku.marketPrice, sku.linePrice);
   const accent = { color: theme.getThemeColor() };

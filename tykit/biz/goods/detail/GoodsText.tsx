@@ -5,14 +5,14 @@ import { look } from '~/tykit/look';
 import { Picture } from '~/tykit/Picture';
 import { Text } from '~/tykit/Text';
 
-/** Texts of suppliers lay pictures side by side and under each other without a gap. */
+/** In suppliers' texts, pictures adjoin each other without gaps. */
 export const SUPPLIERS_CSS = 'img{display:inline;vertical-align:bottom}ul,ol{margin:0;padding:0}*{max-width:100%}';
 
 /** A seller's rich text. */
 export const RichText = ({ html }: { html?: string }) =>
   html ? <HtmlView html={formatRichText(html)} css={SUPPLIERS_CSS} /> : null;
 
-/** What a seller says of goods: nothing until it is here, and a note where he says nothing. */
+/** The seller's description of goods: empty while it is loading, and a note if there is none. */
 export const GoodsText = ({ html }: { html?: string }) =>
   html === '' ? (
     <View style={styles.empty}>

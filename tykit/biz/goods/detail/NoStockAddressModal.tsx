@@ -30,7 +30,9 @@ interface NoStockAddressModalProps<Chosen extends Address> {
   onClose: () => void;
 }
 
-/** The goods can't be had at the address in use: the buyer takes another one, or writes a new one. */
+/**
+ * Shown when the goods are not available at the address in use. The buyer chooses another address, or adds a new one.
+ */
 export function NoStockAddressModal<Chosen extends Address>({
   visible,
   goodsInfo,

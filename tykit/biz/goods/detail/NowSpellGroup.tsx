@@ -8,14 +8,16 @@ import { Text } from '~/tykit/Text';
 
 const { Groupon, FlashSale, SnapUp, Reserve, Presale } = MarketingTypeEnum;
 
-/** Whether the goods can be bought in a group, and nothing else goes before that. */
+/**
+ * Whether the page offers to buy the goods in a group. Other activities, packages and prices in points take precedence.
+ */
 export function isInGroup({ marketingPluginLabels, buyPoint }: DetailedSku, hasSuits: boolean): boolean {
   const labels = getMarketings(marketingPluginLabels);
   const hasOther = [FlashSale, SnapUp, Reserve, Presale].some((type) => isExist(labels, type));
   return isExist(labels, Groupon) && !hasOther && !hasSuits && !buyPoint;
 }
 
-/** Leads to the page on which the goods are bought in groups. */
+/** A button that opens the page on which the goods are bought in groups. */
 export const NowSpellGroup = ({ skuId }: { skuId: string }) => (
   <Tap
     label="拼团"

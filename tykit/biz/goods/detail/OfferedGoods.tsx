@@ -18,7 +18,7 @@ interface OfferedGoodsProps {
   children: ReactNode;
 }
 
-/** Goods that come with a promotion. Those that are gone lead nowhere. */
+/** Goods that come with a promotion. A tap opens them, unless they are no longer available. */
 export function OfferedGoods({ sku, count, onPress, children }: OfferedGoodsProps) {
   const { goodsInfoName = '', goodsInfoImg, specText, goodsStatus, stock } = sku;
   return (

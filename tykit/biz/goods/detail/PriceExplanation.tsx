@@ -12,7 +12,7 @@ const ITEMS = {
     '商品主图、详情页上以图片、文字等方式标注的优惠价、一口价、促销价，可能是在使用特定优惠后形成的价格，最终以订单结算页面实际价格为准。',
 };
 
-/** What the law wants to be said of prices. */
+/** The explanation of prices that the law requires. */
 export const PriceExplanation = () => (
   <View style={{ gap: 8 }}>
     <RuledTitle text="价格说明" />

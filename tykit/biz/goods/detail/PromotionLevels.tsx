@@ -14,11 +14,11 @@ import { OfferedGoods } from './OfferedGoods';
 /** "满299元" or "满3件". */
 export const threshold = ({ fullAmount, fullCount }: GiftLevel): string =>
   fullAmount ? `满${fullAmount}元` : `满${fullCount}件`;
-/** How much of a level the buyer may take. */
+/** How many of a level's offers the buyer may take. */
 const share = (choosesOne?: number): string => (choosesOne ? '1种' : '全部');
 
 const isSame = (a: unknown, b: unknown) => String(a) === String(b);
-/** A SKU that several levels offer stands in the list as often. */
+/** If several levels offer the same SKU, the list holds it several times. */
 const named = (skus: readonly DetailedSku[], id: unknown) => skus.find(({ goodsInfoId }) => isSame(goodsInfoId, id));
 
 interface GiftLevelsProps {
@@ -27,7 +27,7 @@ interface GiftLevelsProps {
   onOpen: (skuId: string) => void;
 }
 
-/** What a promotion gives away. */
+/** The levels of a promotion, with their gifts. */
 export const GiftLevels = ({ levels, gifts, onOpen }: GiftLevelsProps) =>
   levels.map((level, at) => (
     <Level key={level.giftLevelId ?? at} title={`${threshold(level)}可获以下赠品，可选${share(level.giftType)}`}>
@@ -50,7 +50,7 @@ interface ExchangeLevelsProps {
   onOpen?: (skuId: string) => void;
 }
 
-/** What can be bought at a special price beside other goods. */
+/** The levels of a mark-up purchase, with the goods that can be bought at a special price. */
 export const ExchangeLevels = ({ levels, goods, onOpen }: ExchangeLevelsProps) =>
   levels.map((level, at) => (
     <Level
@@ -77,12 +77,12 @@ export const ExchangeLevels = ({ levels, goods, onOpen }: ExchangeLevelsProps) =
 interface CouponLevelsProps {
   levels: readonly FullCouponLevel[];
   coupons: readonly CouponInfoVO[];
-  /** Of the promotion. */
+  /** The store of the promotion. */
   storeName?: string;
   onOpen?: (couponId: string) => void;
 }
 
-/** The coupons that a promotion gives back. */
+/** The levels of a promotion, with the coupons that it returns. */
 export const CouponLevels = ({ levels, coupons, storeName, onOpen }: CouponLevelsProps) =>
   levels.map((level, at) => (
     <Level key={level.giftLevelId ?? at} title={`满${level.fullAmount}元可获以下优惠券`} ground={look.ground}>
@@ -104,7 +104,7 @@ export const CouponLevels = ({ levels, coupons, storeName, onOpen }: CouponLevel
 
 interface LevelProps {
   title: string;
-  /** Coupons have the light tone of the theme themselves. */
+  /** The background. Coupons already have the theme's light tone, so they need another one. */
   ground?: string;
   children: ReactNode;
 }

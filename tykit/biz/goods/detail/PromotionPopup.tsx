@@ -33,7 +33,7 @@ interface GoodsDetailPromotionPopupProps {
 
 const isSame = (a: unknown, b: unknown) => String(a) === String(b);
 
-/** Every promotion of the goods on show, with what it gives. */
+/** The panel with all promotions of the displayed goods, and with their gifts, offers and coupons. */
 export function GoodsDetailPromotionPopup(props: GoodsDetailPromotionPopupProps) {
   const { visible, goods, goodsInfo, goodsInfos, storeName, onClose } = props;
   const promotions = goods && goodsInfo ? promotionsOfPage(goods, goodsInfo, goodsInfos) : [];

@@ -10,7 +10,7 @@ import { promotionsOf, promotionTag } from './promotions';
 interface GoodsDetailPromotionProps {
   sku?: DetailedSku;
   goods?: GoodsVO;
-  /** Shows more about the promotions. */
+  /** Opens the panel with more about the promotions. */
   onPress: () => void;
 }
 
@@ -18,7 +18,7 @@ interface GoodsDetailPromotionProps {
 export function GoodsDetailPromotion({ sku, goods, onPress }: GoodsDetailPromotionProps) {
   const promotions = promotionsOf(sku);
   if (!promotions.length) return null;
-  // What is not delivered can't be collected for a threshold; only the returned coupons are worth a look.
+  // Virtual goods can't be collected to reach a threshold. For them the panel opens only if coupons are returned.
   const isOpen =
     !TYkit.isVirtualGoods(goods?.goodsType) ||
     promotions.some(({ marketingType }) => marketingType === MarketingTypeEnum.FullCoupon);

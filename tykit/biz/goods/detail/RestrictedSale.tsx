@@ -5,7 +5,7 @@ import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { Text } from '~/tykit/Text';
 import { DetailRow } from './DetailRow';
 
-/** Why not everybody may buy the goods. */
+/** A row that says why only some buyers may buy the goods. */
 export const RestrictedSaleRow = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <DetailRow label="限售" onPress={onPress}>
     <Text numberOfLines={1} style={{ color: '#D87615' }}>
@@ -14,7 +14,7 @@ export const RestrictedSaleRow = ({ text, onPress }: { text: string; onPress: ()
   </DetailRow>
 );
 
-/** The same, whole. */
+/** The panel with the whole text of that row. */
 export const RestrictedSaleModal = ({
   visible,
   text,

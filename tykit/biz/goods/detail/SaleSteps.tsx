@@ -18,7 +18,7 @@ interface SaleStepsProps {
   onRule: () => void;
 }
 
-/** How goods of a sale in several steps come to their buyers, and how far the sale is. */
+/** The steps of a presale or an appointment sale. Those that the sale has reached are highlighted. */
 export function SaleSteps({ title, steps, onRule }: SaleStepsProps) {
   return (
     <DetailCard style={{ paddingVertical: 12, gap: 12 }}>

@@ -7,21 +7,21 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
 interface SaleStripProps {
-  /** The activity in a word, large. */
+  /** The name of the activity, in large type. */
   title?: string;
-  /** More about it, behind the title. */
+  /** Further content, after the title. */
   children?: ReactNode;
-  /** What the time counts to. */
+  /** The event to which the countdown runs. */
   caption?: string;
   countDown?: ReactNode;
-  /** Under the time. */
+  /** Shown under the countdown. */
   note?: string;
   colors?: readonly [string, string];
-  /** Nothing is left. */
+  /** The goods are sold out. */
   isOver?: boolean;
 }
 
-/** The band under the pictures that names the activity in which the goods are sold, and its time. */
+/** The strip under the pictures: the activity in which the goods are sold, and its countdown. */
 export function SaleStrip({
   title,
   children,

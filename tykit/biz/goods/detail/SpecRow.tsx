@@ -17,7 +17,7 @@ const SHOWN = 5;
 interface GoodsDetailSpecProps {
   sku: DetailedSku;
   goods?: GoodsVO;
-  /** All SKUs of goods that are sold by the batch. */
+  /** All SKUs of wholesale goods. */
   skus: readonly DetailedSku[];
   relations: readonly GoodsInfoSpecDetailRelVO[];
   onPress: () => void;
@@ -30,7 +30,7 @@ export function variantsOf(relations: readonly GoodsInfoSpecDetailRelVO[], sku: 
   return found.length ? found : [sku];
 }
 
-/** Which SKU is on show, and the way to the others. */
+/** The displayed SKU. A tap opens the chooser with the others. */
 export function GoodsDetailSpec({ sku, goods, skus, relations, onPress }: GoodsDetailSpecProps) {
   const isWholesale = goods?.saleType === SaleType.WHOLESALE;
   if (isWholesale ? skus.length <= 1 : !sku.specText) return null;

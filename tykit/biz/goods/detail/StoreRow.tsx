@@ -8,7 +8,7 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Who sells the goods, and the way there. */
+/** The store that sells the goods. A tap opens it. */
 export function StoreRow({ store }: { store: Partial<StoreCustomerFollowVO> }) {
   const { storeId, storeName = '', storeLogo, companyType } = store;
   if (!storeId) return null;

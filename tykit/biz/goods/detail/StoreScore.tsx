@@ -11,7 +11,7 @@ interface OfStore {
   store: Partial<StoreCustomerFollowVO>;
 }
 
-/** The marks that buyers gave to a store. */
+/** The ratings that buyers have given to a store. */
 export function StoreMarks({ store }: OfStore) {
   const { sumGoodsScore, sumServerScore, sumLogisticsScoreScore } = {
     sumGoodsScore: BEST_SCORE,
@@ -31,7 +31,7 @@ export function StoreMarks({ store }: OfStore) {
   );
 }
 
-/** Who sells the goods, with the marks that buyers gave. */
+/** The store that sells the goods, with its ratings. */
 export function GoodsDetailStoreScore({ store }: OfStore) {
   return (
     <DetailCard style={{ paddingVertical: 12, gap: 12 }}>

@@ -10,7 +10,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { DetailCard } from './DetailRow';
 
-/** The packages that the goods are part of; the first one is shown. */
+/** The packages that include the goods. Only the first one is shown. */
 export function SuitEntry({ suits, skuId = '' }: { suits: readonly MarketingSuit[]; skuId?: string }) {
   const [first] = suits;
   if (!first) return null;

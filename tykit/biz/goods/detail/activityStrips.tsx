@@ -11,19 +11,19 @@ import { isSoldOut } from '../rush';
 import { GoodsDetailCountDown } from './GoodsDetailCountDown';
 import { SaleStrip } from './SaleStrip';
 
-/** Where the ends of these sales matter: they change what can be done with the goods. */
+/** The end of these sales changes how the goods can be bought, so it only matters while the goods' page is in front. */
 const PAGE = { timerName: 'GoodsDetail', squareStyle: true, showTimeDays: true };
 const TWO_HOURS = 7_200_000;
 
 interface FlashSaleBarProps {
-  /** The SKU's record; absent until it is here. Meanwhile its label may tell the end. */
+  /** The record of the SKU's sale; absent until it is loaded. Until then `endTime`, from the SKU's label, is used. */
   sale?: FlashSaleGoodsVO;
   endTime?: Time;
   isSnapUp?: boolean;
   onEnd: () => void;
 }
 
-/** A running flash sale or snap-up. */
+/** The strip for a running flash sale or snap-up. */
 export function FlashSaleBar({ sale, endTime, isSnapUp, onEnd }: FlashSaleBarProps) {
   const { activityFullTime } = sale ?? {};
   const isOver = sale !== undefined && isSoldOut(sale);
@@ -44,7 +44,7 @@ const NAMES: Record<number, string> = {
   [MarketingTypeEnum.SnapUp]: '抢购',
 };
 
-/** An activity that is still to begin. */
+/** The strip for an activity that has not begun yet. */
 export function MarketingPreheatBar({
   preMarketing,
   onStart,
@@ -81,7 +81,7 @@ export function MarketingPreheatBar({
   );
 }
 
-/** What the strip of an appointment sale says now, and until when. */
+/** The present texts in the strip of an appointment sale, and the end of its countdown. */
 export function appointmentPhase(
   sale: AppointmentSaleVO,
   now: number,
@@ -92,7 +92,7 @@ export function appointmentPhase(
   return { status, until: sale.snapUpStartTime, note: status && '后开始抢购' };
 }
 
-/** Goods that are sold to those who made an appointment. */
+/** The strip for goods that are sold by appointment. */
 export function AppointmentSaleBar({ sale, onEnd }: { sale: AppointmentSaleVO; onEnd: () => void }) {
   const now = serverNow();
   const { status, caption, until, note } = appointmentPhase(sale, now);
@@ -107,7 +107,7 @@ export function AppointmentSaleBar({ sale, onEnd }: { sale: AppointmentSaleVO; o
   );
 }
 
-/** Goods that are paid before they are there; nothing outside the time for that. */
+/** The strip for a presale; empty outside its payment period. */
 export function BookingSaleBar({ sale, onEnd }: { sale: BookingSaleVO; onEnd: () => void }) {
   if (!presaleByRecord(sale, serverNow())) return null;
   const until = sale.bookingType === 0 ? sale.bookingEndTime : sale.handSelEndTime;

@@ -22,7 +22,7 @@ test.each([
   [12_345, '1.2万+'],
 ])('%s reviews are written %s', (count, words) => expect(reviewCount(count)).toBe(words));
 
-test('promotions come by their kinds, each once', () => {
+test('promotions are sorted by type, and each is listed once', () => {
   const labels = [
     { marketingId: 3, marketingType: 2 },
     { marketingId: 1, marketingType: 0 },
@@ -33,7 +33,7 @@ test('promotions come by their kinds, each once', () => {
   expect(marketAll([{ ...sku, marketingLabels: labels }, other]).map(({ marketingId }) => marketingId)).toEqual([
     3, 1, 9,
   ]);
-  // The list is there, and empty: the promotions stand among the other labels.
+  // `marketingLabels` is there, but empty: the promotions are among the other labels.
   const plugged = { ...sku, marketingLabels: [], marketingPluginLabels: [{ marketingType: 109 }, ...labels] };
   for (const list of [marketAllByOne(plugged), promotionsOf(plugged).slice(0, 2)]) {
     expect(list.map(({ marketingId }) => marketingId)).toEqual([1, 3]);
@@ -70,10 +70,10 @@ test.each([
   [{ planSendDay: 2, planSendTime: 16 }, '当天16:00点前支付订单，01月12日16:00前发货'],
   [{ planSendDay: 2, planSendTime: 16, thirdPlatformType: 1 }, ''],
   [{ planSendDay: 0, planSendTime: 16 }, ''],
-])('of %j it is told when they are sent', (plan, words) => expect(shipTime({ ...sku, ...plan }, NOW)).toBe(words));
+])('the delivery time of %j reads "%s"', (plan, words) => expect(shipTime({ ...sku, ...plan }, NOW)).toBe(words));
 
 const lit = (steps: { name: string; isLit: boolean }[]) => steps.filter(({ isLit }) => isLit).map(({ name }) => name);
-test('the steps of a sale are lit as it comes to them', () => {
+test('the steps of a sale are highlighted once it reaches them', () => {
   const sale = {
     appointmentStartTime: NOW,
     appointmentEndTime: NOW + HOUR,

@@ -10,7 +10,7 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** The most that a paid membership would save on a SKU, and the way to one. */
+/** A banner with the most that a paid membership would save on a SKU. It leads to the membership. */
 export function PaidMemberEntrance({ skuId }: { skuId: string }) {
   const [offer, setOffer] = useState<{ discountPrice?: number }>();
   const isCustomer = isLoginOrNotOpen();
@@ -38,7 +38,9 @@ export function PaidMemberEntrance({ skuId }: { skuId: string }) {
   );
 }
 
-/** All coupons for newcomers with one tap. `onTake` tells whether the buyer has them now. */
+/**
+ * A banner that takes all coupons for new members with one tap. `onTake` resolves to whether the buyer has them now.
+ */
 export function NewMemberEntrance({ onTake }: { onTake: () => Promise<boolean> }) {
   const [hasThem, setHasThem] = useState(false);
   const see = () => msg.emit('router: goToNext', { routeName: 'NewExclusive' });

@@ -12,13 +12,13 @@ const TAGS: Record<number, string> = {
   [FullCoupon]: '满返',
 };
 
-/** A promotion in a word or two. */
+/** A short name for a promotion. */
 export const promotionTag = ({ marketingType = -1, marketingDesc = '' }: MarketingPluginLabelVO): string =>
   marketingType === SecondHalfPrice ? marketingDesc : (TAGS[marketingType] ?? '');
 
 type Labels = readonly MarketingPluginLabelVO[];
 
-/** The promotions stand in a list of their own, or only among the other labels. */
+/** Promotions come in a list of their own, or only among the other labels. */
 const labelsOf = ({ marketingLabels, marketingPluginLabels }: DetailedSku): Labels =>
   marketingLabels?.length ? marketingLabels : getMarketingFull(marketingPluginLabels);
 
@@ -27,17 +27,17 @@ const onePerPromotion = (labels: Labels): MarketingPluginLabelVO[] => {
   return labels.filter(({ marketingId }, at) => marketingId && ids.indexOf(String(marketingId)) === at);
 };
 
-/** The promotions that the row of a SKU names, in its order. */
+/** The promotions that the row of a SKU shows, in its order. */
 export const promotionsOf = (sku?: DetailedSku): MarketingPluginLabelVO[] => getMarketingFull(sku && labelsOf(sku));
-/** The promotions of a SKU, by their kinds. */
+/** The promotions of a SKU, sorted by type. */
 export const marketOne = (sku: DetailedSku): MarketingPluginLabelVO[] =>
   labelsOf(sku).toSorted((a, b) => (a.marketingType ?? 0) - (b.marketingType ?? 0));
 export const marketAllByOne = (sku?: DetailedSku): MarketingPluginLabelVO[] =>
   sku ? onePerPromotion(marketOne(sku)) : [];
-/** Those of several SKUs, each once. */
+/** The promotions of several SKUs, each listed once. */
 export const marketAll = (skus: readonly DetailedSku[]): MarketingPluginLabelVO[] =>
   onePerPromotion(skus.flatMap(labelsOf));
 
-/** The promotions of the goods on show, or of all SKUs that are sold by the batch. */
+/** The promotions of the displayed SKU, or of all SKUs of wholesale goods. */
 export const promotionsOfPage = (goods?: GoodsVO, sku?: DetailedSku, skus: readonly DetailedSku[] = []) =>
   goods?.saleType === 1 ? marketAllByOne(sku) : marketAll(skus);

@@ -5,7 +5,7 @@ import { isBuyStatus, isRunning, timeOf } from '~/tykit/biz/choose/spu/phases';
 export interface SaleStep {
   name: string;
   dates: string;
-  /** It has come to this. */
+  /** The sale has reached this step. */
   isLit: boolean;
 }
 
@@ -13,7 +13,7 @@ const written = (time: Time | undefined, pattern: string) => (time == null ? '' 
 const window = (start?: Time, end?: Time) => `${written(start, 'M月dd日 hh:mm')}~${written(end, 'M月dd日 hh:mm')}`;
 const day = (time?: Time) => written(time, 'M月dd日');
 
-/** First one appoints, later one buys. */
+/** The steps of an appointment sale: buyers first make an appointment, and buy later. */
 export function appointmentSteps(sale: AppointmentSaleVO, now: number): SaleStep[] {
   const status = isBuyStatus(sale, now);
   return [
@@ -23,7 +23,7 @@ export function appointmentSteps(sale: AppointmentSaleVO, now: number): SaleStep
   ];
 }
 
-/** Goods that are paid before they are there, in full or by a deposit first. */
+/** The steps of a presale, which is paid in full, or by a deposit first. */
 export function bookingSteps(sale: BookingSaleVO, now: number): SaleStep[] {
   const isSent = timeOf(sale.deliverTime) <= now;
   const sent = { name: '开始发货', dates: day(sale.deliverTime), isLit: isSent };

@@ -10,19 +10,19 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { GoodsPageStore } from './store';
 
-/** Without the band that some phones keep free under it. */
+/** Without the safe area below the bar, which some phones have. */
 export const BAR_HEIGHT = 56;
 
 interface GoodsBarProps {
-  /** There is a way to the store. */
+  /** Shows the button that opens the store. */
   hasStore?: boolean;
-  /** Goods that nobody puts into a cart show none. */
+  /** False for goods that can't be put into a cart. */
   hasCart?: boolean;
-  /** How the goods can be bought. */
+  /** The buttons with which the goods are bought. */
   children: ReactNode;
 }
 
-/** The lower edge of a page of goods: customer service, the store, the cart, and the buttons that buy. */
+/** The bar at the bottom of a page of goods: customer service, the store, the cart, and the buttons that buy. */
 export const GoodsBar = Relax<GoodsPageStore, GoodsBarProps>()(
   ['store', 'purchaseCount', 'openCustomerService'],
   ({ hasStore, hasCart = true, children, relaxProps: { store, purchaseCount, openCustomerService } }) => (
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     borderTopColor: look.hairline,
     backgroundColor: look.card,
   },
-  // A narrow phone leaves more of its width to the buttons.
+  // On a narrow phone the icons are narrower, to leave room for the buttons that buy.
   key: { width: '13%', maxWidth: 48, height: 48, alignItems: 'center', justifyContent: 'center', gap: 2 },
   buttons: { flex: 1, marginLeft: 8, flexDirection: 'row', gap: 8 },
 });

@@ -12,19 +12,22 @@ import { PagePanels } from './panels';
 import type { GoodsPageStore } from './store';
 
 interface GoodsPageProps {
-  /** What stands below each other and scrolls. */
+  /** The sections of the page, which scroll. */
   children: ReactNode;
-  /** At the lower edge: how the goods are bought. */
+  /** The bar at the bottom, with the buttons that buy. */
   bar: ReactNode;
-  /** Further keys over the pictures. */
+  /** Further buttons over the pictures. */
   keys?: ReactNode;
   /** Panels and choosers that lie over the page. */
   over?: ReactNode;
-  /** Lets its owner scroll it. */
+  /** Given by a parent that scrolls the page itself. */
   scroller?: RefObject<ScrollView | null>;
 }
 
-/** A page of goods, with what every one of them has: the keys over its pictures, the way back to the top, its panels. */
+/**
+ * A page of goods, with the parts that all such pages share: the buttons over the pictures, the back-to-top button, and
+ * the panels.
+ */
 export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
   ['loadingStatus', 'failure', 'showVideo', 'menuList', 'handClick', 'reload'],
   ({
@@ -61,7 +64,7 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
             <BackToTopButton onPress={() => page.current?.scrollTo({ x: 0, y: 0, animated: true })} />
           </Animated.View>
           {loadingStatus && <GoodsDetailSkeleton />}
-          {/* A film has a key of its own in their place, which closes it. */}
+          {/* While a video is shown, its own button to close it takes the place of these buttons. */}
           {!showVideo && (
             <GoodsDetailNav
               stickyScrollY={scrollY}
@@ -80,7 +83,7 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
   },
 );
 
-/** The way back to the top comes in when the pictures are out of sight. */
+/** The back-to-top button slides in when the pictures are out of view. */
 const belowPictures = () => ({
   inputRange: [0, platformConst.screenWidth, platformConst.screenWidth + 60],
   outputRange: [80, 80, 0],

@@ -15,20 +15,20 @@ import { ShareMenu } from '../ShareMenu';
 import type { GoodsPageStore } from './store';
 
 interface SharePanelsProps {
-  /** The page of the SKU on the mall's mobile web site. */
+  /** Makes the address of the SKU's page on the mall's mobile web site. */
   linkOf: (h5Url: string, skuId: string) => string;
   shareType: (typeof ShareType)[keyof typeof ShareType];
-  /** Below the goods' name. */
+  /** Shown below the goods' name. */
   description: string;
-  /** Follows the goods' name where all friends see it. */
+  /** Added to the goods' name when they are shared with all friends at once. */
   appeal?: string;
-  /** What the goods cost in the points mall. */
+  /** The record of the goods in the points mall, with their price. */
   pointsGoods?: PointsGoodsVO;
-  /** The sharer's own group: friends are invited into it. */
+  /** The sharer's own group, to which friends are invited. */
   grouponNo?: string;
 }
 
-/** Shares the goods: as a link, or as a poster. Distributors are told what they earn by it. */
+/** Shares the goods as a link or as a poster. Distributors see their commission. */
 export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
   [
     'goodsInfo',
@@ -57,13 +57,13 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
     const isEarned = Boolean(label) || (!pointsGoods && isResold(goodsInfo));
     const earning = page.isDistributor && isEarned ? commissionOf(goodsInfo) : undefined;
     const hasShop = !isOwnShop && earning !== undefined && page.shopOpenFlag > 0;
-    /** Nothing is added to a shop that the user was not asked about. */
+    /** Without a shop the menu has no box for it, so nothing is added. */
     const addsToShop = hasShop && page.addSelfShop;
 
     const title = goodsInfo.goodsInfoName ?? '';
     const address = linkOf(h5Url, goodsInfo.goodsInfoId);
     const link = {
-      // Nobody earns by goods that are paid in points.
+      // Goods for points earn no commission.
       url: pointsGoods ? address : creditedLink(address, isOwnShop ? 'shop' : 'mall'),
       title,
       description,
@@ -112,7 +112,7 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
         {page.shareModalVisible && (
           <GoodsShareModal
             goodsInfo={goodsInfo}
-            // Without a group of his own the goods are shared.
+            // If the sharer has no group of his own, the goods themselves are shared.
             shareType={shareType === ShareType.Groupon && !grouponNo ? ShareType.Mall : shareType}
             grouponNo={grouponNo}
             pointsGoodsId={pointsGoods && String(pointsGoods.pointsGoodsId)}

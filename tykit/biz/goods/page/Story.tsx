@@ -14,7 +14,7 @@ import { ReviewItem } from '../ReviewItem';
 import { isSameId } from './record';
 import type { GoodsPageStore } from './store';
 
-/** What buyers say, where the mall shows it. */
+/** The reviews of the goods, if the mall shows them. */
 export const Reviews = Relax<GoodsPageStore>()(
   [
     'isShow',
@@ -64,7 +64,7 @@ export const StoreScore = Relax<GoodsPageStore>()(['store'], ({ relaxProps: { st
   store.storeName ? <GoodsDetailStoreScore store={store} /> : null,
 );
 
-/** The goods' description, and the texts that their store puts beside it. */
+/** The goods' description, and further texts of their store. */
 export const Description = Relax<GoodsPageStore>()(
   [
     'goodsBrand',

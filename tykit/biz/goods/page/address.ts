@@ -8,8 +8,8 @@ import type { Part } from './part';
 import type { PageAddress } from './state';
 
 /**
- * The address that was chosen for goods, or else the customer's default one: `null` where there is none, as for visitors, and
- * nothing when nobody could say.
+ * The address that was chosen for goods, or else the customer's default one. `null` if there is none, as for visitors;
+ * absent if the request fails.
  */
 export async function findAddress(): Promise<PageAddress | null | undefined> {
   if (!isLoginOrNotOpen()) return null;
@@ -20,7 +20,7 @@ export async function findAddress(): Promise<PageAddress | null | undefined> {
   return answer.context?.deliveryAddressId ? (answer.context as PageAddress) : null;
 }
 
-/** The names of the address's region. */
+/** Loads the names of the address's region. */
 export async function loadAddressNames(address: PageAddress): Part {
   const { provinceId, cityId, areaId, streetId, deliveryAddress = '' } = address;
   const region = await FindArea.addressInfo(provinceId, cityId, areaId, streetId);
@@ -34,7 +34,7 @@ export async function loadAddressNames(address: PageAddress): Part {
   };
 }
 
-/** Whether the buyer must complete the address. Without an answer it is taken as it is. */
+/** Loads whether the buyer has to complete the address. If the request fails, the address is used as it is. */
 export const loadAddressCheck = ({ provinceId, cityId, areaId, streetId }: PageAddress): Part =>
   partOf(
     ask('POST /platformaddress/verifyAddress', { body: { provinceId, cityId, areaId, streetId } }),

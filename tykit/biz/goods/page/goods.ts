@@ -6,11 +6,14 @@ import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import type { Part } from './part';
 import type { PageRecord } from './record';
 
-/** The SKU as anybody sees it. */
+/** Loads a SKU, for a customer or a visitor. */
 export const askSku = (skuId: string): Promise<ApiResponse<PageRecord>> =>
   ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
 
-/** A store that has closed, or is refused before it was on show, takes the buyer away from the goods. */
+/**
+ * Loads the store of the goods. If it has closed, or the server refuses it before it was displayed, the buyer has to
+ * leave the page.
+ */
 export async function loadStore(skuId: string, isShown: boolean): Part {
   const answer = await ask(`POST /store/${isLoginOrNotOpen() ? '' : 'unLogin/'}storeInfoBySkuId`, { body: { skuId } });
   if (!succeeded(answer)) {
@@ -20,7 +23,7 @@ export async function loadStore(skuId: string, isShown: boolean): Part {
   if (answer.context.storeResponseState) msg.emit('router: replace', { routeName: 'GoodsEmpty' });
   return { store: answer.context };
 }
-/** The server says nothing of the store. */
+/** The code of a refusal that says nothing about the store. */
 const UNSAID = 'K000003';
 
 export const loadFollow = (goodsInfoId: string): Part =>
@@ -28,7 +31,7 @@ export const loadFollow = (goodsInfoId: string): Part =>
     follow: (goodsInfos?.totalElements ?? 0) > 0,
   }));
 
-/** A code that leads to the SKU and names who shared it. */
+/** Loads a QR code that leads to the SKU and names the sharer. */
 export async function loadSkuQrCode(skuId: string): Part {
   const shareUserId = (await storedLogin())?.customerId;
   return partOf(ask('POST /goods/getSkuQrCode', { body: { skuId, shareUserId } }), (code) => ({
@@ -36,7 +39,7 @@ export async function loadSkuQrCode(skuId: string): Part {
   }));
 }
 
-/** The packages that the SKU is part of. */
+/** Loads the packages that include the SKU. */
 export const loadSuits = (goodsInfoId: string, storeId?: Id): Part =>
   partOf(
     isLoginOrNotOpen()

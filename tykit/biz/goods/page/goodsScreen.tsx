@@ -7,14 +7,14 @@ import type { RouteParams, ScreenProps } from '~/core/routes';
 import { type Store, StoreProvider } from '~/core/state/store';
 import type { GoodsPageStore } from './store';
 
-/** The store of a page of goods, whatever it keeps besides. */
+/** The store of a page of goods, with any additional state. */
 type Followed = Store<object> & Pick<GoodsPageStore, 'followRoute'>;
 type ParamsOf<Name extends keyof RouteParams> = ScreenProps<Name>['route']['params'];
 
 /**
- * A screen that is a page of goods, with a store of its own around it. That store changes dozens of times while the page
- * opens: each part of `View` is drawn again by what it takes from there, and `View` itself never. `named` gives the SKU where
- * the route calls it something else.
+ * Makes a screen of a page of goods, with a store of its own. The store changes dozens of times while the page opens.
+ * Each part of `View` is drawn again only when values that it uses change, and `View` itself never is. `named` returns
+ * the SKU's id if the route has it under another name.
  */
 export function goodsScreen<Name extends keyof RouteParams>(
   PageStore: new () => Followed,

@@ -28,16 +28,16 @@ import {
 } from './story';
 
 /**
- * How a page of goods gets what it shows. What is seen first comes first: the SKU, beside the buyer's address and all that
- * only needs the SKU's id; then what stands around it. `Own` is what one way of selling keeps besides.
+ * Loads the data of a page of goods. Visible data comes first: the SKU, together with the buyer's address and all that
+ * needs only the SKU's id; then the sections around it. `Own` is the additional state of one way of selling.
  */
 export abstract class GoodsPageLoader<Own extends object = object> extends Store<GoodsPageState & Own> {
   readonly #loads = new Runs();
   #asked = '';
   #reported = '';
-  /** The load under way, or the last one. */
+  /** The current load, or the last one. */
   #loading?: Promise<ApiResponse | undefined>;
-  /** The specs are those of all SKUs: they are asked for once. */
+  /** The specs cover all SKUs of the goods, so they are requested only once. */
   #specs?: { goodsId: string; found: Promise<SpuSpec | undefined> };
 
   override bindActor(): Actor<object>[] {
@@ -47,41 +47,52 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   protected get now(): GoodsPageState & Own {
     return this.state().toObject();
   }
-  /** The SKU that the heart is about: of goods that are sold by the batch the first one stands for all. */
+  /** The SKU that the favourite button marks. For wholesale goods the first SKU represents all. */
   protected get followed(): string | undefined {
     const { goods, goodsInfo, goodsInfos } = this.now;
     return ((goods?.saleType === SaleType.WHOLESALE && goodsInfos[0]) || goodsInfo)?.goodsInfoId;
   }
-  /** Which kind of QQ's customer service the page asks for. */
+  /** The kind of QQ customer service that the page requests. */
   protected readonly qqType: 1 | 2 = 2;
-  /** Counts what the buyer does to the heart, and what the mall says to that. */
+  /** Raised when the buyer taps the favourite button, and when the server answers that tap. */
   protected heartTurns = 0;
-  /** What was asked before the buyer has turned the heart, or while the mall has not heard of it, knows nothing of that. */
+  /**
+   * Loads whether the SKU is a favourite. The answer is dropped if it was requested before the buyer tapped the
+   * favourite button, or before the server had answered that tap.
+   */
   async #askFollow(skuId: string): Part {
     const turns = this.heartTurns;
     const found = await loadFollow(skuId);
     return turns === this.heartTurns ? found : undefined;
   }
-  /** Sets what all pages of goods have. */
+  /** Sets values of the state that all pages of goods share. */
   protected keep(values: Partial<GoodsPageState>): void {
     this.setNew(values as Partial<GoodsPageState & Own>);
   }
 
-  /** The SKU with its goods, as this way of selling has them. Only who needs the buyer's address waits for it. */
+  /**
+   * Loads the SKU with its goods, for this way of selling. `address` is a promise, so that only requests that need the
+   * address wait for it.
+   */
   protected abstract askRecord(
     skuId: string,
     address: Promise<PageAddress | null | undefined>,
     first?: Promise<ApiResponse<PageRecord>>,
   ): Promise<ApiResponse<PageRecord>>;
-  /** The SKU by itself, where that is quicker and nothing can be seen yet. `askRecord` may fall back on it. */
+  /**
+   * Loads the SKU alone, if that is quicker, while the page is still empty. `askRecord` may fall back on its answer.
+   */
   protected askFirst(_skuId: string): Promise<ApiResponse<PageRecord>> | undefined {
     return undefined;
   }
-  /** The records hold every SKU with its specs and its price, and need nothing added. */
+  /** Whether the records hold every SKU with specs and price, so that nothing has to be added. */
   protected holdsAllSkus(): boolean {
     return false;
   }
-  /** What the record tells of this way of selling; it stands above `page`. `isOther`: another SKU was on show before. */
+  /**
+   * The additional state for this way of selling, from the record. It overrides `page`. `isOther`: another SKU was
+   * displayed before.
+   */
   protected ownIn(
     _record: PageRecord,
     _page: Partial<GoodsPageState>,
@@ -90,19 +101,19 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     return {} as Partial<GoodsPageState & Own>;
   }
 
-  /** Asks whether the goods may be shown at all, where that is asked. */
+  /** Asks the server whether the goods may be shown. Absent if this way of selling needs no such check. */
   protected askMayShow(_skuId: string): Promise<ApiResponse> | undefined {
     return undefined;
   }
-  /** They may not: tells the buyer why. */
+  /** Called when the goods may not be shown: tells the buyer why. */
   protected mayNotShow(): void {}
 
-  /** What needs no more than the SKU's id. */
+  /** Loads the data that needs only the SKU's id. */
   protected loadAbout(skuId: string): void {
     void this.takeHere(loadReviews(skuId));
     void this.takeHere(loadWaitingCoupons(skuId));
   }
-  /** What stands around the goods, once they are on show. Nothing here holds up anything else. */
+  /** Loads the sections around the goods, once the goods are displayed. No section waits for another. */
   protected loadAround(_record: PageRecord): void {
     const { goods, goodsInfo } = this.now;
     if (!goods || !goodsInfo) return;
@@ -118,42 +129,45 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   protected askProperties(...of: Parameters<typeof loadProperties>): Part {
     return loadProperties(...of);
   }
-  /** What is the mall's and the buyer's, whatever goods are on show. */
+  /** Loads data of the mall and the buyer, which doesn't depend on the goods. */
   protected loadMall(): void {
     void this.take(loadBaseConfig());
     void this.take(loadMenu());
     void this.take(loadPurchaseCount());
   }
 
-  /** Reports the SKU on show: once, however often it is loaded again. */
+  /** Reports a view of the displayed SKU: only once, however often it is loaded again. */
   protected reportView(page: string, items: PageItem[]): void {
     if (this.#reported === this.now.skuId) return;
     this.#reported = this.now.skuId;
     myPvUvStatis(page, items);
   }
 
-  /** Takes a part of the state as soon as it is there. */
+  /** Puts a part of the state on the page as soon as it is loaded. */
   protected async take(part: Part | Part<Own>): Promise<boolean> {
     const values = await part;
     if (values) this.setNew(values as Partial<GoodsPageState & Own>);
     return Boolean(values);
   }
-  /** The same for what belongs to the SKU that is being loaded or on show: it comes too late when that is another one. */
+  /**
+   * `take` for data of the SKU that is loading or displayed. It is dropped if the page has begun to load another SKU by
+   * then.
+   */
   protected takeHere(part: Part | Part<Own>): Promise<boolean> {
     const isLate = this.lateness();
     return this.take((part as Part).then((values) => (isLate() ? undefined : values)));
   }
-  /** Tells later whether another load has begun since. */
+  /** Returns a function that tells whether another load has begun since. */
   protected lateness(): IsLate {
     return this.#loads.join();
   }
-  /** The packages that the SKU is part of. */
+  /** Loads the packages that include the SKU. */
   protected takeSuits(): Promise<boolean> {
     const { goodsInfoId = '', storeId } = this.now.goodsInfo ?? {};
     return this.takeHere(loadSuits(goodsInfoId, storeId));
   }
   async #takeStore(asked: string, loading: Promise<unknown>): Promise<void> {
-    // Where a SKU is gone another one of its goods is shown.
+    // If the SKU is gone, another one of the same goods is displayed, whose store is needed then.
     if (this.holdsAllSkus()) await loading;
     const skuId = this.holdsAllSkus() ? this.now.skuId : asked;
     if (!skuId) return;
@@ -162,7 +176,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     if (storeId) await this.take(loadService(storeId, this.qqType));
   }
 
-  /** Loads the whole page, or loads it again while the buyer looks at it. */
+  /** Loads the whole page, or reloads it while it is displayed. */
   protected async load(skuId: string): Promise<void> {
     this.#asked = skuId;
     const asked = this.askMayShow(skuId);
@@ -179,20 +193,23 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     void this.take(loadShopSetting(isDistributor()));
     TYkit.customerGoodsfootmarkRecordFn(skuId);
   }
-  /** Loads the goods on show again, or those that did not come. */
+  /** Loads the displayed goods again, or those that failed to load. */
   reload = (): Promise<void> => {
-    // A sale may have begun or ended since the page was drawn. That shows at once, however long the answers take.
+    // Draws the page again at once, as a sale may have begun or ended and the answers may take long.
     this.set({ goodsInfo: this.now.goodsInfo } as Partial<GoodsPageState & Own>);
     return this.load(this.now.skuId || this.#asked);
   };
 
-  /** Puts a SKU on the page. Gives the answer that holds none; one that isn't wanted any more is no failure. */
+  /**
+   * Displays a SKU. Returns the server's answer if there is no such SKU. If the SKU is no longer wanted by then, that
+   * is no failure.
+   */
   protected show(skuId: string): Promise<ApiResponse | undefined> {
     const loading = this.#put(skuId);
     this.loadAbout(skuId);
     return loading;
   }
-  /** Ends when the SKU that is being loaded is on show. */
+  /** Resolves when the SKU that is loading is displayed. */
   protected async shown(): Promise<void> {
     await this.#loading;
   }
@@ -231,10 +248,10 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     return undefined;
   }
 
-  /** The SKU is on show, and its address known. */
+  /** Called when the SKU is displayed and its address is known. */
   protected addressTaken(): void {}
 
-  /** As `useLoaded` has it: what is on show stays. Goods that are gone lead to the page that says so. */
+  /** As in `useLoaded`, displayed goods stay. Goods that are no longer available lead to the page that says so. */
   #fail(failure: ApiResponse, refused = () => msg.emit('router: replace', { routeName: 'GoodsEmpty' })): void {
     if (this.now.goodsInfo) return;
     this.keep({ failure, loadingStatus: false });
@@ -247,7 +264,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     if (this.#specs?.goodsId !== goodsId) {
       const found = askSpecs(goodsId).then((answer) => {
         if (succeeded(answer)) return answer.context;
-        // The next one who needs them asks again.
+        // The next call requests the specs again.
         this.#specs = undefined;
         return undefined;
       });
@@ -269,12 +286,12 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     this.taken();
     return true;
   }
-  /** A SKU has been put on show. */
+  /** Called when a SKU has been displayed. */
   protected taken(): void {}
 
   /**
-   * Takes up an address, ends when the names of its region are known too. One that could not be asked for leaves the page as
-   * it is.
+   * Puts an address on the page, and resolves when the names of its region are known too. If the address failed to
+   * load, the page stays as it is.
    */
   async #takeAddress(address: PageAddress | null | undefined, isLate: IsLate): Promise<void> {
     if (isLate() || address === undefined) return;
@@ -285,12 +302,12 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     await this.takeHere(loadAddressNames(address));
   }
 
-  /** Another address has been chosen for the goods: what can be had there may differ. */
+  /** Called when another address was chosen for the goods, as they may not be available there. */
   refresh_location = async (): Promise<void> => {
     await this.#put(this.now.skuId);
   };
 
-  /** An address has been written: the page follows when it is its own. */
+  /** Called when an address was edited: reloads the page if it uses that address. */
   update_location = async (): Promise<void> => {
     const address = await findAddress();
     const { defaultAddr } = this.now;

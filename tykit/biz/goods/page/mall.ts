@@ -12,7 +12,7 @@ export async function loadPurchaseCount(): Part {
   return purchaseCount === undefined ? undefined : { purchaseCount };
 }
 
-/** How the mall can be reached, and what its shared pages look like. */
+/** Loads the mall's contact data, and the address and logo for shared pages. */
 export async function loadBaseConfig(): Part {
   const [onlineFlag, bossContactPhone] = await Promise.all([
     storage.get(cache.ONLINE_FLAG),

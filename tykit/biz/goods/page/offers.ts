@@ -13,11 +13,11 @@ const askCoupons = (skuIds: string[]) => ask(`POST /coupon-info${front()}/goods-
 
 const isWaiting = ({ leftFlag, hasFetched }: CouponInfoVO) => Boolean(leftFlag && !hasFetched);
 
-/** How many coupons can still be taken for the SKU; none is an answer too. */
+/** The number of coupons that can still be taken for the SKU. It is set to 0 if there are none. */
 export const loadWaitingCoupons = (skuId: string): Part =>
   partOf(askCoupons([skuId]), ({ couponViews = [] }) => ({ waitGetLength: couponViews.filter(isWaiting).length }));
 
-/** The coupons for the SKU, or for all SKUs of goods that are sold by the batch. Says so when they can't be had. */
+/** The coupons for the SKU, or for all SKUs of wholesale goods. Tells the buyer if they fail to load. */
 export async function loadCoupons({ goods, goodsInfo, goodsInfos }: GoodsPageState): Part {
   const answer = await (goods?.saleType === SaleType.WHOLESALE
     ? askCoupons(goodsInfos.map(({ goodsInfoId }) => goodsInfoId))
@@ -56,7 +56,10 @@ export const loadExchange = (marketingId: Id): Part =>
     }),
   );
 
-/** What several promotions return in coupons, in their order. One that fails is told, and the others are shown. */
+/**
+ * The coupons that several promotions return, in the order of the promotions. If one fails to load, the buyer is told,
+ * and the others are shown.
+ */
 export async function loadReturnedCoupons(marketingIds: readonly Id[]): Part {
   const answers = await Promise.all(
     marketingIds.map((marketingId) => ask('GET /marketing/fullCoupon/:marketingId', { marketingId })),

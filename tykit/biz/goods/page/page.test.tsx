@@ -15,7 +15,7 @@ import { GoodsPageStore } from './store';
 jest.mock('expo-video', () => jest.requireActual('~/tykit/video/fakePlayer').fakeVideo);
 
 let store: PlainStore;
-/** A way of selling whose records hold every SKU, like groups and distributors have. */
+/** A way of selling whose records hold every SKU, as in group purchases and distributors' shops. */
 class PlainStore extends GoodsPageStore {
   constructor() {
     super();
@@ -51,20 +51,20 @@ const Plain = () => {
 };
 const Page = goodsScreen<'SpellGroupDetail'>(PlainStore, Plain);
 
-test('a page says only how its goods are asked for, and shows them with all that stands around them', async () => {
+test('a page only defines the request for its goods, and gets all common sections with them', async () => {
   await logIn();
   openScreen(Page, { skuId: known.severalSpecs });
   await screen.findByText('轻量缓震跑步鞋 男女同款 透气网面');
   await screen.findByText(/文三路90号/);
   await screen.findByText('品牌');
   await screen.findByText('发货时效');
-  // Its parts follow the store by themselves.
+  // The sections follow the store by themselves.
   expect(draws).toBe(1);
   expect(asked().some((one) => one.includes('spuSpecInfo'))).toBe(false);
   fireEvent.press(await screen.findByText('店铺'));
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'StoreMain' }]));
 
-  // Its other SKUs are here: the one that is chosen is on show at once, also in the address.
+  // The other SKUs are already loaded: a chosen one is displayed at once, and named in the address.
   const { goodsInfos } = store.state().toObject();
   const other = goodsInfos.at(-1);
   const before = asked().length;
@@ -72,7 +72,7 @@ test('a page says only how its goods are asked for, and shows them with all that
   expect(store.state().toObject()).toMatchObject({ skuId: other?.goodsInfoId, goodsInfo: other });
   expect([asked().length - before, emitted('router: setParams')]).toEqual([0, [{ skuId: other?.goodsInfoId }]]);
 
-  // Each has a heart of its own.
+  // Each SKU is a favourite by itself.
   const hearts: boolean[] = [];
   await act(() => store.collect());
   for (const sku of [goodsInfos[0], other]) {
@@ -82,7 +82,7 @@ test('a page says only how its goods are asked for, and shows them with all that
   expect(hearts).toEqual([false, true]);
 });
 
-test('a heart that is touched while the page loads stays as it was touched', async () => {
+test('a favourite that is marked while the page loads stays marked', async () => {
   await logIn();
   const { answer } = world.sandbox;
   let arrive: () => void = () => undefined;

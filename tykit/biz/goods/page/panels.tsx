@@ -7,7 +7,7 @@ import { GoodsDetailPromotionPopup } from '../detail/PromotionPopup';
 import { HoverNavMenu } from '../HoverNavMenu';
 import type { GoodsPageStore } from './store';
 
-/** The promotions, and the coupons that can be taken. */
+/** The panels for promotions and for coupons. */
 const OfferPanels = Relax<GoodsPageStore>()(
   [
     'show',
@@ -42,7 +42,7 @@ const OfferPanels = Relax<GoodsPageStore>()(
   ),
 );
 
-/** The ways to customer service, the menu, and pictures of reviews. */
+/** The panels for customer service, for the menu, and for pictures of reviews. */
 const OtherPanels = Relax<GoodsPageStore>()(
   [
     'store',
@@ -78,7 +78,7 @@ const OtherPanels = Relax<GoodsPageStore>()(
   ),
 );
 
-/** What every page of goods opens over itself. */
+/** The panels that every page of goods can open. */
 export const PagePanels = () => (
   <>
     <OfferPanels />

@@ -1,4 +1,6 @@
 import type { GoodsPageState } from './state';
 
-/** What a question brings into a page's state. What can't be had leaves the state as it is. */
+/**
+ * The values that a request adds to a page's state. If the request fails there are none, and the state stays as it is.
+ */
 export type Part<State = GoodsPageState> = Promise<Partial<State> | undefined>;

@@ -10,10 +10,10 @@ import { chooserPart, type SpuContext } from '~/tykit/biz/choose/spu/spuContext'
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { GoodsPageState } from './state';
 
-/** So many are filled up to with other SKUs' pictures. */
+/** Pictures of other SKUs are added up to this number. */
 const MOST_PICTURES = 10;
 
-/** A SKU with all of its goods, as the server sends it. Each way of selling has something of its own in it. */
+/** The server's record of a SKU with all of its goods. Each way of selling adds fields of its own. */
 export type PageRecord = SkuDetail & Pick<SpuContext, 'wholesaleSkus'>;
 
 /** The specs of a record that holds every SKU. */
@@ -28,8 +28,8 @@ export const specsIn = ({ goodsSpecs, goodsSpecDetails, goodsInfos = [] }: PageR
 export const isSameId = (a: unknown, b: unknown): boolean => String(a ?? '') === String(b ?? '');
 
 /**
- * The pictures of the goods, each once; of a retail SKU its own one first. Where the goods tell no specs, and by the batch
- * where the record holds every SKU, those of the other SKUs fill up to ten.
+ * The pictures of the goods, without duplicates. A retail SKU's own picture comes first. Pictures of the other SKUs are
+ * added, up to ten in all, for goods without specs, and for wholesale goods whose record holds every SKU.
  */
 export function galleryOf(record: PageRecord, sku?: DetailedSku, holdsAllSkus = false): string[] {
   const { goods, goodsSpecDetails, goodsInfos = [] } = record;
@@ -55,7 +55,7 @@ const RUSHES: (number | undefined)[] = [
   MarketingTypeEnum.Groupon,
 ];
 
-/** An activity that is still to begin is announced. Until then it makes no price. */
+/** Separates an activity that has not begun yet: the page announces it, but its price doesn't hold yet. */
 export function splitLabels(labels: readonly MarketingPluginLabelVO[] | undefined, now: number) {
   const isAhead = ({ marketingType, startTime }: MarketingPluginLabelVO) =>
     RUSHES.includes(marketingType) && timeOf(startTime) > now;
@@ -65,7 +65,7 @@ export function splitLabels(labels: readonly MarketingPluginLabelVO[] | undefine
   };
 }
 
-/** The coupons that can be had for any of the SKUs, each once. */
+/** The coupons for any of the SKUs, without duplicates. */
 const couponsOf = (skus: readonly DetailedSku[]) =>
   skus
     .flatMap(({ couponLabels = [] }) => couponLabels)
@@ -74,11 +74,13 @@ const couponsOf = (skus: readonly DetailedSku[]) =>
 interface PageQuestion {
   skuId: string;
   now: number;
-  /** The record holds every SKU as it is sold. Otherwise the one on show is priced for this buyer. */
+  /** The record holds every SKU as it is sold. Otherwise the displayed SKU gets the price for this buyer. */
   holdsAllSkus?: boolean;
 }
 
-/** The page's state for a SKU, out of its record and the specs of its goods. Without the specs nothing can be chosen yet. */
+/**
+ * The page's state for a SKU, from its record and the specs of its goods. Without the specs the buyer can't choose yet.
+ */
 export function pageOf(
   record: PageRecord,
   { skuId, now, holdsAllSkus }: PageQuestion,
@@ -95,7 +97,7 @@ export function pageOf(
   const { goodsInfos, ...chooser } = chooserPart(detail, specs ?? {});
   const values = chooser.goodsSpecDetails ?? record.goodsSpecDetails;
   const offered = holdsAllSkus && record.goodsInfos?.length ? record.goodsInfos : goodsInfos;
-  // Whether it can be had at the address may be told of the SKU on show alone.
+  // The server may say only for the displayed SKU whether it is available at the address.
   const { isShowTips, showTipsText } = named;
   const skus = offered.map((one) => ({
     ...one,

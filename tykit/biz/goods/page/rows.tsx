@@ -8,7 +8,7 @@ import { DeliveryAddressRow } from '../detail/DeliveryAddressRow';
 import { SuitEntry } from '../detail/SuitEntry';
 import type { GoodsPageStore } from './store';
 
-/** The pictures and the film of the goods. */
+/** The pictures and the video of the goods. */
 export const Gallery = Relax<GoodsPageStore>()(
   ['images', 'topBtnKey', 'goods', 'changeVideo'],
   ({ relaxProps: { images, topBtnKey, goods, changeVideo } }) => {
@@ -24,7 +24,7 @@ export const Gallery = Relax<GoodsPageStore>()(
   },
 );
 
-/** The coupons for the goods, and the way to take them. */
+/** The coupons for the goods. A tap opens the panel in which they can be taken. */
 export const CouponRow = Relax<GoodsPageStore>()(
   ['couponLabels', 'changeCoupon'],
   ({ relaxProps: { couponLabels, changeCoupon } }) => (
@@ -35,12 +35,12 @@ export const CouponRow = Relax<GoodsPageStore>()(
 const openAddresses = () => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' }));
 
 interface AddressRowProps {
-  /** The SKU can't be had there. */
+  /** The SKU is not available at the address. */
   isMissing?: boolean;
   promiseTips?: string;
 }
 
-/** Where the goods go; nothing is sent of virtual ones. */
+/** The address to which the goods are delivered. Virtual goods need none. */
 export const AddressRow = Relax<GoodsPageStore, AddressRowProps>()(
   ['goods', 'goodsInfo', 'defaultAddr', 'needComplete'],
   ({ isMissing = false, promiseTips, relaxProps: { goods, goodsInfo, defaultAddr, needComplete } }) =>
@@ -56,7 +56,7 @@ export const AddressRow = Relax<GoodsPageStore, AddressRowProps>()(
     ) : null,
 );
 
-/** The packages that the SKU is part of. */
+/** The packages that include the SKU. */
 export const Suits = Relax<GoodsPageStore>()(
   ['marketingSuits', 'skuId'],
   ({ relaxProps: { marketingSuits, skuId } }) => <SuitEntry suits={marketingSuits} skuId={skuId} />,

@@ -22,46 +22,46 @@ import type { OfferedSku, SpuContext } from '~/tykit/biz/choose/spu/spuContext';
 import type { StoreService } from '~/tykit/biz/stores/service';
 import { type EnterpriseNames, NO_ENTERPRISES } from '../enterpriseNames';
 
-/** The delivery address that a page reckons with, with the names of its region. */
+/** The delivery address that a page uses, with the names of its region. */
 export type PageAddress = DeliveryAddressVO & { addressDetail?: string; addressInfo?: string };
 
 export type GoodsState = {
-  /** Nothing of the goods is here yet. */
+  /** No data of the goods is loaded yet. */
   loadingStatus: boolean;
-  /** What came instead of them. */
+  /** The answer with which loading the goods failed. */
   failure?: ApiResponse;
   skuId: string;
   goods?: GoodsVO;
-  /** The SKU on show. */
+  /** The displayed SKU. */
   goodsInfo?: OfferedSku;
   goodsInfos: readonly OfferedSku[];
   goodsSpecs: readonly GoodsSpecVO[];
   goodsInfoSpecDetailRelList: readonly GoodsInfoSpecDetailRelVO[];
   goodsIntervalPrices: readonly GoodsIntervalPriceVO[];
   images: readonly string[];
-  /** 1: the goods have a film and no pictures. */
+  /** 1: the goods have a video and no pictures. */
   topBtnKey: 0 | 1;
   showVideo: boolean;
-  /** What the choosers stand on; absent until the specs of the goods are here. */
+  /** The data for the choosers; absent until the specs of the goods are loaded. */
   spuContext?: SpuContext;
-  /** An activity that is still to begin. */
+  /** An activity that has not begun yet. */
   preMarketing?: MarketingPluginLabelVO;
   marketingSuits: readonly MarketingSuit[];
   follow: boolean;
   purchaseCount: number;
-  /** Null when the buyer has none; absent until that is known. */
+  /** Null if the buyer has no address; absent until that is known. */
   defaultAddr?: PageAddress | null;
-  /** The address lacks something. */
+  /** The address is incomplete. */
   needComplete: boolean;
 };
 
 export type OfferState = {
   couponLabels: readonly CouponLabelVO[];
   couponInfos: readonly CouponInfoVO[];
-  /** Coupons that can still be taken for the SKU. */
+  /** The number of coupons that can still be taken for the SKU. */
   waitGetLength: number;
   couponShow: boolean;
-  /** The panel with the promotions is open; its lists are filled meanwhile. */
+  /** The panel with the promotions is open. Its lists may still be loading. */
   show: boolean;
   levelList: NonNullable<GiftsResponse['levelList']>;
   giftList: NonNullable<GiftsResponse['giftList']>;
@@ -75,20 +75,20 @@ export type StoryState = {
   /** The mall shows evaluations. */
   isShow: boolean;
   top3Evaluate: TopEvaluations;
-  /** Pictures of the evaluations, and the place of the one that is shown large. */
+  /** The pictures of the evaluations, and the position of the enlarged one. */
   bigImgList: readonly string[];
   findBigImage: boolean;
   bigImgIndex: number;
-  /** Evaluations that the buyer has liked here, or likes no more, as they have been since. */
+  /** The present records of evaluations that the buyer has liked on this page, or no longer likes. */
   zanGoodsEvaluateList: readonly GoodsEvaluateVO[];
   cancelZanGoodsEvaluateList: readonly GoodsEvaluateVO[];
-  /** The reviews of an outside source. */
+  /** The address of the page with the reviews of an outside source. */
   vopAppaiseUrl: string;
   store: Partial<StoreCustomerFollowVO>;
   goodsBrand: Partial<GoodsBrandVO>;
   goodsProperty: GoodsProperties;
   goodsTemplate: NonNullable<GoodsTemplateResponse['goodsTemplateVO']>;
-  /** Rich text; absent until it is here. */
+  /** Rich text; absent until it is loaded. */
   descDetail?: string;
   storeGoodsTabs: NonNullable<SkuDetail['storeGoodsTabs']>;
   storeGoodsTabContent: NonNullable<SkuDetail['goodsTabRelas']>;
@@ -101,7 +101,7 @@ export type PanelState = StoreService & {
   showWholeSaleVisible: boolean;
 
   isDistributor: boolean;
-  /** Above 0: distributors have shops. */
+  /** Above 0 when distributors have shops. */
   shopOpenFlag: number;
   addSelfShop: boolean;
   showShare: boolean;
@@ -119,10 +119,10 @@ export type PanelState = StoreService & {
   onlineFlag: string;
 };
 
-/** What every page of goods keeps, whichever way they are sold. */
+/** The state of every page of goods, for all ways of selling. */
 export type GoodsPageState = GoodsState & OfferState & StoryState & PanelState;
 
-/** Nothing is known of what the promotions give. */
+/** The contents of the promotions before they are loaded. */
 export const NO_OFFERS = {
   levelList: [],
   giftList: [],

@@ -23,10 +23,10 @@ import type { Part } from './part';
 import { isSameId } from './record';
 import { type GoodsPageState, NO_OFFERS } from './state';
 
-/** So soon after a tap another one is its second half. */
+/** A tap within so many milliseconds after another one is the second half of a double tap. */
 const DOUBLE_TAP = 400;
 
-/** Every page of goods names its SKU; some need more to find it. */
+/** The route parameters of every page of goods. Some pages need further ones to find their goods. */
 interface RouteOfGoods {
   skuId?: Id;
 }
@@ -34,12 +34,12 @@ interface RouteOfGoods {
 /** The operations on a page of goods that every way of selling has. */
 export abstract class GoodsPageStore<Own extends object = object> extends GoodsPageLoader<Own> {
   protected isInFront = false;
-  /** The SKU that the page's address names. */
+  /** The SKU in the page's address. */
   #named = '';
 
   /**
-   * Follows the buyer: he comes to the page, or back to it, or logs in over it, and it is loaded again where it stands.
-   * `paramsOf` reads the route. Gives the function that ends that.
+   * Loads the page when the buyer comes to it, returns to it, or logs in over it. On a return the displayed SKU stays.
+   * `paramsOf` reads the route. Returns the function that stops this.
    */
   followRoute(navigation: ContextType<typeof NavigationContext>, paramsOf: () => RouteOfGoods): () => void {
     const enter = () => {
@@ -72,17 +72,23 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
       leave();
     };
   }
-  /** Takes up what else the route says, before the goods are asked for. */
+  /** Reads the other parameters of the route, before the goods are requested. */
   protected opened(_params: RouteOfGoods): void {}
 
-  /** Makes an answer to an event of what only the page in front does: who comes back to it finds everything new anyway. */
+  /**
+   * Makes an event handler that runs only while the page is in front. When the buyer returns to a page, it is loaded
+   * again anyway.
+   */
   inFront =
     <Payload>(run: (payload: Payload) => unknown) =>
     (payload: Payload): void => {
       if (this.isInFront) run(payload);
     };
 
-  /** The address names the SKU on show, so that a reload finds the one that the buyer has chosen. */
+  /**
+   * Writes the displayed SKU into the address, so that reloading the page in a browser shows the SKU that the buyer has
+   * chosen.
+   */
   protected override taken(): void {
     const { skuId } = this.now;
     if (!this.isInFront || isSameId(skuId, this.#named)) return;
@@ -98,7 +104,9 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     if (!Object.values(change).includes(true)) this.#closedAt = Date.now();
     this.set(change);
   }
-  /** A chooser's button lies over those of the bar: a double tap on it would open the chooser again, over the checkout. */
+  /**
+   * A chooser's button lies over those of the bar: a double tap on it would open the chooser again, over the checkout.
+   */
   protected get isSecondTap(): boolean {
     return Date.now() - this.#closedAt < DOUBLE_TAP;
   }
@@ -107,7 +115,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   changeWholesaleVisible = (showWholeSaleVisible: boolean): void =>
     this.choose({ showWholeSaleVisible } as Partial<GoodsPageState & Own>);
 
-  /** The chooser has closed on this SKU, whose record the page holds already. */
+  /** Called when the chooser has closed with this SKU. The page already has its record. */
   changeSpecVisibleAndRender = async (sku?: OfferedSku): Promise<void> => {
     const { images, spuContext, goodsInfos } = this.now;
     if (!sku || isSameId(sku.goodsInfoId, this.now.skuId)) return;
@@ -126,10 +134,10 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
 
   // Promotions and coupons
 
-  /** Opens the panel with the promotions, which fills while the buyer looks at it; or closes it. */
+  /** Opens the panel with the promotions, whose contents are loaded while it is open; or closes it. */
   showModal = (): void => {
     const show = !this.now.show;
-    // Those of another SKU may have been shown before.
+    // The lists may still hold the promotions of another SKU.
     this.keep(show ? { show, ...NO_OFFERS } : { show });
     if (!show) return;
     const promotions = promotionsOf(this.now.goodsInfo);
@@ -143,13 +151,13 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     if (coupons.length) void this.#takeOffer(loadReturnedCoupons(coupons));
   };
   closeModal = (): void => this.keep({ show: false });
-  /** What a promotion of the SKU on show gives, unless another one is on show by then. */
+  /** Adds the contents of a promotion, unless another SKU is displayed by then. */
   #takeOffer(part: Part): Promise<boolean> {
     const { skuId } = this.now;
     return this.take(part.then((values) => (isSameId(skuId, this.now.skuId) ? values : undefined)));
   }
 
-  /** The coupons open once they are here. */
+  /** Opens the coupons once they are loaded, or closes them. */
   changeCoupon = async (): Promise<void> => {
     if (this.now.couponShow) this.keep({ couponShow: false });
     else if (await this.take(loadCoupons(this.now))) this.keep({ couponShow: true });
@@ -159,10 +167,10 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     await Promise.all([this.take(loadCoupons(this.now)), this.takeHere(loadWaitingCoupons(this.now.skuId))]);
     this.couponTaken();
   };
-  /** The panel shows by now that a coupon has been taken. */
+  /** Called when a coupon has been taken and the panel shows it. */
   protected couponTaken(): void {}
   #taking?: { skuId: string; done: Promise<void> };
-  /** Takes the coupons for the SKU along. A second call while they are being taken waits for the first one. */
+  /** Takes all coupons for the SKU. A second call in the meantime waits for the first one. */
   getCouponIfNeed = async (skuId: string): Promise<void> => {
     if (!this.now.waitGetLength || !isLoginOrNotOpen()) return;
     if (this.#taking?.skuId !== skuId) this.#taking = { skuId, done: this.#takeCoupons(skuId) };
@@ -176,12 +184,15 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
 
   // Favourites, likes and sharing
 
-  /** Marks the goods as a favourite, or no longer. A visitor logs in first, and sees then whether they are one. */
+  /**
+   * Marks the goods as a favourite, or removes the mark. A visitor has to log in first, and then sees whether they are
+   * one.
+   */
   collect = async (): Promise<void> => {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
     if (this.followed) await this.changeFollow(!this.now.follow, this.followed);
   };
-  /** The heart answers at once; it goes back when the mall doesn't agree. */
+  /** The favourite button changes at once, and changes back if the server refuses. */
   changeFollow = async (follow: boolean, goodsInfoId: string): Promise<void> => {
     this.heartTurns += 1;
     this.#markFollowed(goodsInfoId, follow);
@@ -193,7 +204,10 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     this.#markFollowed(goodsInfoId, !follow);
     tipFailure(answer);
   };
-  /** Each SKU has a heart of its own: another one may be on show by the time the mall answers, or be chosen later. */
+  /**
+   * Each SKU is a favourite by itself. When the server answers, another SKU may be displayed, which the buyer can leave
+   * for this one again.
+   */
   #markFollowed(skuId: string, follow: boolean): void {
     const goodsInfos = this.now.goodsInfos.map((sku) =>
       isSameId(sku.goodsInfoId, skuId) ? { ...sku, followFlag: follow } : sku,
@@ -211,7 +225,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   changeShareModal = (): void => {
     const { showShare, skuId, skuQrCode } = this.now;
     this.keep({ showShare: !showShare });
-    // Whoever shares may want the poster with its code.
+    // The user may open the poster next, which shows the QR code.
     if (!showShare && !skuQrCode) void this.takeHere(loadSkuQrCode(skuId));
   };
   changeImgShareModal = (): void => this.keep({ showShare: false, showImgShare: !this.now.showImgShare });
@@ -220,7 +234,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
 
   // Customer service, the menu, the texts
 
-  /** The store's online service, where it has one; otherwise the panel tells how somebody can be reached. */
+  /** Opens the store's online service. If there is none, the panel shows the other ways to get help. */
   openCustomerService = async (): Promise<void> => {
     const { serviceFlag, wechatInfo, store, skuId } = this.now;
     if (!serviceFlag) return this.changeShowCustomerPanel(true);

@@ -15,19 +15,19 @@ export const picturesOf = ({ listResponse }: TopEvaluations): string[] =>
     .flatMap(({ evaluateImageList }) => evaluateImageList ?? [])
     .flatMap(({ artworkUrl }) => artworkUrl || []);
 
-/** What buyers say, where the mall shows it. */
+/** Loads the reviews of the goods, if the mall shows them. */
 export async function loadReviews(skuId: string): Part {
   const [isShow, answer] = await Promise.all([
     readIsShow(),
     ask('GET /goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:skuId', { skuId }),
   ]);
   if (!isShow) return { isShow };
-  // Without an answer nobody can say that there are none.
+  // A failed request doesn't mean that there are no reviews.
   if (!succeeded(answer)) return undefined;
   return { isShow, top3Evaluate: answer.context, bigImgList: picturesOf(answer.context) };
 }
 
-/** The reviews of an outside source stand on a page of its own. */
+/** Loads the address of the page with the reviews of an outside source. */
 export async function loadOutsideReviews(skuId: string, thirdPlatformType?: number | null): Part {
   if (thirdPlatformType !== ThirdPlatformType.JD) return { vopAppaiseUrl: '' };
   return partOf(ask('POST /goods/vop/appraise', { body: { skuId, hiddenH5Nav: false } }), (address) => ({
@@ -35,13 +35,13 @@ export async function loadOutsideReviews(skuId: string, thirdPlatformType?: numb
   }));
 }
 
-/** What the seller says of a SKU; nothing when that can't be had. */
+/** Loads the seller's description of a SKU; absent when the request fails. */
 export async function askDescription(skuId: string): Promise<GoodsDescription | undefined> {
   const answer = await ask('GET /goods/goodsDetailProper/:skuId/MOBILE', { skuId });
   return succeeded(answer) ? ([answer.context ?? []].flat()[0] ?? {}) : undefined;
 }
 
-/** Where the SKU has no description of its own, that of the goods holds, if their record brought one. */
+/** A SKU without a description of its own has that of the goods, if their record has one. */
 export async function loadDescription(skuId: string, asked = askDescription(skuId), goods?: GoodsVO): Part {
   const description = await asked;
   const text = description?.goodsDetail || goods?.goodsDetail;

@@ -13,7 +13,7 @@ export interface ResoldParams {
 }
 
 type Own = {
-  /** The list was opened by a search: the key to the cart floats over it. */
+  /** The list was opened by a search: the cart button floats over it. */
   showGoBack: boolean;
 };
 
