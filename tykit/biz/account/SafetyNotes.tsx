@@ -7,9 +7,7 @@ export const WHY_PROVE =
 export const NEW_LOGIN = '修改绑定手机将会同时修改您的登录手机，请您谨慎操作！';
 const NO_CODE = '如出现收不到短信的情况，可能是由于通信网络异常造成，请您稍后重新尝试操作！';
 
-/**
- * The notes below forms that change an account: `why` they need a proof, and advice for the case that no code arrives.
- */
+/** The notes below forms that change an account: why they need a proof, and what to do if no code arrives. */
 export const SafetyNotes = ({ why = WHY_PROVE }: { why?: string }) => (
   <View style={styles.notes}>
     <Text style={{ fontWeight: '500' }}>提示</Text>

@@ -2,10 +2,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 import { dropTyped, isCompanyTyped } from './company';
 import { accountToComplete } from './incomplete';
 
-/**
- * Leaves the step of a registration that asks about the company. If the user has typed something there, he is asked
- * first.
- */
+/** Leaves a registration at the step about the company. If the user has typed something there, he is asked first. */
 export function giveUpCompany(leave: () => void): void {
   if (!isCompanyTyped()) return leave();
   Confirm({

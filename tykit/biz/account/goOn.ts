@@ -6,10 +6,7 @@ import { hasCoupons } from './steps';
 
 let awaited: (() => void) | undefined;
 
-/**
- * Called when a login begins. `next` continues the visitor's interrupted action. It runs after every kind of login,
- * also on another screen.
- */
+/** Called when a login begins. `next` continues the visitor's interrupted action after any kind of login. */
 export function awaitLogin(next?: () => void): void {
   awaited = next;
 }

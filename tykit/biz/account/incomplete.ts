@@ -23,10 +23,7 @@ export const accountToComplete = (): string => held?.customerId ?? '';
 export const hasTokenOf = (customerId?: string): boolean =>
   Boolean(held && !session.token && held.token === session.accountToken && held.customerId === customerId);
 
-/**
- * Called when a login shows that the account is not complete yet. Logs out the present customer, and begins to complete
- * the account.
- */
+/** Called when a login shows that the account is incomplete: logs out the present customer to complete it. */
 export function beginCompletion(record: LoginRecord): void {
   // The logout ends the token that its request carries. That must not be the token that completes this account.
   session.accountToken = '';
@@ -48,10 +45,7 @@ export function leaveUnproved(): void {
 
 const READING_TIME = 1_000;
 
-/**
- * Asks for the details of a new account. By default their screen replaces the one that registered the account, so that
- * the user can't go back there.
- */
+/** Asks for the details of a new account. The user must not come back to the screen that has registered it. */
 export async function askDetails(
   record: LoginRecord,
   how: 'router: replace' | 'router: goToNext' = 'router: replace',

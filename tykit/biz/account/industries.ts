@@ -22,6 +22,5 @@ export const industryList = [
   '国际组织',
 ].map((label, value) => ({ value, label }));
 
-/** The name of a stored industry. */
 export const findBusinessIndustryName = (code?: number | string | null): string | undefined =>
   industryList.find(({ value }) => String(value) === String(code))?.label;

@@ -40,7 +40,7 @@ export function dealNotLogin(routeName: PlainRoute): void {
 
 export async function getUserId(): Promise<string> {
   const customerId = (await storedLogin())?.customerId;
-  return customerId ?? Promise.reject(new Error('nobody is logged in'));
+  return customerId ?? Promise.reject(new Error('no customer is logged in'));
 }
 
 export const isEnterpriseCustomer = (): boolean => isLoginOrNotOpen() && session.isEnterprise;
@@ -50,10 +50,7 @@ export const hasDistributorCentre = (): boolean => session.isDistributor === '1'
 /** Whether the customer earns on his friends' purchases. */
 export const isDistributor = (): boolean => hasDistributorCentre() && !session.distributorBan;
 
-/**
- * Logs out at once, without waiting for the server. Code that continues with an account's token has to set it
- * afterwards.
- */
+/** Logs out without waiting for the server. Code that continues with an account's token has to set it afterwards. */
 export function logout(): void {
   void ask('GET /logout');
   endLogin();

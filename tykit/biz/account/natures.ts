@@ -4,6 +4,5 @@ export const natures = ['政府机关/事业单位', '国营', '私营', '中外
   label,
 }));
 
-/** The name of a stored nature. */
 export const findBusinessNatureName = (code?: number | string | null): string | undefined =>
   natures.find(({ value }) => String(value) === String(code))?.label;

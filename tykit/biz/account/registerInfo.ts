@@ -15,10 +15,7 @@ export interface RegisterInfo {
   fromPage?: number;
 }
 
-/**
- * The server requires these fields also for an account that a login has shown to be incomplete. Then there is no
- * registration in progress that could fill them.
- */
+/** The server requires these fields also when a login, not a registration, has led to an incomplete account. */
 const FILLER: RegisterInfo = { customerAccount: '1', customerPassword: '1', verifyCode: '1' };
 
 let held: RegisterInfo | undefined;

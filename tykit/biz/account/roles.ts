@@ -10,10 +10,7 @@ import { toDate } from '~/core/util/date';
 
 export const readRoles = (): Promise<unknown> => Promise.all([readDistribution(), readMembership()]);
 
-/**
- * Reads whether the customer is a distributor, and whether the mall has distributors at all. If that fails, the known
- * values stay.
- */
+/** Reads whether the customer is a distributor, and whether the mall has any. Known values survive a failure. */
 export async function readDistribution(): Promise<void> {
   const { token } = session;
   if (!token) return;
@@ -47,8 +44,7 @@ export async function readMembership(): Promise<void> {
   const answer = await ask('GET /paymember/detail');
   if (!succeeded(answer) || !session.token || session.customerId !== customerId) return;
   const { levelId, levelState, expirationDate = '' } = answer.context.payingMemberCustomerRelVO ?? {};
-  // The server also sends memberships that have ended. An end date without a time includes that day. A membership
-  // without an end date does not end.
+  // The server also sends ended memberships. An end without a time includes that day; without a date there is no end.
   const until = toDate(expirationDate).getTime() + (/\d:\d/.test(expirationDate) ? 0 : DAY) || Number.POSITIVE_INFINITY;
   const isPaymember = levelId !== undefined && Number(levelState) !== ENDED && serverNow() < until;
   const wasMember = session.isPaymember && serverNow() < session.paidUntil;
@@ -56,9 +52,7 @@ export async function readMembership(): Promise<void> {
   if (isPaymember !== wasMember) msg.emit('paidMember:changed');
 }
 
-/**
- * Reads the membership again after its end: it may have been renewed on another device, or another one may follow it.
- */
+/** Reads the membership again after its end: it may have been renewed on another device, or another one follows. */
 export function followMembership(): void {
   if (session.isPaymember && serverNow() >= session.paidUntil) void readMembership();
 }

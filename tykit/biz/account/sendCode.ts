@@ -2,9 +2,7 @@ import { ask } from '~/api/ask';
 import { tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 
-/**
- * Tells the user whether an SMS code was sent. Rejects if it was not, so that another code can be requested at once.
- */
+/** Tells the user whether an SMS code was sent. Rejects if it was not, so that another can be requested at once. */
 export async function codeSent(sending: Promise<ApiResponse>, text: string): Promise<void> {
   const answer = await sending;
   if (succeeded(answer)) return tip(text);

@@ -22,10 +22,7 @@ export const companyRecord = (customerId: string | undefined, info: EnterpriseIn
   businessLicenseUrl: info.businessLicenseUrl,
 });
 
-/**
- * Tells how to find an enterprise's application again when the answer to it was lost: it is under review by then, or
- * approved.
- */
+/** Finds an enterprise's application again when its answer was lost: it is then under review or already approved. */
 export const applicationOf = (customerId = '') => ({
   what: ['enterprise', customerId] as const,
   lookUp: () => ask('GET /enterprise/customer/:customerId', { customerId }),

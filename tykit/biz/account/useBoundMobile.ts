@@ -3,9 +3,7 @@ import { ask } from '~/api/ask';
 import { session } from '~/core/session';
 import { isLogin, storedLogin } from './loggedIn';
 
-/**
- * The phone number with which the customer logs in; empty while it loads. Absent for a visitor, and when it is unknown.
- */
+/** The phone number with which the customer logs in; empty while it loads. Absent for a visitor, or if unknown. */
 export function useBoundMobile(): string | undefined {
   const [mobile, setMobile] = useState(session.token ? '' : undefined);
   useEffect(() => {

@@ -3,10 +3,7 @@ import type { Destination } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
 import { session } from '~/core/session';
 
-/**
- * Guards the step after the one that proves a phone number. Proofs are never stored on the device: after a reload the
- * user has to prove the number again.
- */
+/** For the step after a phone number was proved. Proofs are never stored: after a reload the user proves it again. */
 export function useProof(name: keyof typeof session.proofs, provedOn: Destination): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the proof is deleted when it is used, which must not lead the user back
   useEffect(() => {

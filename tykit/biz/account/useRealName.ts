@@ -1,10 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { askRealName, type RealName, tellRealName } from './realName';
 
-/**
- * The customer's enrolment state. If he has to enrol first, he is told so once, and again only when the notice has
- * changed.
- */
+/** The customer's enrolment state. If he has to enrol first, he is told once, and again when the notice changes. */
 export function useRealName() {
   const [realName, setRealName] = useState<RealName>();
   const renewRealName = useCallback(() => askRealName().then(setRealName), []);

@@ -10,10 +10,7 @@ export function rememberAdded(goodsInfoIds: readonly string[]): void {
     .catch(() => undefined);
 }
 
-/**
- * Tells the buyer that the goods are in the cart. In a list, where he goes on browsing, their picture shows it;
- * elsewhere a tip does.
- */
+/** Tells the buyer that the goods are in the cart. In a list, where he goes on browsing, their picture does so. */
 export function celebrate(goodsInfoIds: readonly string[], inList?: { picture?: string; count?: number }): void {
   rememberAdded(goodsInfoIds);
   if (!inList) tip('加入成功');

@@ -4,16 +4,10 @@ import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestChoices, guestLines } from './guestCart';
 
-/**
- * The id of exchange purchases among the chosen promotions. They apply in addition to the promotion chosen for the
- * line.
- */
+/** The id of exchange purchases among the chosen promotions. They apply besides the promotion of the line. */
 export const EXCHANGE = '-1';
 
-/**
- * The whole cart with all that the server calculates for it. A customer's cart is on the server; a visitor's lines are
- * sent along.
- */
+/** The whole cart with all that the server calculates. A visitor's lines are only on the device, and are sent along. */
 export async function askCart(address?: CartRequest['address']): Promise<ApiResponse<Partial<CartInfo>>> {
   const body: CartRequest = address ? { address } : {};
   if (isLoginOrNotOpen()) return ask('POST /site/cartInfo?req', { body });
@@ -24,10 +18,7 @@ export async function askCart(address?: CartRequest['address']): Promise<ApiResp
   return succeeded(answer) ? { ...answer, context: await withOwnChoices(answer.context) } : answer;
 }
 
-/**
- * Adds the promotions that the visitor has chosen, which only his device knows. Choices that the goods no longer offer
- * are left out.
- */
+/** Adds the promotions that the visitor has chosen, which only his device knows, if the goods still offer them. */
 async function withOwnChoices(cart: Partial<CartInfo>): Promise<Partial<CartInfo>> {
   const { goodsInfos = [], goodsMarketings = [] } = cart;
   const chosen = (await guestChoices()).filter(({ goodsInfoId, marketingId }) =>

@@ -73,14 +73,7 @@ describe('a customer', () => {
     ['', '', undefined, 1, [other], undefined],
     [' that is refused', '/site/batchAdd', { code: 'K050026', message: '库存不足' }, 1, [old], '库存不足'],
     [', without an answer', '/site/batchAdd', 'no connection', 1, [old], '没有收到结果，可能已经加入，请先查看购物车'],
-    [
-      ', and keeps both when the old line is not deleted',
-      'DELETE /site/purchase',
-      'no connection',
-      1,
-      [other, old],
-      '网络错误',
-    ],
+    [', old line kept', 'DELETE /site/purchase', 'no connection', 1, [other, old], '网络错误'],
     [' in a full cart', '/site/batchAdd', { code: 'K050031' }, 1, [other], undefined],
     [' that a full cart refuses', '/site/batchAdd', { code: 'K050031', message: '满' }, 2, [old], '满'],
     [

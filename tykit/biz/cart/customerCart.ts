@@ -42,9 +42,7 @@ export interface Source {
 
 const UNSURE = '没有收到结果，可能已经加入，请先查看购物车';
 
-/**
- * Without an answer the pieces may be in the cart or not. The message says so: a second attempt could add them twice.
- */
+/** Without an answer the pieces may still be in the cart. The message says so, as a retry could add them twice. */
 async function added(sent: Promise<ApiResponse>): Promise<ApiResponse> {
   const answer = await sent;
   return mayBeDone(answer) ? { ...answer, message: UNSURE } : answer;

@@ -24,10 +24,7 @@ function refused(answer: ApiResponse, reload: DetailQuestion): void {
   else tipFailure(answer);
 }
 
-/**
- * Joins the queue for goods of a flash sale. Repeated taps within a second count once. The chooser has closed by then,
- * so the screen shows that the request is running.
- */
+/** Joins the queue for a flash sale, once for repeated taps. The chooser has closed: the screen shows the progress. */
 export const rushToBuyingFlashSaleGoodsInfo = onceFunc((...wanted: Parameters<typeof rush>) => {
   const task = rush(...wanted);
   msg.emit('app:atWork', task);

@@ -42,9 +42,8 @@ async function haveArrived(lines: CartLine[], before: Readonly<Record<string, nu
 }
 
 /**
- * Moves the visitor's lines into the customer's cart, and tells which were cut or refused. A line leaves the device as
- * soon as the server has accepted or refused it: if a later one fails, the next login must not add this one again.
- * Returns false when lines are left.
+ * Moves the visitor's lines into the customer's cart, and tells which were cut or refused. Each line leaves the device
+ * as soon as it is decided: if a later one fails, the next login must not add it again. False if lines are left.
  */
 async function moveLines(lines: CartLine[]): Promise<boolean> {
   const forget = (decided: CartLine[]) => delPurchase(decided.map(({ goodsInfoId }) => goodsInfoId));

@@ -48,10 +48,7 @@ export async function purchase(choice: Choice, businessModel?: string | null, is
   msg.emit('router: renewFront');
 }
 
-/**
- * `purchase` for places where visitors have a cart too. For customers, the mode of the mall's home page decides which
- * store the goods come from.
- */
+/** `purchase` for places where visitors have a cart too. For customers, the mode of the home page names the store. */
 export async function purchaseAsAnybody(choice: Choice, businessModel?: string, isList = false): Promise<void> {
   const { goodsInfo } = choice;
   if (!goodsInfo || isLoginOrNotOpen()) return purchase(choice, await storage.get(cache.INDEX_MODEL), isList);

@@ -2,9 +2,7 @@ import type { SystemPointsConfigQueryResponse } from '~/api/records/membership';
 import { add, div, mul, sub } from '~/core/util/decimal';
 import { Const } from '~/tykit/constants';
 
-/**
- * The prices of an order and what reduces them. All are in yuan, apart from the points. An absent amount counts as 0.
- */
+/** The prices of an order and what reduces them, in yuan apart from the points. An absent amount counts as 0. */
 export interface Amounts {
   goodsTotalPrice: number;
   totalTaxPrice?: number;
@@ -38,10 +36,7 @@ export function orderTotal(amounts: Amounts): number {
   );
 }
 
-/**
- * The largest number of points that an order may take: those that pay the allowed share of its goods, up to those that
- * the buyer has left.
- */
+/** The most points that an order may take: an allowed share of its goods' price, up to those the buyer has left. */
 export function maxPoints(
   { goodsTotalPrice, discountsTotalPrice, couponTotal, bargainTotalPrice, totalBuyPoint = 0 }: Amounts,
   { maxDeductionRate = 0 }: SystemPointsConfigQueryResponse,

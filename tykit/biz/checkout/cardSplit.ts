@@ -5,10 +5,7 @@ import { add, div, mul, sub } from '~/core/util/decimal';
 /** The server's code when the chosen cards can pay another amount than the buyer was shown. */
 export const CARDS_CHANGED = 'K080041';
 
-/**
- * A line that cards may pay for. `splitPrice` is the amount that is still due, `pointSplitPrice` the amount due before
- * any card.
- */
+/** A line that cards may pay for. `splitPrice` is the amount still due, `pointSplitPrice` that before any card. */
 export interface SplitGoodsLine {
   storeInfo: { storeId: Id; isSelf?: boolean; storeName?: string };
   skuId: string;
@@ -42,10 +39,7 @@ export interface UsedGiftCard {
   deduction?: number;
 }
 
-/**
- * The cards that pay an order. The checkout, the payment of a presale's balance and the card screens exchange this
- * record.
- */
+/** The cards that pay an order. The checkout, the payment of a presale's balance and the card screens exchange it. */
 export interface ConfirmSplitInfo {
   goodsInfos: SplitGoodsLine[];
   checkedGiftCards: UsedGiftCard[];
@@ -102,10 +96,7 @@ export function splitCashCards(
   return used.filter(({ fudianCardItemCommitList }) => fudianCardItemCommitList.length > 0);
 }
 
-/**
- * Deducts the money that points pay from the lines, in proportion to their prices. The most expensive line takes the
- * remainder.
- */
+/** Deducts the money that points pay from the lines, in proportion to their prices. The largest takes the remainder. */
 export function spreadPoints(lines: readonly SplitGoodsLine[], money: number): SplitGoodsLine[] {
   const all = total(lines.map(({ splitPrice }) => splitPrice));
   const left = new Map(lines.map((line) => [line, line.splitPrice]));
@@ -135,8 +126,7 @@ export function splitGiftCards<Card extends UsedGiftCard>(cards: readonly Card[]
     const deduction = Math.min(card.balance, all);
     let unplaced = deduction;
     for (const [at, line] of covered.entries()) {
-      // Each line takes its share of the whole deduction, rounded up to cents, up to the amount that is still to be
-      // distributed.
+      // Each line takes its share of the whole deduction, rounded up to cents, as long as some of it is left.
       const share =
         at === covered.length - 1
           ? unplaced

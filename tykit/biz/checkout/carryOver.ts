@@ -11,10 +11,7 @@ import { storage } from '~/core/storage/storage';
 import type { OrderConfirmItem, StoreBlock } from './choices';
 import type { CouponPageInfo } from './couponChoice';
 
-/**
- * The choices that the checkout stores on the device while one of its side screens is open. Side screens change them
- * there.
- */
+/** The choices that the checkout stores on the device while a side screen is open, which may change them there. */
 export interface OrderConfirmCache {
   defaultAddr?: Partial<DeliveryAddressVO>;
   orderConfirm?: OrderConfirmItem[];
@@ -79,10 +76,7 @@ const KEYS = [
 /** Deletes all stored choices of a checkout. */
 export const forgetCheckout = (): Promise<void> => storage.remove(...KEYS);
 
-/**
- * The request that created the purchase. Goods that the buyer adds to get free delivery are added to this request,
- * which is sent again.
- */
+/** The request that created the purchase. It is sent again with the goods that the buyer adds to get free delivery. */
 export type PurchaseProgram =
   (TradeConfirmRequest & { tradeType: 'confirm' }) | (ImmediateBuyRequest & { tradeType: 'immediateBuy' });
 
@@ -107,16 +101,10 @@ function askAhead(): void {
 }
 
 let openings = 0;
-/**
- * The number of checkouts opened so far. A checkout below other screens notices by it that the server now holds another
- * purchase.
- */
+/** The number of checkouts opened so far. By it, a checkout below others notices that its purchase was replaced. */
 export const checkoutsOpened = (): number => openings;
 
-/**
- * Opens the checkout for the purchase that the server holds for the buyer. All choices of earlier checkouts are
- * deleted.
- */
+/** Opens the checkout for the purchase that the server holds, without the choices of any earlier checkout. */
 export async function openCheckout(
   params: RouteParams['OrderConfirm'] = {},
   { program, instead }: Opening = {},

@@ -149,13 +149,7 @@ describe('which welfare-point cards pay', () => {
       50,
     ],
     ['no special one while there is freight', [{ ...special, waitAmount: 80 }], { hasFreight: true }, [], 0],
-    [
-      'those that were chosen, with their present balance',
-      [{ ...general, waitAmount: 30 }],
-      { chosen: ['g'] },
-      ['g'],
-      30,
-    ],
+    ['the chosen ones, with their present balance', [{ ...general, waitAmount: 30 }], { chosen: ['g'] }, ['g'], 30],
     ['none if the buyer has chosen none', [{ ...general, waitAmount: 30 }], { chosen: [] }, [], 0],
   ])('%s', (_, cards, more, ids, pays) => {
     const choice = chooseCashCards(cards, [line('a', 80)], { hasFreight: false, ...more });

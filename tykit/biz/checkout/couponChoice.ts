@@ -59,10 +59,7 @@ export function codesOf({ coupons, freightCoupons }: Chosen, noPlatform: '' | nu
   return [...new Set([...idsOf(freightCoupons), ...idsOf(coupons.filter((one) => !isPlatform(one))), platform])];
 }
 
-/**
- * The record of a choice for which the server has calculated the price. Fields that the coupon screens have set in the
- * record `before` are kept.
- */
+/** The record of a choice that the server has priced. It keeps the fields that the coupon screens have set `before`. */
 export function pageInfoOf(
   { coupons, freightCoupons }: Chosen,
   { couponAvailableCount, freightCouponAvailableCount, ...pricing }: CouponPricing,

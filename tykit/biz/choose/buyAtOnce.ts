@@ -31,10 +31,7 @@ export interface Purchase {
 
 const CHOSEN = [MarketingTypeEnum.FullReduction, MarketingTypeEnum.FullFold];
 
-/**
- * The lines of an immediate purchase. Sales by appointment and presales have terms of their own, without promotions;
- * goods for points have none of these.
- */
+/** The lines of an immediate purchase. Presales and appointments exclude promotions; points exclude all of these. */
 export function tradeLines({ sku, skuLines, marketingId, now, ...sales }: Purchase): TradeLine[] {
   const lines = skuLines?.length
     ? skuLines.map(({ goodsInfoId, buyCount }) => ({ skuId: goodsInfoId, num: buyCount }))
@@ -57,10 +54,7 @@ interface Order {
   buriedPointParams?: RouteParams['OrderConfirm']['buriedPointParams'];
 }
 
-/**
- * Opens the checkout for goods that are bought at once. The chooser may have closed, so the screen shows that the
- * request is running.
- */
+/** Opens the checkout for these goods. The chooser may have closed, so the screen shows the progress. */
 export function buyAtOnce(lines: TradeLine[], order: Order): Promise<void> {
   const task = openOrder(lines, order);
   msg.emit('app:atWork', task);

@@ -5,10 +5,7 @@ import { isSoldApart } from '../price/marketing';
 import { buyAtOnce, type Purchase, tradeLines } from './buyAtOnce';
 import type { RetailChooseProps } from './retail/props';
 
-/**
- * Buys goods of a list at once. Goods of a presale or of another sale with special terms open their page instead, which
- * shows the terms.
- */
+/** Buys goods of a list at once. Sales with special terms, such as presales, open the page that shows the terms. */
 export function buyListed(bought: Omit<Purchase, 'now'>): unknown {
   const { sku } = bought;
   if (isSoldApart(sku.marketingPluginLabels)) return openGoods(sku);

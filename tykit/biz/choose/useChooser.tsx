@@ -33,9 +33,7 @@ interface Options {
   onAdd?: (eventType: number, spu: SpuContext) => void;
   /** Visitors have a cart of their own, instead of being asked to log in. */
   isForVisitors?: boolean;
-  /**
-   * For the goods list: it has only goods of open stores, and shows the picture of goods that were added to the cart.
-   */
+  /** For the goods list: it has only goods of open stores, and shows the picture of goods added to the cart. */
   isGoodsList?: boolean;
   /** Goods can also be bought at once. */
   isPay?: boolean;

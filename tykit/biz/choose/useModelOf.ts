@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { deepEqual } from '~/core/util/equal';
 
-/**
- * A chooser's model of its parent's goods, which changes as the buyer chooses. It is created again when the goods
- * change.
- */
+/** A chooser's model of its parent's goods. The buyer's choice changes it; other goods create it again. */
 export function useModelOf<Goods, Model>(goods: Goods, create: (goods: Goods, before?: Model) => Model) {
   const [given, setGiven] = useState(goods);
   const [model, setModel] = useState(() => create(goods));

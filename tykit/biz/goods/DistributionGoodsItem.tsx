@@ -14,10 +14,7 @@ interface DistributionGoodsItemProps {
   onShare: (goods: ListedSku) => void;
 }
 
-/**
- * Goods that distributors share, with the commission for one piece. It is left out if the goods are out of stock, or
- * the mall has disabled the distributor.
- */
+/** Goods to share, with the commission for a piece. Sold-out goods and disabled distributors earn none. */
 export const DistributionGoodsItem = ({ goods, onShare, ...props }: DistributionGoodsItemProps) => (
   <GoodsItem
     {...props}

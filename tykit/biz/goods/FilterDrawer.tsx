@@ -28,17 +28,12 @@ export interface FilterOffer {
   outOfStockFlag?: boolean;
   /** The server filters by categories and brands only. */
   isByKindOnly?: boolean;
-  /**
-   * The goods are for distributors: to share, or to put into their shops. Filters about the payment are then left out.
-   */
+  /** The goods are for distributors, to share or to put into their shops: filters about the payment are left out. */
   resoldTo?: 'friends' | 'shop';
 }
 
 interface FilterDrawerProps extends FilterOffer {
-  /**
-   * The filters in use. When they change, changes in the panel that were not applied are dropped, unless only the
-   * brands differ.
-   */
+  /** The filters in use. When more than the brands changes in them, unapplied changes in the panel are dropped. */
   filters: Filters;
   /** The tab bar is below the panel, instead of the screen's edge. */
   hasBottom?: boolean;

@@ -1,9 +1,6 @@
 import type { GoodsColumnShowResponse } from '~/api/records/system';
 
-/**
- * The details that a list can show of goods. The operator switches each on or off. Lists store the positions of those
- * that are on.
- */
+/** The details that a list can show of goods. Lists store the positions of those that the operator has switched on. */
 const COLUMNS = [
   'price',
   'spec',

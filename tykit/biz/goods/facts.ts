@@ -33,10 +33,7 @@ export function saleInfoOf(
 
 const OUT_OF_STOCK = 1;
 
-/**
- * Whether goods are sold out, or have fewer pieces left than the smallest order. A row without a stock counts as in
- * stock.
- */
+/** Whether fewer pieces are left than the smallest order, or none. A row without a stock counts as in stock. */
 export const isShort = ({ goodsStatus, stock, count }: Pick<ListedSku, 'goodsStatus' | 'stock' | 'count'>): boolean =>
   goodsStatus === OUT_OF_STOCK || (stock !== undefined && returnStockFlag(stock, count));
 

@@ -28,9 +28,7 @@ export function nextSort(current: SortType, type: SortName): SortType {
 
 const FLAGS = { default: 0, dateTime: 1, salesNum: 4, evaluateNum: 5, praise: 6, collection: 7 };
 
-/**
- * The server's code for an order. The results for a keyword are sorted by relevance, unless the buyer chooses an order.
- */
+/** The server's code for an order. Results for a keyword are sorted by relevance unless the buyer chooses an order. */
 export function sortFlagOf({ type, sort }: SortType, keyword?: string): number | null {
   if (type === 'price') return sort === 'desc' ? 2 : 3;
   if (type === 'commission') return sort === 'desc' ? 8 : 9;

@@ -9,10 +9,7 @@ interface FormerPriceProps {
   style?: StyleProp<TextStyle>;
 }
 
-/**
- * The market price, struck through. Screen readers don't announce the strike-through, so it has a label that says what
- * it is.
- */
+/** The market price, struck through. Screen readers don't announce the strike-through, so a label names the price. */
 export function FormerPrice({ price, style }: FormerPriceProps) {
   if (!Number(price)) return null;
   const amount = `￥${addZero(price)}`;

@@ -20,10 +20,7 @@ interface SkuPriceProps {
 
 const { EnterprisePrice, PayMemberLevelPrice } = MarketingTypeEnum;
 
-/**
- * A SKU's price for the present user, on the goods page and in the choosers, with the name of a special price and the
- * deposit.
- */
+/** A SKU's price for the present user, with its name and the deposit, on the goods page and in the choosers. */
 export function SkuPrice({ sku, size, iepPriceName }: SkuPriceProps) {
   const { price, isFrom, label, linePrice, paidMember, deposit } = useOffer(sku);
   const badge = label.marketingType === PayMemberLevelPrice && imageAddress(label.marketingDesc);

@@ -40,9 +40,7 @@ export const isPaidMember = () => isLoginOrNotOpen() && session.isPaymember && s
 /** The price type of paid members, if the present user is one. */
 const forPaidMembers = (): MarketingType[] => (isPaidMember() ? [PayMemberLevelPrice] : []);
 
-/**
- * The first price that the labels of these types have; the base price if they have none. Absent without such labels.
- */
+/** The first price that the labels of these types have, or else the base price. Absent without such labels. */
 function activityPrice(
   map: MarketingMap,
   types: readonly MarketingType[],

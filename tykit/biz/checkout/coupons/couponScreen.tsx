@@ -21,10 +21,7 @@ import type { CouponChoiceStore } from './store';
 
 type Choice = new () => CouponChoiceStore;
 
-/**
- * Makes the screen on which the buyer chooses coupons for an order's goods, or for its freight. `name` is the word for
- * these coupons.
- */
+/** Makes the screen to choose coupons for an order's goods or for its freight. `name` is the word for these coupons. */
 export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券') {
   class CouponChoice extends Component<ScreenProps<'UseCoupon' | 'UseFreightCoupon'>> {
     store!: CouponChoiceStore;
@@ -105,10 +102,7 @@ interface ChoiceProps {
 /** The `scopeType` of coupons for certain categories. The checkout describes their scope as certain goods. */
 const CATEGORIES = 5;
 
-/**
- * There may be hundreds of coupons, and a tick can reload them all. Comparing them by value draws only the changed ones
- * again.
- */
+/** A tick can reload hundreds of coupons. Comparing them by value draws only the changed ones again. */
 const Choice = memo(
   ({ coupon, isChosen, onChoose }: ChoiceProps) => (
     <CouponFrame

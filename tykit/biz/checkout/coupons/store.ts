@@ -29,10 +29,7 @@ class CouponChoiceActor extends Actor<CouponChoiceState> {
   }
 }
 
-/**
- * Taps within so many milliseconds are ignored. A store's coupon reloads the lists, and a quick second tap would undo
- * the choice.
- */
+/** Taps within so many milliseconds are ignored: a quick second tap on the reloaded lists would undo the choice. */
 const REST = 800;
 
 const texts = (ids: readonly (string | undefined)[] = []) => ids.filter((id): id is string => Boolean(id));
@@ -69,10 +66,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     return this.#askLists();
   };
 
-  /**
-   * Loads the lists. They depend on the chosen coupons: a store coupon's discount decides which others reach their
-   * threshold.
-   */
+  /** Loads the lists. A chosen store coupon's discount decides which other coupons reach their threshold. */
   async #askLists(): Promise<ApiResponse> {
     const isLate = this.#loads.begin();
     const params = this.#params;

@@ -26,10 +26,7 @@ const isOf =
 const withText = async (address: Address = {}): Promise<Address> =>
   address.deliveryAddressId ? { ...address, addressDetail: await shownAddress(address) } : {};
 
-/**
- * Reads the stored choices for an invoice. If an address screen has left its answer, reads that instead, and deletes
- * it.
- */
+/** Reads the stored choices for an invoice. An address screen's answer takes their place, and is then deleted. */
 export async function readInvoice(supplierId: Id): Promise<KeptInvoice | undefined> {
   const order = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
   const answer = await storage.getJson<OrderConfirmCache>(cache.ORDER_INVOICE);
@@ -63,10 +60,7 @@ async function write(key: string, supplierId: Id, change: InvoiceChange, comeFro
 export const saveInvoice = (supplierId: Id, change: InvoiceChange): Promise<boolean> =>
   write(cache.ORDER_CONFIRM, supplierId, change);
 
-/**
- * Opens the address list to choose an address for the invoice, or the address editor if the buyer has none. The choices
- * made so far are stored until then.
- */
+/** Opens the address list for the invoice, or the editor if there is no address. Stores the choices made so far. */
 export async function chooseInvoiceAddress(
   { supplierId, storeId, hasAddress }: { supplierId: Id; storeId: Id; hasAddress: boolean },
   change: InvoiceChange,

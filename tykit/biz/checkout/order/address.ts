@@ -19,10 +19,7 @@ export interface FoundAddress {
   text: Promise<string>;
 }
 
-/**
- * The present record of an address. If the request fails, the given one is returned. If the server refuses it, the
- * address was deleted.
- */
+/** Loads an address again. If that fails, the given one is returned; if the server refuses it, it was deleted. */
 async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefined> {
   const { deliveryAddressId: addressId } = address;
   if (!addressId) return undefined;
@@ -31,10 +28,7 @@ async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefi
   return answer?.context?.deliveryAddressId ? answer.context : address;
 }
 
-/**
- * Finds the address chosen in this checkout; else the one for which the goods were priced; else the buyer's default or
- * first one.
- */
+/** The address chosen in this checkout; else the one that the goods were priced for; else the default or first one. */
 export async function findAddress(chosen: ConfirmAddress = {}): Promise<FoundAddress> {
   const asked = ask('GET /customer/addressList?req');
   const pricedFor = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);

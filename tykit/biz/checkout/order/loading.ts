@@ -108,20 +108,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected abstract askPurchase(): Promise<ApiResponse<Partial<PurchaseSnapshot>> | undefined>;
   /** Loads the ways to pay, the usual one first. */
   protected abstract askPayWays(): Promise<readonly PayWay[] | undefined>;
-  /**
-   * Finds out whether these goods have already been ordered, and only the answer was lost. If so, leads the buyer to
-   * the payment.
-   */
+  /** Whether these goods have been ordered, and only the answer was lost. Then leads the buyer to the payment. */
   protected abstract findPlaced(goods: string[]): Promise<boolean>;
-  /**
-   * Called when there is neither a purchase nor an order of it. The screen shows the reason; a subclass can offer a way
-   * on.
-   */
+  /** Called when there is no purchase, and no order of it. The screen shows why; a subclass can offer a way on. */
   protected tellNoPurchase(_refusal: ApiResponse): void {}
-  /**
-   * Loads further data for the screen that does not depend on the purchase. Runs at the same time as the other
-   * requests.
-   */
+  /** Loads further data that doesn't depend on the purchase. Runs at the same time as the other requests. */
   protected async askMore(): Promise<Partial<More>> {
     return {};
   }
@@ -136,10 +127,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected async askCards(_order: CheckoutState & More): Promise<readonly FudianActivityCustomerVO[] | undefined> {
     return [];
   }
-  /**
-   * Lets cards pay a part of the amount that coupons and points leave. Only the latest run may store anything on the
-   * device.
-   */
+  /** Lets cards pay a part of the amount after coupons and points. Only the latest run may store anything. */
   protected async payByCards(
     _order: CheckoutState & More,
     _offered: readonly FudianActivityCustomerVO[] | undefined,
@@ -148,10 +136,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return {};
   }
 
-  /**
-   * Notes whether a question was answered. A failed request does not mean "none"; it is repeated before the order is
-   * placed.
-   */
+  /** Notes whether a question was answered. A failure doesn't mean "none", and is repeated before ordering. */
   protected noted<Found>(question: Question, found: Found | undefined): Found | undefined {
     if (found === undefined) this.#unanswered.add(question);
     else this.#unanswered.delete(question);
@@ -164,10 +149,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
 
   // Loading
 
-  /**
-   * Runs when the screen comes to the front: for the first time, or again after its side screens, which may have
-   * changed the choices.
-   */
+  /** Runs when the screen comes to the front: at first, or again after side screens that may have changed choices. */
   confirmInit = (): Promise<void> => {
     this.isInFront = true;
     return this.commonInit();
@@ -191,10 +173,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     });
   };
 
-  /**
-   * Whether the screen shows an order. That order stays when a load fails: everything is loaded again before it is
-   * placed.
-   */
+  /** Whether an order is displayed. It stays when a load fails, as everything is loaded again before it is placed. */
   get #isShown(): boolean {
     const { stores, unreachable, failure } = this.order;
     return stores.length > 0 && !unreachable && !failure;
@@ -210,9 +189,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     else if (failure && this.isInFront) await this.reprice();
     this.#tellGone();
   };
-  /**
-   * Loads everything without telling the buyer anything. Returns the server's answer if there is no purchase to show.
-   */
+  /** Loads everything without telling the buyer anything. Returns the server's answer if there is no purchase. */
   protected async loadAgain(): Promise<ApiResponse | undefined> {
     const loading = this.#loadAll(this.#loads.begin());
     this.#loaded = loading.then(() => undefined);
@@ -347,9 +324,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /**
-   * Reads the stored choices. Changes by a side screen are displayed before any request is sent, so that they hold
-   * whatever the server answers. If no other screen was open, the choices on this screen are newer, and are returned
-   * instead.
+   * Reads the stored choices. Changes by a side screen are displayed before any request, so that they hold whatever the
+   * server answers. If no other screen was open, the choices on this screen are newer, and are returned.
    */
   async #takeUp(): Promise<KeptCheckout> {
     const onDevice = await readCheckout();
@@ -475,8 +451,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const { address, person, stores } = needsOf(this.order);
     // While an order is being placed, the server checks the address itself.
     if (!provinceId || !deliveryAddressId || !address || isSubmitLoading) return;
-    // The server checks all goods, including those that are picked up. If there are any, the buyer is told only once
-    // for each address.
+    // The server also checks goods that are picked up. If there are any, the buyer is told only once for an address.
     if (person && this.#outOfReach === deliveryAddressId) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
     if (!isOutOfReach(answer) || !this.isInFront) return;

@@ -15,10 +15,7 @@ export type Question = keyof typeof questions;
 /** Shown in a row whose request failed. A tap repeats the request. */
 export const RETRY = '获取失败，点击重试';
 
-/**
- * Divides the unanswered questions into those that are needed for an order, and those without which the buyer can
- * order.
- */
+/** Separates the unanswered questions that keep an order back from those that the buyer can do without. */
 export function sortOpen(open: readonly Question[], needed: readonly Question[]): { needed: string; other: string } {
   const names = (some: readonly Question[]) => some.map((question) => questions[question]).join('、');
   return {

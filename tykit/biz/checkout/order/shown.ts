@@ -2,10 +2,7 @@ import type { TradeItemVO } from '~/api/records/trade';
 import { needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-/**
- * The parts of an order that the buyer sees, and agrees to by "提交订单": each with its name and a value that can be
- * compared.
- */
+/** The parts of an order that the buyer sees and agrees to by "提交订单", each with its name and a comparable value. */
 type Shown = readonly (readonly [name: Name, value: string | number])[];
 type Name = '订单商品' | '收货地址' | '购买方式' | '订单金额' | '可选的配送、支付或开票方式';
 

@@ -82,8 +82,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   // Placing the order
 
   submit = async (forceCommit = false, buriedPointParams: RouteParams['OrderConfirm']['buriedPointParams'] = {}) => {
-    // After a failed request, data may be missing that the buyer can't supply. `#isAsShown` loads it again, and then
-    // checks.
+    // After a failed request, choices may only seem to be missing. `#isAsShown` repeats it, and then checks them.
     const lack = this.order.unanswered.length ? undefined : whatIsMissing(this.order);
     if (lack) return tip(lack);
     if (this.order.isSubmitLoading) return;
@@ -105,10 +104,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     return { ...this.order, payType: this.bigQuery(payWayQL) };
   }
 
-  /**
-   * Places the order of these goods. If an earlier attempt has placed it already and only the answer was lost,
-   * continues with that order.
-   */
+  /** Places the order of these goods, or continues with the order of an earlier attempt whose answer was lost. */
   #placeOnce(
     goods: string[],
     send: () => Promise<ApiResponse<CommittedTrade[]> | undefined>,
@@ -142,8 +138,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
 
   /**
    * Nothing may be ordered that differs from the screen. The server keeps one purchase for each buyer, which another
-   * tab or phone may have changed, and special prices end. So everything is loaded again, without the cache. If
-   * something has changed, the buyer is told instead.
+   * tab or phone may have changed, and prices end: all is loaded again, without the cache. Changes are shown first.
    */
   async #isAsShown(): Promise<boolean> {
     const shown = () => shownOf(this.order, this.bigQuery(payableQL));

@@ -33,8 +33,5 @@ export const CheckoutBody = Relax<CheckoutStore, CheckoutBodyProps>()(
   },
 );
 
-/**
- * Draws its children in a deferred rendering, which React can interrupt: the order's remaining requests are sent in
- * between.
- */
+/** Drawn in a deferred rendering, which React can interrupt: the order's remaining requests are sent in between. */
 const BitByBit = ({ children }: { children: ReactNode }) => useDeferredValue(true, false) && children;

@@ -13,10 +13,7 @@ import { OrderConfirmPart } from './AddressCard';
 import { SelfPickupInfo } from './SelfPickupInfo';
 import { askToSplit } from './splitQuestion';
 
-/**
- * The way of delivery. An order of one store can be picked up if the store offers it. In an order of several stores,
- * each store has a switch of its own.
- */
+/** The way of delivery of an order. If it has several stores, each store has a switch for pick-up of its own. */
 export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
   ['stores', 'setDeliveryType', { needs: needsQL }],
   ({ relaxProps: { stores, needs, setDeliveryType } }) => {

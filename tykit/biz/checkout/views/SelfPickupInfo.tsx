@@ -16,9 +16,7 @@ import type { CheckoutStore } from '../order/store';
 interface SelfPickupInfoProps {
   deliveryAddr?: PickupSettingVO;
   storeId: Id;
-  /**
-   * The order has several stores. The person who picks up the goods is then shown only once, at the top of the screen.
-   */
+  /** The order has several stores: the person who picks up is shown only once, at the top of the screen. */
   multiple?: boolean;
 }
 

@@ -5,10 +5,7 @@ import { session } from '~/core/session';
 import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
-/**
- * Has the server prepare an order that opens a group or joins one. `leave` closes the sheet before the next screen
- * opens.
- */
+/** Has the server prepare an order that opens or joins a group. `leave` closes the sheet before the checkout opens. */
 export async function buyInGroup(wish: GrouponWish, leave: () => unknown): Promise<void> {
   if (!isLoginOrNotOpen()) {
     leave();

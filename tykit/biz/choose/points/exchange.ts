@@ -8,9 +8,7 @@ import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { tellFailure } from '~/tykit/buttons/useClickGuard';
 import type { CountedPointsGoods } from './model';
 
-/**
- * Starts an exchange, which the buyer confirms on the next screen. `leave` closes the sheet before that screen opens.
- */
+/** Starts an exchange, which the buyer confirms on the next screen. `leave` closes the sheet before that opens. */
 export async function exchange(pointsGoods: CountedPointsGoods | undefined, leave: () => unknown): Promise<void> {
   if (!pointsGoods?.num) return tip('请先选择采购商品！');
   if (!isLoginOrNotOpen()) {

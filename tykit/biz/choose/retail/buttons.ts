@@ -11,9 +11,7 @@ export interface Offer {
   now: number;
   /** "1": the cart changes a line's spec. */
   source?: string;
-  /**
-   * The place that opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), a list of goods ("3").
-   */
+  /** What opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), or a list of goods ("3"). */
   openType?: string;
   isList?: boolean;
   /** A single button buys at once, instead of adding to the cart; a list has a second one for it. */

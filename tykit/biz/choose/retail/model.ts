@@ -103,10 +103,7 @@ export function changeSpecDetail(
   return calculateSpeInfo({ ...model, goodsSpecs }, relations);
 }
 
-/**
- * Applies an earlier choice to reloaded data of the same goods. If it is no longer available, returns `model`
- * unchanged.
- */
+/** Applies an earlier choice to reloaded data of the same goods, or returns `model` if it is no longer available. */
 export function chooseAgain(model: SpecChooseModel, before?: SpecChooseModel): SpecChooseModel {
   if (!before || !same(before.goods?.goodsId, model.goods?.goodsId)) return model;
   const goodsSpecs = model.goodsSpecs.map((spec) => {

@@ -27,10 +27,7 @@ export interface RetailChooseProps
   /** The spec values of all SKUs; usually part of `data`. */
   goodsInfoSpecDetailRelList?: Relations;
   skuId?: string;
-  /**
-   * Loads another SKU, or else the fallback, and resolves when `data` holds it. Without this function, only the SKUs in
-   * `data` can be chosen.
-   */
+  /** Loads another SKU, or else the fallback, until `data` holds it. Without it, only SKUs in `data` can be chosen. */
   fetchWithChangeSpec?: (skuId: string, fallbackSkuId?: string) => Promise<unknown>;
   /** Loads the terms of the SKU's flash sale. */
   flashsaleGoodsBack?: (skuId: string) => unknown;

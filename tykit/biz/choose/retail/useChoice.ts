@@ -55,9 +55,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     const model = isPrepared ? startFlashSale(choice.model, sale) : choice.model;
     return { ...choice, model: withCount(model, choice.count, sale) };
   };
-  /**
-   * The promotion chosen before, if this SKU takes part in it; otherwise the first one, if the chooser preselects any.
-   */
+  /** The promotion chosen before, if this SKU takes part in it; else the first one, if the chooser preselects any. */
   const promotionFor = ({ goodsInfo }: SpecChooseModel, before?: Choice): Id | null => {
     if (!hasPromotions) return null;
     const wanted = before ? before.marketingId : data.marketingId;

@@ -14,10 +14,7 @@ export function isBuyStatus(sale: AppointmentSaleVO, now: number): '预约中' |
   return isRunning(now, sale.snapUpStartTime, sale.snapUpEndTime) ? '抢购中' : undefined;
 }
 
-/**
- * The text for an appointment sale that can't be bought now. Without an end time it is unknown whether the sale is
- * over.
- */
+/** The text for an appointment sale that can't be bought now. Without an end time it may be over or not. */
 export const appointmentPause = ({ snapUpEndTime }: AppointmentSaleVO, now: number): string =>
   timeOf(snapUpEndTime) < now ? '抢购已结束' : '预约抢购';
 

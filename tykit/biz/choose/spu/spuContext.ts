@@ -62,10 +62,7 @@ export const askSpecs = (goodsId: string, body = {}): Promise<ApiResponse<SpuSpe
     ? ask('POST /goods/spuSpecInfo/:goodsId', { goodsId, body })
     : ask('GET /goods/unLogin/spuSpecInfo/:goodsId', { goodsId });
 
-/**
- * The data that a spec chooser needs in addition to a SKU's detail: the specs, and the offered SKUs with this buyer's
- * prices.
- */
+/** The data that a spec chooser needs besides a SKU's detail: specs, and offered SKUs with this buyer's prices. */
 export function chooserPart(detail: SpuContext, { goodsSpecList, goodsSpecDetailList: values, ...rest }: SpuSpec) {
   const goodsSpecs = goodsSpecList?.map((spec) => {
     const own = (values ?? []).filter(({ specId }) => String(specId) === String(spec.specId));
@@ -79,10 +76,7 @@ export function chooserPart(detail: SpuContext, { goodsSpecList, goodsSpecDetail
   };
 }
 
-/**
- * Completes a SKU's detail for a spec chooser, in place. If `relations` is given, it replaces the server's spec values
- * of the SKUs.
- */
+/** Completes a SKU's detail for a spec chooser, in place. `relations` replaces the server's spec values of the SKUs. */
 export async function combinGoodsInfo<Detail extends SpuContext & { goods: GoodsVO }>(
   detail: Detail,
   relations?: Pick<SpuSpec, 'goodsInfoSpecDetailRelList'>,

@@ -2,9 +2,7 @@ import type { ChooserButton } from '../sheet/BuyButtons';
 
 /** The data that decides which buttons there are, and their actions. */
 export interface Offer {
-  /**
-   * The place that opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), a list of goods ("3").
-   */
+  /** What opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), or a list of goods ("3"). */
   openType?: string;
   isList?: boolean;
   /** The buy bar's button buys at once, instead of adding to the cart; a list has a second one for it. */

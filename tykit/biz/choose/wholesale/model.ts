@@ -19,10 +19,7 @@ export interface SkuRow {
   maxCount: number;
 }
 
-/**
- * The state for wholesale goods: the buyer chooses a value for every spec but the last, and a count for each SKU that
- * has these values.
- */
+/** Wholesale goods: the buyer chooses a value for every spec but the last, and a count for each SKU that has them. */
 export interface WholesaleModel {
   context: SpuContext;
   /** The SKU that the chooser was opened on. */

@@ -41,10 +41,7 @@ export const purchase: Purchase = async (lines, options) => {
   return lines;
 };
 
-/**
- * `purchase` for places where visitors have a cart too. That cart takes one line after the other, up to the first that
- * can't be stored.
- */
+/** `purchase` for places where visitors have a cart too. Lines are added one by one, until one can't be stored. */
 export const purchaseAsAnybody: Purchase = async (lines, options) => {
   if (!lines.length || isLoginOrNotOpen()) return purchase(lines, options);
   const added: CartLine[] = [];

@@ -25,10 +25,7 @@ export function addressLine(address: ShownAddress | null | undefined): string {
   return deliveryAddress || addressInfo || addressDetail || '点击新增收货地址';
 }
 
-/**
- * Says when the store sends an order that is paid today; empty if the store gives no time, or the goods can't be
- * bought.
- */
+/** Says when the store sends an order that is paid today. Empty without a time, or if the goods can't be bought. */
 export function shipTime(sku: DetailedSku, now: number): string {
   const { planSendDay, planSendTime, thirdPlatformType, goodsStatus } = sku;
   if (goodsStatus || !planSendDay || planSendTime == null || thirdPlatformType === ThirdPlatformType.JD) return '';

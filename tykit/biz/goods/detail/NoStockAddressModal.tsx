@@ -30,9 +30,7 @@ interface NoStockAddressModalProps<Chosen extends Address> {
   onClose: () => void;
 }
 
-/**
- * Shown when the goods are not available at the address in use. The buyer chooses another address, or adds a new one.
- */
+/** Shown if the goods are not available at the address in use. The buyer chooses another one, or adds one. */
 export function NoStockAddressModal<Chosen extends Address>({
   visible,
   goodsInfo,

@@ -8,9 +8,7 @@ import { Text } from '~/tykit/Text';
 
 const { Groupon, FlashSale, SnapUp, Reserve, Presale } = MarketingTypeEnum;
 
-/**
- * Whether the page offers to buy the goods in a group. Other activities, packages and prices in points take precedence.
- */
+/** Whether the page offers to buy the goods in a group. Other activities, packages and points take precedence. */
 export function isInGroup({ marketingPluginLabels, buyPoint }: DetailedSku, hasSuits: boolean): boolean {
   const labels = getMarketings(marketingPluginLabels);
   const hasOther = [FlashSale, SnapUp, Reserve, Presale].some((type) => isExist(labels, type));

@@ -38,9 +38,7 @@ export function PaidMemberEntrance({ skuId }: { skuId: string }) {
   );
 }
 
-/**
- * A banner that takes all coupons for new members with one tap. `onTake` resolves to whether the buyer has them now.
- */
+/** Takes all coupons for new members with one tap. `onTake` resolves to whether the buyer has them now. */
 export function NewMemberEntrance({ onTake }: { onTake: () => Promise<boolean> }) {
   const [hasThem, setHasThem] = useState(false);
   const see = () => msg.emit('router: goToNext', { routeName: 'NewExclusive' });

@@ -5,10 +5,7 @@ import { formatDay } from '~/core/util/date';
 const isSame = (a: unknown, b: unknown) => String(a) === String(b);
 const ids = (text = '') => text.split(',').filter(Boolean);
 
-/**
- * The value of a property as text. Its type decides where that is found: chosen values, a text, a date, provinces or
- * countries.
- */
+/** The value of a property as text, by the property's type: chosen values, a text, a date, provinces or countries. */
 export function propertyValue(properties: GoodsProperties, propId: Id, propType?: number): string {
   const {
     goodsPropertyDetailVOList = [],

@@ -24,10 +24,7 @@ interface GoodsPageProps {
   scroller?: RefObject<ScrollView | null>;
 }
 
-/**
- * A page of goods, with the parts that all such pages share: the buttons over the pictures, the back-to-top button, and
- * the panels.
- */
+/** A page of goods, with the parts that all have: buttons over the pictures, the back-to-top button, the panels. */
 export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
   ['loadingStatus', 'failure', 'showVideo', 'menuList', 'handClick', 'reload'],
   ({

@@ -8,8 +8,7 @@ import type { Part } from './part';
 import type { PageAddress } from './state';
 
 /**
- * The address that was chosen for goods, or else the customer's default one. `null` if there is none, as for visitors;
- * absent if the request fails.
+ * The address chosen for goods, or the customer's default one. `null` if there is none; absent if the request fails.
  */
 export async function findAddress(): Promise<PageAddress | null | undefined> {
   if (!isLoginOrNotOpen()) return null;

@@ -10,10 +10,7 @@ import type { PageRecord } from './record';
 export const askSku = (skuId: string): Promise<ApiResponse<PageRecord>> =>
   ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
 
-/**
- * Loads the store of the goods. If it has closed, or the server refuses it before it was displayed, the buyer has to
- * leave the page.
- */
+/** Loads the store of the goods. If it has closed, or is refused before it was displayed, the buyer has to leave. */
 export async function loadStore(skuId: string, isShown: boolean): Part {
   const answer = await ask(`POST /store/${isLoginOrNotOpen() ? '' : 'unLogin/'}storeInfoBySkuId`, { body: { skuId } });
   if (!succeeded(answer)) {

@@ -56,10 +56,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   protected readonly qqType: 1 | 2 = 2;
   /** Raised when the buyer taps the favourite button, and when the server answers that tap. */
   protected heartTurns = 0;
-  /**
-   * Loads whether the SKU is a favourite. The answer is dropped if it was requested before the buyer tapped the
-   * favourite button, or before the server had answered that tap.
-   */
+  /** Loads whether the SKU is a favourite. Dropped if the buyer taps the favourite button, or a tap is answered. */
   async #askFollow(skuId: string): Part {
     const turns = this.heartTurns;
     const found = await loadFollow(skuId);
@@ -70,18 +67,13 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     this.setNew(values as Partial<GoodsPageState & Own>);
   }
 
-  /**
-   * Loads the SKU with its goods, for this way of selling. `address` is a promise, so that only requests that need the
-   * address wait for it.
-   */
+  /** Loads the SKU with its goods, for this way of selling. Only subclasses that need the buyer's address await it. */
   protected abstract askRecord(
     skuId: string,
     address: Promise<PageAddress | null | undefined>,
     first?: Promise<ApiResponse<PageRecord>>,
   ): Promise<ApiResponse<PageRecord>>;
-  /**
-   * Loads the SKU alone, if that is quicker, while the page is still empty. `askRecord` may fall back on its answer.
-   */
+  /** Loads the SKU alone, if that is quicker, while the page is still empty. `askRecord` may use its answer. */
   protected askFirst(_skuId: string): Promise<ApiResponse<PageRecord>> | undefined {
     return undefined;
   }
@@ -89,10 +81,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   protected holdsAllSkus(): boolean {
     return false;
   }
-  /**
-   * The additional state for this way of selling, from the record. It overrides `page`. `isOther`: another SKU was
-   * displayed before.
-   */
+  /** The additional state from the record, which overrides `page`. `isOther`: another SKU was displayed before. */
   protected ownIn(
     _record: PageRecord,
     _page: Partial<GoodsPageState>,
@@ -149,10 +138,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     if (values) this.setNew(values as Partial<GoodsPageState & Own>);
     return Boolean(values);
   }
-  /**
-   * `take` for data of the SKU that is loading or displayed. It is dropped if the page has begun to load another SKU by
-   * then.
-   */
+  /** `take` for data of the SKU that is loading or displayed. Dropped if another SKU has begun to load by then. */
   protected takeHere(part: Part | Part<Own>): Promise<boolean> {
     const isLate = this.lateness();
     return this.take((part as Part).then((values) => (isLate() ? undefined : values)));
@@ -200,10 +186,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     return this.load(this.now.skuId || this.#asked);
   };
 
-  /**
-   * Displays a SKU. Returns the server's answer if there is no such SKU. If the SKU is no longer wanted by then, that
-   * is no failure.
-   */
+  /** Displays a SKU. Returns the server's answer if there is none. A SKU that is no longer wanted is no failure. */
   protected show(skuId: string): Promise<ApiResponse | undefined> {
     const loading = this.#put(skuId);
     this.loadAbout(skuId);
@@ -289,10 +272,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** Called when a SKU has been displayed. */
   protected taken(): void {}
 
-  /**
-   * Puts an address on the page, and resolves when the names of its region are known too. If the address failed to
-   * load, the page stays as it is.
-   */
+  /** Puts an address on the page, and resolves when its region's names are known. A failed request changes nothing. */
   async #takeAddress(address: PageAddress | null | undefined, isLate: IsLate): Promise<void> {
     if (isLate() || address === undefined) return;
     const isSame = isSameId(address?.deliveryAddressId, this.now.defaultAddr?.deliveryAddressId);

@@ -56,10 +56,7 @@ export const loadExchange = (marketingId: Id): Part =>
     }),
   );
 
-/**
- * The coupons that several promotions return, in the order of the promotions. If one fails to load, the buyer is told,
- * and the others are shown.
- */
+/** The coupons that several promotions return, in their order. The buyer is told of failures, and sees the others. */
 export async function loadReturnedCoupons(marketingIds: readonly Id[]): Part {
   const answers = await Promise.all(
     marketingIds.map((marketingId) => ask('GET /marketing/fullCoupon/:marketingId', { marketingId })),

@@ -78,9 +78,7 @@ interface PageQuestion {
   holdsAllSkus?: boolean;
 }
 
-/**
- * The page's state for a SKU, from its record and the specs of its goods. Without the specs the buyer can't choose yet.
- */
+/** The page's state for a SKU, from its record and its goods' specs. Without the specs the buyer can't choose yet. */
 export function pageOf(
   record: PageRecord,
   { skuId, now, holdsAllSkus }: PageQuestion,

@@ -75,20 +75,14 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   /** Reads the other parameters of the route, before the goods are requested. */
   protected opened(_params: RouteOfGoods): void {}
 
-  /**
-   * Makes an event handler that runs only while the page is in front. When the buyer returns to a page, it is loaded
-   * again anyway.
-   */
+  /** Makes an event handler that runs only while the page is in front: a page is loaded again on each return anyway. */
   inFront =
     <Payload>(run: (payload: Payload) => unknown) =>
     (payload: Payload): void => {
       if (this.isInFront) run(payload);
     };
 
-  /**
-   * Writes the displayed SKU into the address, so that reloading the page in a browser shows the SKU that the buyer has
-   * chosen.
-   */
+  /** Writes the displayed SKU into the address, so that a reload of the page keeps the choice of the buyer. */
   protected override taken(): void {
     const { skuId } = this.now;
     if (!this.isInFront || isSameId(skuId, this.#named)) return;
@@ -104,9 +98,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     if (!Object.values(change).includes(true)) this.#closedAt = Date.now();
     this.set(change);
   }
-  /**
-   * A chooser's button lies over those of the bar: a double tap on it would open the chooser again, over the checkout.
-   */
+  /** A chooser's button lies over the bar's: a double tap on it would open the chooser again, over the checkout. */
   protected get isSecondTap(): boolean {
     return Date.now() - this.#closedAt < DOUBLE_TAP;
   }
@@ -184,10 +176,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
 
   // Favourites, likes and sharing
 
-  /**
-   * Marks the goods as a favourite, or removes the mark. A visitor has to log in first, and then sees whether they are
-   * one.
-   */
+  /** Marks the goods as a favourite, or removes the mark. A visitor logs in first, and then sees the present mark. */
   collect = async (): Promise<void> => {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
     if (this.followed) await this.changeFollow(!this.now.follow, this.followed);
@@ -204,10 +193,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     this.#markFollowed(goodsInfoId, !follow);
     tipFailure(answer);
   };
-  /**
-   * Each SKU is a favourite by itself. When the server answers, another SKU may be displayed, which the buyer can leave
-   * for this one again.
-   */
+  /** Each SKU is a favourite by itself. By the time of the server's answer, another SKU may be displayed. */
   #markFollowed(skuId: string, follow: boolean): void {
     const goodsInfos = this.now.goodsInfos.map((sku) =>
       isSameId(sku.goodsInfoId, skuId) ? { ...sku, followFlag: follow } : sku,

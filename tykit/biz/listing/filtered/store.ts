@@ -38,10 +38,7 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
   setCateId = (cateId: Id, cateName?: string): void =>
     this.begin({ selectedCate: cateId ? { cateId, cateName } : NO_CATEGORY, queryString: '' });
 
-  /**
-   * Runs when the list comes to the front. The settings that it depends on are loaded once; all else stays as the buyer
-   * left it.
-   */
+  /** Runs when the list comes to the front. Its settings are loaded once; all else stays as the buyer left it. */
   enter = async (): Promise<void> => {
     void this.setDtoListParam();
     void this.basicRules();
@@ -60,8 +57,7 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
       const { listView, drawFilter } = this.state().toObject();
       this.#keep({
         goodsShowType,
-        // When a late answer arrives, the buyer may have chosen a layout, and the goods' own answer may have brought
-        // the properties.
+        // A late answer must not replace a layout that the buyer has chosen, or properties that came with the goods.
         listView: listView ?? imageShowType === 0,
         ...(drawFilter && { goodsProps: this.#ordered(goodsPropertyVOS) }),
       });

@@ -9,17 +9,12 @@ interface PromotionRowProps {
   item: ItemProps;
 }
 
-/**
- * A row of goods that are collected for a purchase. Distributors see it like all other buyers, without the buttons for
- * sharing.
- */
+/** A row of goods that are collected for a purchase. Distributors have no buttons for sharing here. */
 export const CountedRow = ({ row, item, counter }: PromotionRowProps & Pick<ItemProps, 'counter'>) => (
   <GoodsListItem {...item} isDistributor={false} goodsItem={row} inTenths tellsMembership counter={counter} />
 );
 
-/**
- * A row with a counter for the pieces in the cart. While the cart's counts are unknown, it has the usual cart button.
- */
+/** A row with a counter for the pieces in the cart. While the counts are unknown, it has the usual cart button. */
 const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
   ['counts', 'changeGoodsNum'],
   ({ row, item, relaxProps: { counts, changeGoodsNum } }) => {
