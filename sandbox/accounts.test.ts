@@ -13,7 +13,7 @@ const newPerson = async (mall: Sandbox, customerAccount: string) => {
   return { customerAccount, customerPassword: digest('mall2027'), verifyCode: lastCode(mall) };
 };
 
-test('an SMS code is used once, soon, for what it was sent for, and never answered', async () => {
+test('an SMS code is never part of an answer, expires soon, and works once, for its own purpose only', async () => {
   const mall = createSandbox();
   const account = '13812345678';
   const logIn = (verificationCode?: string) =>
@@ -44,7 +44,7 @@ test('five wrong passwords lock the account for half an hour', async () => {
   expect(await logIn('mall2027')).toBe('K000000');
 });
 
-test('a new member has the coupons with which it is welcomed', async () => {
+test('a new member receives the welcome coupons', async () => {
   const mall = createSandbox();
   const { context } = await ask(mall, '/register', await newPerson(mall, '13700000001'));
   const told = context.couponResponse.couponList.flatMap(({ couponName, totalCount }: Record<string, string>) =>
@@ -55,7 +55,7 @@ test('a new member has the coupons with which it is welcomed', async () => {
   expect(names.sort()).toEqual(told.sort());
 });
 
-test('an enterprise is refused, corrects itself and is approved; until then its token only completes the account', async () => {
+test('an enterprise is refused, corrects its details and is approved; until then its token only completes the account', async () => {
   const mall = createSandbox();
   const first = await ask(mall, '/registerEnterprise', {
     firstRegisterFlag: true,

@@ -4,11 +4,11 @@ import { type Company, type Customer, ownName, type PersonDetail, people } from 
 import { checkSms, sendSms } from './smsCodes';
 import { welcome } from './welcome';
 
-/** How the mall lets people in. */
+/** The mall's rules for registration. The control panel can change them. */
 const rules = held(() => ({
-  /** New people fill in who they are before they may log in. */
+  /** New customers have to complete their details before they may log in. */
   asksDetails: false,
-  /** And somebody looks at it. */
+  /** An auditor has to approve those details. */
   reviewsPeople: true,
   reviewsEnterprises: true,
   takesInviteCodes: false,
@@ -21,11 +21,11 @@ const passwordErrors = held(() => new Map<string, { count: number; at: number }>
 
 const LINKED_FOR = 30 * 24 * 3_600_000;
 
-/** WeChat users whom the mall has seen, by the id under which a phone number is bound to them. */
+/** WeChat accounts (`openId`) that have yet to be bound to a phone number, by the id that the app gets for them. */
 const wechatUsers = held(() => new Map<string, string>());
 const openIdOf = (code: unknown) => (code ? `wx-${code}` : refuse('K000009', '微信授权失败'));
 
-/** The login record. An account that may not log in yet gets a token too, which only completes it. */
+/** The login record. An account that may not log in yet also gets a token, which is only good for completing it. */
 function enter(mall: Mall, customer: Customer) {
   const { customerId, account, detail, company } = customer;
   return {
@@ -44,7 +44,7 @@ function enter(mall: Mall, customer: Customer) {
   };
 }
 
-/** The account that the token names, also while it is under review. The body may name no other. */
+/** The account of the token, also while it is under review. A body that names another account is refused. */
 function ownAccount(visit: Pick<Visit, 'mall' | 'headers'>, claimed: unknown): Customer {
   const account = people(visit.mall).holder(tokenOf(visit)) ?? refuse('K000015', '登录已失效，请重新登录');
   if (claimed && claimed !== account.customerId) refuse('K050010', '无权操作他人的账号');
@@ -96,7 +96,7 @@ function becomeMember(mall: Mall, phone: string, more: Partial<Customer>): Custo
   return customer;
 }
 
-/** Makes an account for a number that its owner has proved. */
+/** Creates an account for a phone number that is proved by an SMS code. */
 function join({ mall, body }: Visit<Registration>, more: Partial<Customer>): Customer {
   const phone = newPhone(mall, body.customerAccount);
   if (!/^[0-9a-f]{64}$/.test(body.customerPassword ?? '')) refuse('K000009', '密码格式有误');
@@ -108,7 +108,7 @@ function join({ mall, body }: Visit<Registration>, more: Partial<Customer>): Cus
   });
 }
 
-/** Who comes by WeChat or the carrier has proved the number already. */
+/** The review state with which a personal account begins. */
 const newPerson = (mall: Mall): Partial<Customer> => (rules(mall).asksDetails ? { name: '', checkState: 0 } : {});
 function registerPerson(visit: Visit<Registration>) {
   checkInviteCode(visit.mall, visit.body.inviteCode);
@@ -133,7 +133,7 @@ function completePerson(visit: Visit<Completion>) {
 
 type EnterpriseRegistration = Registration & Company & { customerId?: string; firstRegisterFlag?: boolean };
 
-/** The first step proves the number and makes the account; it waits for the company's information. */
+/** First step: proves the phone number and creates the account, which then waits for the company's information. */
 function joinEnterprise(visit: Visit<EnterpriseRegistration>) {
   if (visit.body.inviteCode) checkInviteCode(visit.mall, visit.body.inviteCode);
   const unfinished = { enterpriseCheckState: 3, enterpriseCheckReason: '请填写公司信息' };
@@ -191,14 +191,14 @@ function bindWeChat({ mall, body }: Visit<Binding>) {
   return enter(mall, customer);
 }
 
-/** The carrier's access code stands for the number of the SIM card: here it is that number. */
+/** The carrier's access code stands for the SIM card's number. In the sandbox it is that number. */
 function logInBySimCard({ mall, body }: Visit<{ accessCode?: string }>) {
   const phone = body.accessCode ?? '';
   if (!/^1\d{10}$/.test(phone)) refuse('K010050', '一键登录失败，请使用验证码登录');
   return enter(mall, people(mall).byAccount(phone) ?? becomeMember(mall, phone, newPerson(mall)));
 }
 
-/** An auditor has decided about the account that waits for it. */
+/** An auditor approves or refuses the account under review. */
 function decide(mall: Mall, account: string | undefined, reason?: string) {
   const customer = registered(mall, account);
   const isApproved = reason === undefined;
@@ -223,7 +223,7 @@ const RULE_NAMES = [
 export const accounts: Area = {
   customers: {
     'GET /customer/check-token': () => true,
-    /** A fresh token. The old one stays good: another device may hold it. */
+    /** A fresh token. The old one stays valid, because another device may use it. */
     'GET /login': ({ mall, me }) => people(mall).enter(me),
     'POST /umengConfig/addToken': () => null,
     'GET /enterpriseInfo': ({ me }) => ({ enterpriseInfoVO: me.company }),
@@ -264,7 +264,10 @@ export const accounts: Area = {
       registerLimitType: Number(rules(mall).needsInviteCode),
       openFlag: Number(rules(mall).takesInviteCodes),
     }),
-    /** New members see their coupons once. They ask as soon as they have registered, also while under review. */
+    /**
+     * New members are shown their coupons once. The app asks right after registration, even while the account is under
+     * review.
+     */
     'POST /registerCoupon': (visit) => {
       const customer = people(visit.mall).holder(tokenOf(visit));
       if (!customer?.isNew) return { couponList: [] };

@@ -94,7 +94,7 @@ export function ownAddress({ mall, me }: Pick<Asked, 'mall' | 'me'>, id: unknown
 }
 
 type Sent = Partial<Record<keyof Address, unknown>>;
-/** Takes what was sent for an address, and only that. */
+/** Reads and checks the fields of an address. All other fields sent are dropped. */
 function checked(sent: Sent): Omit<Address, 'deliveryAddressId' | 'isDefaltAddress'> {
   const text = (value: unknown) => String(value ?? '').trim();
   const id = (value: unknown) => (value ? Number(value) : null);
@@ -117,7 +117,7 @@ function checked(sent: Sent): Omit<Address, 'deliveryAddressId' | 'isDefaltAddre
   return address;
 }
 
-/** There is one default address at most. */
+/** A customer has at most one default address. */
 const withoutDefault = (list: Address[]) => list.map((address) => ({ ...address, isDefaltAddress: 0 }));
 
 function add({ mall, me, body }: Asked<Sent>) {
@@ -159,7 +159,7 @@ const below = (addrId: string | undefined): Region[] => regions().below.get(addr
 const list = (platformAddressVOList: Region[]) => ({ platformAddressVOList });
 const children = ({ params }: Visit<object, 'addrId'>) => list(below(params.addrId));
 
-/** Places to find on the map: something in every district and street of a city. */
+/** Places for the map search: a few in every district and street of a city. */
 function places({ body }: Visit<{ city?: string; keywords?: string }>) {
   const { all, byId } = regions();
   const city = all.find(({ addrName, addrLevel }) => addrLevel === 1 && addrName === body.city) ?? byId.get('330100');

@@ -1,10 +1,10 @@
-/** Yuan without what is smaller than a cent. Half a cent is one, also where it can't be written in binary: 13.545. */
+/** Rounds yuan to cents. Half a cent rounds up, also where binary numbers can't hold it exactly, as in 13.545. */
 export function cents(price: number): number {
   const all = Math.round(Number(Math.abs(price * 100).toPrecision(14)));
   return (Math.sign(price) * all) / 100 + 0;
 }
 
-/** Splits yuan by weights, to the cent: the shares always add up to the whole. */
+/** Splits yuan by weights, to the cent. The shares always add up to the amount. */
 export function split(amount: number, weights: readonly number[]): number[] {
   const all = weights.reduce((sum, weight) => sum + weight, 0);
   let given = 0;

@@ -72,7 +72,7 @@ import { welfareCards } from './welfareCards';
 import { wishes } from './wishes';
 import { funds } from './withdrawals';
 
-/** The parts of the mall. A new one is added here. */
+/** All areas of the mall. Add new ones here. */
 export const areas: Area[] = [
   settings,
   accounts,

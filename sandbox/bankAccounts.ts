@@ -3,7 +3,7 @@ import { type Area, type Asked, held, type Mall, refuse } from './mall';
 
 const MOST = 5;
 
-/** Of each customer, the oldest first. */
+/** Each customer's accounts, the oldest first. */
 const accounts = held(() => ({ number: 0, of: new Map<string, CustomerAccountVO[]>() }));
 const emails = held(() => ({ number: 0, of: new Map<string, CustomerEmailVO[]>() }));
 

@@ -14,11 +14,11 @@ import { addressCode } from './web/addressCode';
 const DAY = 86_400_000;
 const STOCK = 20;
 const FRIENDS = 4;
-/** How long friends can help. */
+/** How long friends can help after a bargain has begun. */
 const OPEN = DAY;
 const WORDS = ['砍得漂亮！', '友谊的小刀来了', '帮你一把', '这刀够意思吧'];
 
-/** Ordinary goods of several kinds: what can be cut off, of a hundred. */
+/** Ordinary goods of several kinds. `share` is the percentage of the price that can be bargained off. */
 export const offers = catalogue.goods
   .filter(({ skus, traits: { goodsType, startSaleNum, activity } }) =>
     Boolean(skus[0]?.stock && !goodsType && !startSaleNum && !activity),
@@ -33,7 +33,7 @@ interface Bargain {
   offerId: string;
   customerId: string;
   begun: number;
-  /** What each help cuts off: they add up to all that can be. */
+  /** Yuan that each friend's help takes off. Together they are the largest possible reduction. */
   cuts: number[];
   friends: string[];
   orderId?: string;
@@ -110,7 +110,7 @@ function bargainRecord(viewer: Pick<Visit, 'mall' | 'me'>, bargain: Bargain): Ba
 const bargainOf = (mall: Mall, id: unknown): Bargain =>
   state(mall).bargains.find((one) => one.id === String(id)) ?? refuse('K080051', '砍价不存在');
 
-/** Each friend helps once, and nobody helps himself. */
+/** Each friend helps once. Buyers can't help themselves. */
 function help(mall: Mall, friendId: string, id: unknown): number {
   const bargain = bargainOf(mall, id);
   if (bargain.customerId === friendId) refuse('K080052', '不能为自己砍价');
@@ -152,14 +152,14 @@ const BY_BARGAIN = wayOfBuying('bargain', {
     if (!trade || !bargain) return refuse('K080057', '砍价已失效，请重新下单');
     bargain.orderId = trade.id;
   },
-  /** What his friends have reached he can order again. */
+  /** After a cancelled order the buyer can order again at the bargained price. */
   calledOff(mall, { id }) {
     const bargain = state(mall).bargains.find(({ orderId }) => orderId === id);
     if (bargain) bargain.orderId = undefined;
   },
 });
 
-/** The goods at the price that the friends have reached. */
+/** Buys the goods at the bargained price. */
 function buy({ mall, me, body }: Asked<{ bargainId?: unknown }>): void {
   const bargain = bargainOf(mall, body.bargainId);
   if (bargain.customerId !== me.customerId) refuse('K050010', '砍价不存在');
@@ -190,7 +190,7 @@ const goodsPage = (question: Visit<{ pageNum?: number; pageSize?: number; storeI
     question.body,
   );
 };
-/** With the buyer's own bargain, if he has one. */
+/** The goods on offer, with the viewer's own bargain if there is one. */
 function withOwn(viewer: Pick<Visit, 'mall' | 'me'>, offer: Offer): BargainGoodsVO {
   const own = state(viewer.mall).bargains.find(
     (one) =>
@@ -207,7 +207,7 @@ export const bargains: Area = {
     'POST /bargaingoods/page': goodsPage,
     'GET /bargaingoods/:id': ({ params, ...viewer }) => {
       const { bargainVO: own, ...goods } = withOwn(viewer, offerOf(params.id));
-      // Here the mall only names the buyer's bargain.
+      // This answer only names the buyer's bargain.
       return { ...goods, ...(own && { bargainVO: { bargainId: own.bargainId, orderId: own.orderId } }) };
     },
     'POST /bargain/originate': begin,

@@ -1,17 +1,17 @@
 import { catalogue } from './goods/catalogue';
 import { type Area, held } from './mall';
 
-/** What is to be seen on every photo: nobody here can look at them. */
+/** The goods that every photo is taken to show, since the sandbox can't recognise pictures. */
 const photo = held(() => ({ shows: '茶' }));
 
-/** The barcode on a SKU's package is a number of 13 digits, the last of which checks the others. */
+/** The barcode on a SKU's package: 13 digits, of which the last is a check digit. */
 export function barcodeOf(goodsInfoId: string): string {
   const digits = `69${goodsInfoId.padStart(10, '0')}`;
   const sum = [...digits].reduce((all, digit, at) => all + Number(digit) * (at % 2 ? 3 : 1), 0);
   return digits + ((10 - (sum % 10)) % 10);
 }
 
-/** Goods found by a picture of them, or by their barcode. */
+/** Finds goods by a photo or by their barcode. */
 export const cameraSearch: Area = {
   everybody: {
     'POST /aliimage/seachimage': ({ mall, body }) => {

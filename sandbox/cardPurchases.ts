@@ -8,7 +8,7 @@ import { receive, settle, ship, voidTrade } from './trade/trades';
 
 const DAY = 86_400_000;
 
-/** Lets somebody buy one piece on an earlier day, partly with welfare points and gift cards. */
+/** The customer buys one piece of a SKU and pays partly with welfare points and gift cards. */
 function buy(mall: Mall, me: Customer, skuId: string, points: Record<number, number>, giftCards: [number, number][]) {
   const [address] = addresses(mall).of(me.customerId);
   const [trade] = order(
@@ -27,7 +27,7 @@ function buy(mall: Mall, me: Customer, skuId: string, points: Record<number, num
   return trade;
 }
 
-/** What the cards of a customer have paid in the weeks that he has had them. */
+/** Purchases of the past weeks that a customer's cards have paid for. */
 export const cardPurchases: Area = {
   liveIn(mall, me) {
     mall.pass(-14 * DAY);

@@ -24,7 +24,7 @@ interface Wanted {
   count: number;
 }
 
-/** Puts pieces into the cart, on top of those that are there: all of them or, when one is refused, none. */
+/** Adds pieces to those that are in the cart already. When one SKU is refused, none is added. */
 function addToCart({ mall, me }: Buyer, wanted: Wanted[]): void {
   let lines = carts(mall).of(me);
   for (const { goodsInfoId, count } of wanted) {
@@ -58,7 +58,7 @@ export function promotionOf({ goodsInfoId, marketingId }: Choice): Promotion | u
   return open.find((promotion) => promotion.marketingId === marketingId) ?? open[0];
 }
 
-/** A guest's lines, in the form of a customer's. SKUs that don't exist are left out. */
+/** A guest's cart lines in the form of a customer's. SKUs that don't exist are left out. */
 function guestLines(sent: unknown, choices: readonly Choice[] = []): Line[] {
   return (Array.isArray(sent) ? (sent as GuestLine[]) : []).flatMap(({ goodsInfoId, buyCount, goodsNum }) => {
     const sku = findSku(goodsInfoId);
@@ -75,7 +75,7 @@ function guestLines(sent: unknown, choices: readonly Choice[] = []): Line[] {
   });
 }
 
-/** Coupons stand among the promotions as one. */
+/** All coupons of a SKU share one label among its promotions. */
 function couponLabel({ goods }: Sku) {
   const coupons = couponLabels(goods);
   if (!coupons.length) return [];
@@ -83,7 +83,7 @@ function couponLabel({ goods }: Sku) {
   return [{ marketingType: 106, marketingId, marketingDesc: coupons[0]?.couponDesc ?? '' }];
 }
 
-/** A guest's cart comes along as `goodsInfoList`. */
+/** Guests send their cart along as `goodsInfoList`. */
 type CartQuestion = { address?: Place; goodsInfoList?: unknown };
 
 function cartInfo(visit: Visit<CartQuestion>) {
@@ -139,7 +139,7 @@ function cartInfo(visit: Visit<CartQuestion>) {
   };
 }
 
-/** How far the lines of a cart have come with a promotion. */
+/** How far the cart's lines have come towards a promotion. */
 function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[]) {
   const promotion = promotionById.get(Number(marketingId)) ?? refuse('K080001', '活动不存在');
   const isExchange = promotion.marketingType === EXCHANGE;
@@ -164,7 +164,7 @@ function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[
       isFixedPrice && taken ? reduction(promotion, taken, lineItems()) : (level?.reduction ?? level?.discount ?? 0),
     totalCount,
     totalAmount,
-    // Those that count under another promotion are there, too.
+    // Also lines that count towards another promotion, with a `buyCount` of 0.
     goodsInfoList: taking.map((line) => ({
       ...skuRecord(viewer, skuOf(line.goodsInfoId)),
       buyCount: counted.includes(line) ? line.count : 0,
@@ -180,7 +180,7 @@ function giftsOf(visit: Visit) {
   return { levelList: levelRecords(visit, promotion), giftList: offered(visit, promotion) };
 }
 
-/** SKUs that count as ticked in the cart, by buyer. Guests are told apart by their device. */
+/** SKUs ticked in the cart, by buyer. Guests are identified by their device. */
 const selections = held(() => new Map<string, string[]>());
 const buyerKey = ({ me }: Pick<Visit, 'me'>, key: unknown) => (me ? me.customerId : `device ${key}`);
 
@@ -264,7 +264,9 @@ export const cart: Area = {
       select(visit, (held, values) => held.filter((goodsInfoId) => !values.includes(goodsInfoId))),
   },
   controls: {
-    /** "9001001*2,9002001": whatever the rules say, as if it had been put in long ago, and ticked. */
+    /**
+     * "9001001*2,9002001": puts these SKUs into the cart and ticks them, without checking whether they can be bought.
+     */
     'fill the cart': {
       title: '往购物车放商品',
       needs: ['goods'],

@@ -10,7 +10,7 @@ const isOpen = ({ tradeState, returns }: Trade): boolean =>
   !['COMPLETED', 'VOID'].includes(tradeState.flowState) ||
   returns.some((one) => counts(one) && one.state !== 'COMPLETED');
 
-/** What has to be settled before. */
+/** What a customer has to settle before he can close his account. */
 function obstacles({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
   const open = tradesOf(mall, me).filter(isOpen);
   const pointCount = open.filter(byPoints).length;
@@ -23,7 +23,7 @@ function obstacles({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
   };
 }
 
-/** Customers close their accounts: seven days later nothing is left of them. */
+/** Customers close their accounts. Seven days later their data is deleted. */
 export const closing: Area = {
   customers: {
     'GET /logout/validateTradeAndAccount': obstacles,

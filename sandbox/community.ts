@@ -16,7 +16,7 @@ interface Plan {
   name: string;
   description: string;
   storeId: number;
-  /** How many of the store's goods it offers. */
+  /** How many of the store's goods the activity offers. */
   count: number;
   begins: number;
   ends: number;
@@ -85,7 +85,7 @@ const skusOf = ({ storeId, count }: Plan): Sku[] =>
     .slice(0, count)
     .flatMap(({ skus }) => skus.slice(0, 1));
 
-/** What neighbours buy together, and on which terms. */
+/** Activities in which neighbours buy together, with the terms of each SKU. */
 export const activities = plans.map((plan, at) => ({
   ...plan,
   activityId: `ca${at + 1}`,
@@ -102,7 +102,7 @@ interface Leader {
   customerId: string;
   checkStatus: number;
   disableReason?: string;
-  /** The activities that he helps to sell, the latest first. */
+  /** Activities that the leader helps to sell, the latest first. */
   assists: string[];
 }
 
@@ -111,11 +111,11 @@ const state = held((mall) => ({
   leaders: new Map<string, Leader>([['c1001', { customerId: 'c1001', checkStatus: 1, assists: [] }]]),
 }));
 
-/** Only leaders get an answer. */
+/** The customer's record as a leader. Refuses customers who are none. */
 export const leaderOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): Leader =>
   state(mall).leaders.get(customerId) ?? refuse('K000014', '您还不是团长');
 
-/** Under review, and after he has lost his qualification, he hands out nothing. */
+/** Leaders who are under review or have lost their qualification are refused. */
 export function workingLeaderOf(mall: Mall, me: Pick<Customer, 'customerId'>): Leader {
   const leader = leaderOf(mall, me);
   if (leader.checkStatus !== 1)
@@ -156,7 +156,7 @@ function activityRecord(viewer: Pick<Visit, 'mall' | 'me'>, activity: Activity):
   };
 }
 
-/** Neighbours see what goods cost in the activity, and not what their leader earns by them. */
+/** Neighbours see the activity's prices, but not their leader's commission. */
 function forNeighbours({ skuList = [], ...activity }: CommunityActivityVO): CommunityActivityVO {
   const esGoodsInfoVOList = activity.esGoodsInfoVOList?.map((goods) => ({
     ...goods,
@@ -194,14 +194,14 @@ function figures(mall: Mall, me: Customer) {
   };
 }
 
-/** From then on the activity stands in the leader's centre. */
+/** Adds the activity to those that the leader's centre shows as assisted. */
 export function assist(mall: Mall, me: Pick<Customer, 'customerId'>, activityId: unknown): void {
   const leader = leaderOf(mall, me);
   const { activityId: id } = activityOf(activityId);
   leader.assists = [id, ...leader.assists.filter((known) => known !== id)];
 }
 
-/** Neighbours who buy together from a leader. */
+/** Neighbours buy together through a leader. */
 export const community: Area = {
   customers: {
     'GET /communityLeader/detail': ({ mall, me }) => leaderRecord(mall, me),
@@ -253,7 +253,7 @@ export const community: Area = {
       },
     },
   },
-  /** He helps to sell something that runs, and something that is over. */
+  /** The leader helps to sell running activities and one that is over. */
   liveIn(mall, me) {
     for (const id of ['ca5', 'ca2', 'ca1']) assist(mall, me, id);
   },

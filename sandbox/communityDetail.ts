@@ -4,7 +4,7 @@ import { type Area, pageOf, refuse } from './mall';
 import { people } from './people';
 import { callForPickup } from './trade/trades';
 
-/** What a leader sees and does on the page of one activity. */
+/** A leader's page of one activity. */
 export const communityDetail: Area = {
   customers: {
     'POST /communityActivity/trade/page': ({ mall, me, body }) => {

@@ -20,7 +20,7 @@ const residents = [
   ['13600000404', '秦师傅', '👨‍🔧'],
 ] as const;
 
-/** A neighbour of the leader, who has an account from his first order on. */
+/** A neighbour of the leader. His account is created with his first order. */
 function resident(mall: Mall, leader: Customer, at: number): Customer {
   const [account, name, face] = residents[at % residents.length] ?? residents[0];
   const known = people(mall).byAccount(account);
@@ -30,11 +30,11 @@ function resident(mall: Mall, leader: Customer, at: number): Customer {
   return buyer;
 }
 
-/** Activities under way whose goods neighbours fetch from the leader. */
+/** Running activities whose goods neighbours collect from the leader. */
 const fetched = (mall: Mall): Activity[] =>
   activities.filter((one) => statusOf(mall, one) === 0 && one.logisticsTypes.includes(0));
 
-/** A neighbour orders goods of an activity, which he will fetch from the leader. */
+/** A neighbour orders goods of an activity, to be collected from the leader. */
 function buy(mall: Mall, leader: Customer, activity: Activity, at: number): Trade {
   const buyer = resident(mall, leader, at);
   const { skuId, price } = activity.terms[at % activity.terms.length] ?? refuse('K080070', '团购活动没有商品');
@@ -73,7 +73,7 @@ function ownOrder({ mall, me }: Pick<Asked, 'mall' | 'me'>, fits: (trade: Trade)
 const byCode = (question: Pick<Asked, 'mall' | 'me'>, code: string): Trade =>
   ownOrder(question, ({ writeOffInfo }) => writeOffInfo?.writeOffCode === code, '核销码不存在，请核对后重试');
 
-/** What neighbours have ordered through a leader, until he has handed it out. */
+/** Orders that neighbours have placed through a leader, until he has handed out the goods. */
 export const communityOrders: Area = {
   customers: {
     'POST /community/trade/page': page,
@@ -110,7 +110,10 @@ export const communityOrders: Area = {
       },
     },
   },
-  /** Neighbours have ordered: one has yet to pay, some wait for their goods, also from what is over, and some have them. */
+  /**
+   * Neighbours' orders: one is unpaid, some wait for collection, one of them from an activity that is over, and some
+   * are collected.
+   */
   liveIn(mall, me) {
     const running = fetched(mall);
     for (let at = 0; at < 3; at++) {

@@ -8,7 +8,7 @@ import { turnToTail } from './trade/tail';
 
 type Question = BodyOf<'POST /coupon-code/auto-select-coupons-discount-detail'>;
 
-/** Chooses among the buyer's own coupons for the rest of a deposit sale. */
+/** Chooses the best of the buyer's own coupons for the final payment of a deposit sale. */
 function chooseForTail({ mall, me, body }: Asked<Question>) {
   const blocks = turnToTail(mall, me, { skuId: body.goodsInfos[0]?.skuId }) ?? [];
   const freights = body.storeFreights.map(({ storeId, freight }) => ({ storeId: Number(storeId), freight }));
@@ -20,7 +20,7 @@ function chooseForTail({ mall, me, body }: Asked<Question>) {
   };
 }
 
-/** Tells the cart what the best coupons would take off, also those that the customer has yet to take. */
+/** Tells the cart what the best coupons would take off, including those that the customer could still take. */
 function advise({ mall, me, body }: Asked<Question>) {
   const blocks = new Map<number, CouponBlock>();
   const add = (part: 'tradeItems' | 'preferential', skuId: string, price: number) => {

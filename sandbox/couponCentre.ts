@@ -6,7 +6,7 @@ import { type Area, type Asked, type Mall, pageOf, refuse, type Visit } from './
 
 const DAY = 86_400_000;
 
-/** The kinds that lists of coupons are narrowed to, by their codes. */
+/** Filters for lists of coupons, by the code of the kind. */
 const kinds: ((coupon: Pick<Coupon, 'couponType' | 'couponMarketingType'>) => boolean)[] = [
   ({ couponType, couponMarketingType }) => couponType === 0 && couponMarketingType === 0,
   ({ couponType, couponMarketingType }) => couponType === 1 && couponMarketingType === 0,
@@ -32,7 +32,7 @@ function centre(visit: Visit<CouponCentreRequest & { pageNum?: number }>) {
   };
 }
 
-/** 0 to be used, 1 used, 2 too late. */
+/** 0 usable, 1 used, 2 expired. */
 const standingOf = (mall: Mall, { usedFor, coupon }: CouponCode) => (usedFor ? 1 : coupon.endTime > mall.now() ? 0 : 2);
 
 const heldRecord = (mall: Mall, code: CouponCode) => {
@@ -59,7 +59,10 @@ function own({ mall, me, body }: Asked<{ useStatus?: number; couponType?: number
 
 type Wanted = { couponId: string; activityId?: string; couponCodeId?: string };
 
-/** A coupon as its customer holds it, else as it is offered. `couponStatus`: 0 to be taken, 1 to be used, 2 held for later, 3 gone. */
+/**
+ * The customer's own coupon, or else the coupon as it is offered. `couponStatus`: 0 can be taken, 1 usable, 2 not valid
+ * yet, 3 none left.
+ */
 function detail(visit: Visit<Wanted>) {
   const { mall, me, body } = visit;
   const wanted = offers.find(
@@ -77,7 +80,7 @@ function detail(visit: Visit<Wanted>) {
   if (!offered) {
     const coupon = couponById(mall, body.couponId) ?? refuse('K080011', '优惠券不存在');
     if ('endTime' in coupon) return heldRecord(mall, { couponCodeId: '', coupon: coupon as Coupon });
-    // Nobody has it yet.
+    // Its period of validity only begins when a customer gets the coupon.
     const { startTime, endTime, ...record } = heldRecord(mall, {
       couponCodeId: '',
       coupon: { ...coupon, startTime: 0, endTime: 0 },
@@ -88,7 +91,7 @@ function detail(visit: Visit<Wanted>) {
   return { ...offered, couponStatus, ...(!body.activityId && { activityId: undefined }) };
 }
 
-/** The coupon centre, and the coupons that a customer has. */
+/** The coupon centre, and customers' own coupons. */
 export const couponCentre: Area = {
   everybody: {
     'GET /coupon-cate/list': () => couponCates,

@@ -10,15 +10,15 @@ import { newcomerPack, welcome } from './welcome';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
-/** Who has taken what, by the offer's id. */
+/** Ids of the customers who have taken an offer, by the offer's id. */
 const taken = held(() => new Map<string, Set<string>>());
 const takersOf = (mall: Mall, activityId: string) => taken(mall).get(activityId) ?? new Set<string>();
 const countTaken = (mall: Mall, { activityId, takenBefore = 0 }: Offer) =>
   takenBefore + takersOf(mall, activityId).size;
 
-/** When somebody first asked for coupons. */
+/** The time of the first request for coupons. Offers end a number of hours later. */
 const opened = held((mall) => mall.now());
-/** For how many milliseconds an offer can still be taken. */
+/** Milliseconds for which the offer can still be taken. */
 const timeLeft = (mall: Mall, { hours }: Offer): number =>
   hours === undefined ? Number.POSITIVE_INFINITY : opened(mall) + hours * HOUR - mall.now();
 
@@ -35,11 +35,11 @@ function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, one: Offer): CouponCode 
   return giveCoupon(mall, me, { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY });
 }
 
-/** Whether a customer could take it now. */
+/** Whether the customer could take the offer now. */
 export const isOpenTo = (mall: Mall, me: Customer, one: Offer): boolean =>
   !takersOf(mall, one.activityId).has(me.customerId) && countTaken(mall, one) < one.total && !hasEnded(mall, one);
 
-/** Coupons that the customer could still take for goods, as if he had. */
+/** Coupons for these goods that the customer could still take, as if he had taken them. */
 export function couponsToTake({ mall, me }: Pick<Asked, 'mall' | 'me'>, skuIds: readonly string[]): CouponCode[] {
   const found = new Set(skuIds.flatMap((id) => offersFor(skuOf(id).goods)));
   return [...found]
@@ -78,7 +78,7 @@ export function offerRecord({ mall, me }: Pick<Visit, 'mall' | 'me'>, one: Offer
 const inWords = ({ couponMarketingType, fullBuyPrice, denomination }: Offer['coupon']): string =>
   couponMarketingType === 1 ? `满${fullBuyPrice}享${denomination * 10}折` : `满${fullBuyPrice}减${denomination}`;
 
-/** What a SKU's record tells of the coupons that can be taken for it. */
+/** Labels in a SKU's record for the coupons that can be taken for it. */
 export const couponLabels = (goods: Goods) =>
   offersFor(goods).map(({ activityId, coupon }) => ({
     couponActivityId: activityId,
@@ -96,7 +96,7 @@ function views(visit: Pick<Visit, 'mall' | 'me'>, skuIds: readonly unknown[]) {
 const forSku = (visit: Visit<object, 'skuId'>) => views(visit, [skuOf(visit.params.skuId).goodsInfoId]);
 const forSkus = (visit: Visit<readonly string[]>) => views(visit, Object.values(visit.body));
 
-/** The pack of coupons for newcomers. */
+/** The coupon pack for newcomers. */
 const PACK = 'newcomer';
 export const hasPack = (mall: Mall, { customerId }: Customer): boolean => takersOf(mall, PACK).has(customerId);
 
@@ -114,10 +114,10 @@ function giveAll(mall: Mall, customer: Customer, gifts: typeof newcomerPack): vo
     for (let left = totalCount; left > 0; left -= 1) giveCoupon(mall, customer, given);
   }
 }
-/** The coupons with which somebody becomes a member. */
+/** Gives a new member the welcome coupons. */
 export const giveWelcome = (mall: Mall, customer: Customer): void => giveAll(mall, customer, welcome.couponList);
 
-/** What a store gives to those who enter it for the first time. */
+/** The coupon that customers get when they first enter a store. */
 const entryOf = (storeId: number): Offer => {
   const face = { couponId: `entry-${storeId}`, couponName: '进店礼券', denomination: 5, fullBuyPrice: 50 };
   return offer({}, { ...face, storeId, scopeType: 0, scopeIds: [] });

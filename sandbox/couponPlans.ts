@@ -6,22 +6,22 @@ import type { Mall } from './mall';
 
 export const PLATFORM = -1;
 
-/** An activity that gives a coupon to each customer who asks, as long as there are some. */
+/** An activity that gives each customer one coupon on request, until `total` coupons are taken. */
 export interface Offer {
   activityId: string;
   total: number;
-  /** How many customers had taken it before the mall opened. */
+  /** Customers who had taken it before the mall opened. */
   takenBefore?: number;
-  /** Days from when it is taken. */
+  /** Days for which the coupon is valid, from when it is taken. */
   days: number;
-  /** So many hours after the mall opened it ends. */
+  /** The offer ends this many hours after the mall has opened. */
   hours?: number;
-  /** Its places in the coupon centre. */
+  /** Categories of the coupon centre that show the offer. */
   cateIds: readonly number[];
   coupon: Omit<Coupon, 'startTime' | 'endTime'>;
 }
 
-/** Goods that take part in promotions of their store can be paid with its coupons too. */
+/** Only goods with promotions take coupons. */
 const takesCoupons = ({ traits }: Goods) => Boolean(traits.promotions?.length);
 const skusOf = (goods: readonly Goods[]) => goods.flatMap(({ skus }) => skus.map(({ goodsInfoId }) => goodsInfoId));
 const skusAt = (storeId: number) =>
@@ -30,7 +30,7 @@ const skusAt = (storeId: number) =>
   );
 
 const BEST = 1;
-/** Under these the coupon centre sorts its coupons; stores stand with what they mostly sell. */
+/** Categories of the coupon centre. A store's coupons stand under the department of its first goods. */
 export const couponCates = [
   { couponCateId: BEST, couponCateName: '精选好券' },
   ...catalogue.categories.map(({ cateId, cateName }) => ({ couponCateId: 100 + cateId, couponCateName: cateName })),
@@ -63,7 +63,7 @@ export const offer = (
 const isKnown = (goods: readonly Goods[]) =>
   skusOf(goods).some((id) => (Object.values(known) as string[]).includes(id));
 
-/** Coupons for all that a brand makes; the first of them end soon, and one has been taken up. */
+/** Coupons for all goods of a brand. The first three end soon, and one has none left. */
 const brandOffers = departments.flatMap(({ brands }, at) => {
   const found = brands
     .map(({ name }) => ({
@@ -95,7 +95,7 @@ const brandOffers = departments.flatMap(({ brands }, at) => {
   ];
 });
 
-/** Some stores pay a part of the delivery. */
+/** Coupons of stores that pay a part of the delivery. */
 const freightOffers = shops
   .filter(({ storeId, closed }) => !closed && !isKnown(catalogue.goods.filter(({ shop }) => shop.storeId === storeId)))
   .map(({ storeId }) =>
@@ -148,11 +148,11 @@ export const offers: Offer[] = [
   ...freightOffers,
 ];
 
-/** Coupons that an order brings are good for so many days from when it has been received. */
+/** Coupons that a promotion gives back are valid for this many days after the goods are received. */
 export const RETURNED_DAYS = 30;
 export const fromReceipt = { rangeDayType: 1, effectiveDays: RETURNED_DAYS };
 
-/** What stores give back for large orders; nobody can take them. */
+/** Coupons that stores give back for large orders. Customers can't take them by themselves. */
 export const returnedCoupons = [10, 30].map(
   (denomination) =>
     offer(
@@ -176,15 +176,15 @@ for (const one of offers) {
       byGoods.set(goods, [...(byGoods.get(goods) ?? []), one]);
   }
 }
-/** All that is offered for goods. */
+/** All offers of coupons that can pay for the goods. */
 export const offersFor = (goods: Goods): Offer[] => byGoods.get(goods) ?? [];
 
-/** A coupon by its own id, whoever has it. */
+/** A coupon by its own id, also one that only some customer holds. */
 export const couponById = (mall: Mall, couponId: unknown): Offer['coupon'] | undefined =>
   [...offers.map(({ coupon }) => coupon), ...returnedCoupons].find((coupon) => coupon.couponId === couponId) ??
   couponInHands(mall, couponId);
 
-/** Tells which goods a coupon is for. */
+/** Returns a test for the goods that the coupon can pay for. */
 export function goodsOfCoupon(mall: Mall, couponId: unknown): (goods: Goods) => boolean {
   const { storeId, scopeType, scopeIds } = couponById(mall, couponId) ?? { storeId: 0, scopeType: 4 };
   const ids = new Set(scopeIds);
@@ -193,7 +193,7 @@ export function goodsOfCoupon(mall: Mall, couponId: unknown): (goods: Goods) => 
     (scopeType === 0 || skus.some(({ goodsInfoId }) => ids.has(goodsInfoId)));
 }
 
-/** The coupons that a promotion gives back, as their records. */
+/** Records of the coupons that a promotion gives back. */
 export const couponsOfPromotion = ({ levels }: Promotion) =>
   returnedCoupons
     .filter(({ couponId }) => levels.some(({ coupons }) => coupons?.includes(couponId)))

@@ -9,24 +9,24 @@ import type { Line, StoreBlock } from './trade/purchase';
 const DAY = 86_400_000;
 const PLATFORM = -1;
 
-/** A coupon as its issuer has drawn it up; the names of its fields are the server's. */
+/** A coupon as its issuer has defined it. Field names are the server's. */
 export interface Coupon {
   couponId: string;
   couponName: string;
-  /** 0 the platform's, 1 a store's, 2 for the freight. */
+  /** 0 the platform's, 1 a store's, 2 for freight. */
   couponType: 0 | 1 | 2;
-  /** 0 an amount, 1 a discount, 2 freight. */
+  /** 0 an amount off, 1 a discount, 2 freight. */
   couponMarketingType: 0 | 1 | 2;
   denomination: number;
   maxDiscountLimit?: number;
-  /** 0 without a threshold. */
+  /** 0: no minimum amount. */
   fullBuyType: 0 | 1;
   fullBuyPrice?: number;
-  /** -1 the platform. */
+  /** -1: the platform. */
   storeId: number;
-  /** 0 all goods, 1 those of brands, 4 some. */
+  /** 0 all goods, 1 goods of some brands, 4 some SKUs. */
   scopeType: 0 | 1 | 4;
-  /** The SKUs that it is for. */
+  /** SKUs that the coupon can pay for. */
   scopeIds?: string[];
   scopeNames?: string[];
   couponDesc?: string;
@@ -36,14 +36,14 @@ export interface Coupon {
 export interface CouponCode {
   couponCodeId: string;
   coupon: Coupon;
-  /** The order that it was used for. */
+  /** The order that the coupon was used for. */
   usedFor?: string;
 }
 
 export const COUPON_RULES =
   '1. 每位用户限领一张；\n2. 每笔订单可用平台券、店铺券和运费券各一张，不可兑换现金；\n3. 订单取消后，有效期内的优惠券会退回账户。';
 
-/** Coupons that customers hold. */
+/** Customers' coupons, by customer id. */
 const codes = held((mall) => {
   const now = mall.now();
   const store = skuOf(known.promotions).goods.shop.storeId;
@@ -116,23 +116,23 @@ const codes = held((mall) => {
     ['c1001', first.map((coupon, at) => ({ couponCodeId: `kc${at + 1}`, coupon }))],
   ]);
 });
-/** Puts a coupon into a customer's hands. */
+/** Gives a customer a coupon. */
 export function giveCoupon(mall: Mall, { customerId }: Pick<Customer, 'customerId'>, coupon: Coupon): CouponCode {
   const own = codes(mall).get(customerId) ?? [];
   const given = { couponCodeId: `kc${customerId}-${own.length + 1}`, coupon };
   codes(mall).set(customerId, [...own, given]);
   return given;
 }
-/** All that a customer has ever had. */
+/** All coupons that the customer has ever had. */
 export const codesOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
   codes(mall).get(customerId) ?? [];
-/** A coupon that somebody has. */
+/** Finds a coupon among those that customers hold. */
 export const couponInHands = (mall: Mall, couponId: unknown): Coupon | undefined =>
   [...codes(mall).values()].flat().find(({ coupon }) => coupon.couponId === couponId)?.coupon;
 export const couponsOf = (mall: Mall, me: Pick<Customer, 'customerId'>): CouponCode[] =>
   codesOf(mall, me).filter(({ usedFor, coupon }) => !usedFor && coupon.endTime > mall.now());
 
-/** What coupons need to know of a store's part of a purchase. */
+/** The fields of a store's part of a purchase that coupons depend on. */
 export interface CouponBlock {
   supplier: Pick<StoreBlock['supplier'], 'storeId'>;
   tradeItems: Pick<Line, 'skuId' | 'splitPrice'>[];
@@ -146,7 +146,7 @@ const linesOf = (blocks: readonly CouponBlock[], { storeId, scopeType, scopeIds 
     .flatMap(({ tradeItems, preferential }) => [...tradeItems, ...preferential])
     .filter(({ skuId }) => scopeType === 0 || scopeIds.includes(skuId));
 
-/** 0 usable for these goods, 1 below its threshold, 2 none of them qualifies, 3 not valid yet. */
+/** 0 usable for these goods, 1 below the minimum amount, 2 no goods qualify, 3 not valid yet. */
 function statusFor(mall: Mall, blocks: readonly CouponBlock[], coupon: Coupon): 0 | 1 | 2 | 3 {
   if (coupon.startTime > mall.now()) return 3;
   const lines = linesOf(blocks, coupon);
@@ -160,24 +160,27 @@ interface Freight {
   freight: number;
 }
 
-/** A purchase that is paid in part by coupons: those that the customer holds, unless others are given. */
+/** A purchase to be paid partly by coupons: by `codes` if given, otherwise by the customer's own. */
 interface Order<Block extends CouponBlock> {
   blocks: Block[];
   freights: Freight[];
   codes?: readonly CouponCode[];
 }
 
-/** What is left of a purchase after coupons. */
+/** A purchase after its coupons were taken off. */
 export interface AfterCoupons<Block extends CouponBlock> {
   blocks: Block[];
   freights: Freight[];
   couponTotalPrice: number;
   freightCouponTotalPrice: number;
-  /** Coupons that the order does not reach. */
+  /** Coupons whose minimum amount the order doesn't reach. */
   unreachedIds: string[];
 }
 
-/** Takes coupons off a purchase: the stores' first, then the platform's, then those for the freight. Nothing given is changed. */
+/**
+ * Takes coupons off a purchase: the stores' first, then the platform's, then freight coupons. The arguments stay
+ * unchanged.
+ */
 export function applyCoupons<Block extends CouponBlock>(
   mall: Mall,
   me: Customer,
@@ -215,7 +218,7 @@ export function applyCoupons<Block extends CouponBlock>(
   }
   return { blocks, freights, couponTotalPrice, freightCouponTotalPrice, unreachedIds };
 }
-/** When a coupon is taken off: the stores' first. */
+/** The order in which coupons are taken off: stores', platform's, freight. */
 const rank = ({ couponType }: Coupon) => [1, 0, 2][couponType] ?? 0;
 
 /** A coupon as the checkout's lists show it. */
@@ -234,7 +237,10 @@ export function couponRecord(mall: Mall, blocks: readonly CouponBlock[], { coupo
   };
 }
 
-/** The best coupon of each store, of the platform and for each store's freight; of the goods' coupons only those named, if any are. */
+/**
+ * The best coupon of each store, of the platform and for each store's freight. `wanted` limits the choice among coupons
+ * for goods.
+ */
 export function bestCoupons(
   mall: Mall,
   me: Customer,
@@ -250,7 +256,7 @@ export function bestCoupons(
   };
   const kindOf = ({ coupon }: CouponCode) => `${rank(coupon)} ${coupon.storeId}`;
   const chosen: CouponCode[] = [];
-  // Each is worth what it takes off what the ones before it have left.
+  // A coupon's worth is what it takes off after the coupons chosen before it.
   for (const kind of [...new Set(usable.map(kindOf))].sort()) {
     const group = usable.filter((code) => kindOf(code) === kind);
     const isForGoods = group[0]?.coupon.couponType !== 2;
@@ -261,7 +267,7 @@ export function bestCoupons(
   return chosen;
 }
 
-/** Uses coupons up for an order. Who hasn't got one of them gets no order. */
+/** Marks coupons as used for an order. The order is refused if the buyer lacks one of them. */
 export function spendCoupons(mall: Mall, me: Customer, codeIds: readonly string[], orderId: string): void {
   for (const codeId of codeIds) {
     const code =
@@ -269,7 +275,7 @@ export function spendCoupons(mall: Mall, me: Customer, codeIds: readonly string[
     code.usedFor = orderId;
   }
 }
-/** Gives back the coupons of an order that was called off. */
+/** Returns the coupons of a cancelled order. */
 export function returnCoupons(mall: Mall, { customerId }: Pick<Customer, 'customerId'>, orderId: string): void {
   for (const code of codes(mall).get(customerId) ?? []) if (code.usedFor === orderId) code.usedFor = undefined;
 }

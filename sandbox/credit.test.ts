@@ -13,9 +13,9 @@ function open() {
   const ask = async <T>(method: 'GET' | 'POST', url: string, body?: object) =>
     ((await sandbox.answer({ method, url, headers, body })).body as { context: T }).context;
   const held = (money: Money) => balance(mall, money, 'c1001');
-  /** Leaves one order on credit that is owed. */
+  /** Leaves one unpaid order on credit. */
   const owe = () => credit.liveIn?.(mall, firstCustomer(mall));
-  /** Begins to repay it. */
+  /** Begins the repayment of that order. */
   const begin = async () => {
     owe();
     const owed = LIMIT - held('credit');
@@ -28,7 +28,7 @@ function open() {
   return { control, ask, held, owe, begin };
 }
 
-test('what is given back while its repayment is under way is not paid for', async () => {
+test('goods that are returned while their repayment is under way are not paid for', async () => {
   const { control, held, begin } = open();
   const { tid, owed, code } = await begin();
   const money = held('balance');
@@ -39,7 +39,7 @@ test('what is given back while its repayment is under way is not paid for', asyn
   expect([held('credit'), held('balance')]).toEqual([LIMIT, money + owed]);
 });
 
-test('who pays for a repayment that was called off meanwhile has the money in his balance', async () => {
+test("a payment for a repayment that was cancelled meanwhile goes to the buyer's balance", async () => {
   const { control, ask, held, begin } = open();
   const { owed, code } = await begin();
   const money = held('balance');
@@ -48,7 +48,7 @@ test('who pays for a repayment that was called off meanwhile has the money in hi
   expect([held('credit'), held('balance')]).toEqual([LIMIT - owed, money + owed]);
 });
 
-test('a new limit leaves what is owed', async () => {
+test('a new limit keeps the debt', async () => {
   const { control, ask, held, owe } = open();
   await ask('POST', '/credit/audit/applyAudit', { applyNotes: '旺季备货', isChangeFlag: 1 });
   owe();

@@ -15,7 +15,7 @@ const ALIAS = '授信';
 const LIMIT = 5_000;
 const PERIOD = 365 * 86_400_000;
 const [REVIEWED, REFUSED, APPROVED] = [0, 1, 2] as const;
-/** How far a repayment is. */
+/** States of a repayment. */
 const [OPEN, DONE, VOID, AUDITED, REJECTED] = [0, 1, 2, 3, 4] as const;
 const GRANTED = 1;
 const REPAID = 8;
@@ -40,7 +40,7 @@ interface Repayment extends CustomerCreditRepayVO {
   orders: { id: string; amount: number }[];
   made: number;
 }
-/** What the mall knows of a buyer's credit: the newest first. */
+/** A buyer's credit file. Its lists have the newest entry first. */
 interface File {
   first?: Application;
   change?: Application;
@@ -64,7 +64,7 @@ function fileOf(mall: Mall, { customerId }: Pick<Customer, 'customerId'>): File 
 }
 
 const onCredit = ({ receipts }: Trade): Receipt[] => receipts.filter(({ how }) => how === '授信支付');
-/** What is still owed for an order. */
+/** Yuan still owed for an order. */
 const owed = (trade: Trade): number =>
   sum(onCredit(trade).map(({ amount, givenBack, isRepaid }) => (isRepaid ? 0 : amount - givenBack)));
 
@@ -95,7 +95,7 @@ function accountOf(mall: Mall, me: Customer) {
   };
 }
 
-/** Refuses what the buyer's credit doesn't cover. */
+/** Refuses amounts that the buyer's credit doesn't cover. */
 export function checkCredit(mall: Mall, me: Customer, amount: number): void {
   const account = accountOf(mall, me) ?? refuse('K020025', '您还没有授信账户');
   if (readTime(account.endTime) < mall.now()) refuse('K020027', '授信账户已到期，请先还款');
@@ -119,7 +119,7 @@ const record = ({ orders, made, ...repayment }: Repayment) => ({ ...repayment, o
 const find = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, is: (one: Repayment) => boolean) =>
   fileOf(mall, me).repayments.find(is) ?? refuse('K050010', '还款单不存在');
 
-/** The orders that can be chosen: all of what is owed for them is repaid at once. */
+/** Orders that can be repaid, each only in full. */
 const repayable = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
   tradesOf(mall, me)
     .filter((trade) => owed(trade) > 0)
@@ -163,7 +163,7 @@ function begin(question: Asked<BodyOf<'POST /credit/repay/add'>>) {
 
 const outside: Record<string, string> = { WX_APP: 'WECHAT', ALI_APP: 'ALIPAY', UNION_CLOUD_APP: 'UNIONPAY' };
 
-/** The money has come in: the orders are owed no more, and the limit can be used again. */
+/** A repayment is paid: its orders are no longer owed, and their part of the limit is free again. */
 function repaid(mall: Mall, customerId: string, repayment: Repayment, how: Receipt['how']): void {
   const { orders, repayOrderCode, repayAmount } = repayment;
   const trades = tradesOf(mall).filter(({ id }) => orders.some((order) => order.id === id));
@@ -176,12 +176,12 @@ function repaid(mall: Mall, customerId: string, repayment: Repayment, how: Recei
   });
   const reference = { orderNo: repayOrderCode };
   book(mall, 'credit', customerId, { amount: stillOwed, serviceType: REPAID, reference });
-  // Goods may have been given back since the repayment was begun: they are not paid for twice.
+  // Goods may have been returned since the repayment began. The buyer gets back what he paid too much.
   const tooMuch = cents(repayAmount - stillOwed);
   if (tooMuch > 0) book(mall, 'balance', customerId, { amount: tooMuch, serviceType: REFUNDED, reference });
 }
 const GIVEN_BACK = '已付款项已退回您的余额';
-/** An outside app has paid for a repayment that was called off meanwhile: the money is the buyer's. */
+/** An outside app has paid for a repayment that was cancelled meanwhile. The money goes to the buyer's balance. */
 function takeLate(mall: Mall, customerId: string, repayment: Repayment): void {
   const reference = { orderNo: repayment.repayOrderCode };
   book(mall, 'balance', customerId, { amount: repayment.repayAmount, serviceType: REFUNDED, reference });
@@ -217,7 +217,7 @@ function apply({ mall, me, body }: Asked<BodyOf<'POST /credit/audit/applyAudit'>
   file[kind] = { applyNotes, auditStatus: REVIEWED };
 }
 
-/** A new period with its limit. */
+/** Starts a new credit period with the given limit. */
 function grant(mall: Mall, customerId: string, file: File, creditAmount: number): void {
   const before = file.periods[0];
   if (before) before.end = Math.min(before.end, mall.now());
@@ -228,7 +228,7 @@ function grant(mall: Mall, customerId: string, file: File, creditAmount: number)
   file.periods.unshift({ id, creditAmount, start: mall.now(), end: mall.now() + PERIOD });
 }
 
-/** Buying on credit: the account, its applications and its repayments. */
+/** Buying on credit: the account, applications and repayments. */
 export const credit: Area = {
   customers: {
     'POST /pay/creditCheck/:amount': ({ mall, me, params }) => checkCredit(mall, me, Number(params.amount)),
@@ -337,7 +337,7 @@ export const credit: Area = {
       },
     },
   },
-  /** Two orders on credit, of which one has been repaid. */
+  /** Two orders on credit, one of them repaid. */
   liveIn(mall, me) {
     for (const skuId of [known.plain, known.severalSpecs]) {
       const id = place(mall, me, skuId, 1);

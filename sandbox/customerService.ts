@@ -1,7 +1,7 @@
 import { type Area, type Control, held } from './mall';
 import { pagesOf } from './web/host';
 
-/** The ways to talk with the mall's service, and whether each is open. */
+/** The channels of the mall's customer service, and whether each is open. */
 const channels = held(() => ({ weChat: true, qq: false, qiYu: false, chatPage: false }));
 type Channel = keyof ReturnType<typeof channels>;
 
@@ -11,7 +11,7 @@ const titles: Record<Channel, string> = {
   qiYu: '在线客服（1 开，0 关）',
   chatPage: '在线聊天页（1 开，0 关）',
 };
-/** Several WeChat services to choose from, in place of one conversation. */
+/** Offers several WeChat services to choose from instead of one conversation. */
 const weChatGroup = held(() => ({ isOn: false }));
 
 const switches = Object.fromEntries(
@@ -42,7 +42,7 @@ const qqServices = [
   { serviceItemId: 12, customerServiceName: '客服小福', customerServiceAccount: '800012346' },
 ];
 
-/** Customer service. Stores have no other than the mall's. */
+/** Customer service. Stores have none of their own. */
 export const customerService: Area = {
   customers: {
     'POST /system/aliyun/detail': ({ mall, headers }) =>

@@ -7,12 +7,12 @@ import { balance } from './ledgers';
 import { firstCustomer, people } from './people';
 
 const FRIEND = '13700000001';
-/** Has registered by the first customer's code. */
+/** Registered with the first customer's invite code. */
 const FRIEND_OF_MINE = '13700000101';
 const sku = catalogue.goods.find(({ traits }) => traits.commission && !traits.activity && !traits.startSaleNum)
   ?.skus[0] as (typeof catalogue.goods)[number]['skus'][number];
 
-test('whoever shares a code earns by what a friend buys who has scanned it, once he has it', async () => {
+test('a distributor earns by the purchase of a friend who has scanned his code, once the friend has the goods', async () => {
   const sandbox = createSandbox();
   const { mall, control } = sandbox;
   const me = firstCustomer(mall);
@@ -46,7 +46,7 @@ test('whoever shares a code earns by what a friend buys who has scanned it, once
   }
 });
 
-test('what a distributor is promised for his own purchase is what its order earns him', async () => {
+test('the commission promised to a distributor for his own purchase is what the order earns him', async () => {
   const sandbox = createSandbox();
   const headers = { authorization: `Bearer ${sandbox.login()}` };
   const promised = async () => {
@@ -62,7 +62,7 @@ test('what a distributor is promised for his own purchase is what its order earn
   expect(promotedOrders(sandbox.mall, firstCustomer(sandbox.mall))[0]?.commission).toBe(rebate);
 });
 
-test('figures, ranking and counts come from the orders, and only a buyer is told his codes', async () => {
+test('figures, ranking and counts come from the orders, and only the buyer is told his pick-up code', async () => {
   const sandbox = createSandbox();
   const headers = { authorization: `Bearer ${sandbox.login()}` };
   const ask = async <E extends Endpoint>(endpoint: E, body = {}) => {

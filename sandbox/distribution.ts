@@ -15,12 +15,12 @@ import { paidFor } from './trade/receipts';
 import { type Trade, tradesOf } from './trade/trades';
 import { programCode } from './web/programCode';
 
-/** What an order is to the distributor who has brought it in. All his figures are sums of these. */
+/** An order that a distributor has brought in. All his figures are sums of these. */
 export interface Promoted {
   trade: Trade;
-  /** Paid for, and not called off: only then it counts in his figures. */
+  /** Paid and not cancelled. Only such orders count in the distributor's figures. */
   isSold: boolean;
-  /** Yuan that have been paid for it, and not been paid back. */
+  /** Yuan paid for the order, without refunds. */
   saleAmount: number;
   commission: number;
 }
@@ -28,7 +28,7 @@ export interface Promoted {
 export const isSold = ({ tradeState }: Pick<Trade, 'tradeState'>): boolean =>
   tradeState.payState === 'PAID' && tradeState.flowState !== 'VOID';
 
-/** The orders that a distributor has brought in, his own purchases among them, the newest first. */
+/** The orders that a distributor has brought in, including his own purchases, the newest first. */
 export const promotedOrders = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): Promoted[] =>
   tradesOf(mall)
     .filter(({ distributorId }) => distributorId === customerId)
@@ -39,7 +39,7 @@ export const promotedOrders = (mall: Mall, { customerId }: Pick<Customer, 'custo
       commission: earnedBy(trade),
     }));
 
-/** Distributors rise with what they have sold. */
+/** Distributors' levels, by the yuan that they have sold. */
 const LEVELS = [
   { from: 0, distributorLevelName: '普通分销员' },
   { from: 2_000, distributorLevelName: '银牌分销员' },
@@ -67,7 +67,7 @@ function distributorInfo({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
   };
 }
 
-/** The settings, with who has invited the customer. */
+/** The settings for distributors, and the customer's inviter. */
 function setting({ mall, me }: Pick<Visit, 'mall' | 'me'>) {
   const inviter = me && inviterOf(mall, me);
   return {
@@ -76,7 +76,10 @@ function setting({ mall, me }: Pick<Visit, 'mall' | 'me'>) {
   };
 }
 
-/** A mini program's code for goods, for the distributor's shop or for an invitation. It credits whoever asks for it. */
+/**
+ * The picture of a mini-program code for goods, for the distributor's shop or for an invitation. It credits the
+ * customer who asks for it.
+ */
 function code({ mall, me, body }: Asked<{ tag?: string; skuId?: string; channel?: string }>): string {
   const { tag, skuId, channel = '' } = body;
   const kind = tag === 'shop' || tag === 'register' ? tag : 'goods';
@@ -87,7 +90,7 @@ function code({ mall, me, body }: Asked<{ tag?: string; skuId?: string; channel?
   return programCode(`${kind} ${goods ?? ''} ${channel} ${me.customerId}`);
 }
 
-/** Customers who resell goods for a commission: who they are, by what rules, and what they hand out. */
+/** Customers who resell goods for a commission: their records, the rules, and the codes that they share. */
 export const distribution: Area = {
   customers: {
     'GET /distribute/distributor-info': distributorInfo,

@@ -17,7 +17,7 @@ const resoldRecord = (viewer: Viewer, sku: Sku) => ({
   joinDistributior: Number(inShop(viewer.mall, viewer.me, sku)),
 });
 
-/** Goods that distributors earn by; 8 and 9 go by what they earn. */
+/** Goods that distributors earn by. `sortFlag` 8 and 9 sort by the commission. */
 function promotable(question: Asked<PageQuery & { hideSelectedDistributionGoods?: boolean }>) {
   const { mall, me, body } = question;
   const { sortFlag, hideSelectedDistributionGoods: hides } = body;
@@ -31,7 +31,7 @@ function promotable(question: Asked<PageQuery & { hideSelectedDistributionGoods?
   return listOf(question, (viewer, _, sku) => resoldRecord(viewer, sku), shown);
 }
 
-/** The goods of the distributor's own shop, in his order unless another is asked for. */
+/** The goods of the distributor's own shop, in his order unless `sortFlag` asks for another. */
 function shopGoods(question: Asked<PageQuery>) {
   const { mall, me, body } = question;
   const shop = ownDistributor(mall, me).shop.map(skuOf);
@@ -75,7 +75,7 @@ function remove({ mall, me, body }: Asked<BodyOf<'POST /distributor-goods/delete
   return { result };
 }
 
-/** Only what is in the shop finds a place in it; what the app did not name comes last. */
+/** Sorts the shop's goods. Ids that are not in the shop are ignored; goods that the request doesn't name go last. */
 function putInOrder({ mall, me, body }: Asked<BodyOf<'POST /distributor-goods/modify-sequence'>>): void {
   const distributor = ownDistributor(mall, me);
   const wanted = [...body.distributorGoodsInfoDTOList]
@@ -88,7 +88,7 @@ function putInOrder({ mall, me, body }: Asked<BodyOf<'POST /distributor-goods/mo
 function detail(question: Asked<object, 'customerId' | 'goodsId' | 'skuId'>) {
   const { mall, params } = question;
   const { skus } = goodsOf(params.goodsId);
-  // Who sells one SKU sells the others of the goods too.
+  // A distributor who sells one SKU also sells the other SKUs of the same goods.
   const shop = distributorOf(mall, params)?.shop ?? [];
   const [first] = skus.filter(({ goodsInfoId }) => shop.includes(goodsInfoId));
   if (!first) return refuse('K030001', '该商品不存在');
@@ -96,7 +96,7 @@ function detail(question: Asked<object, 'customerId' | 'goodsId' | 'skuId'>) {
   return { ...found, goods: found.goods && { ...found.goods, goodsDetail: descriptionOf(first.goods) } };
 }
 
-/** What a distributor sells in a shop of his own. */
+/** The distributors' own shops. */
 export const distributorShop: Area = {
   customers: {
     'POST /goods/shop/add-distributor-sku-list': promotable,
@@ -119,7 +119,7 @@ export const distributorShop: Area = {
   liveIn: (mall, me) => fill(mall, me, 8),
 };
 
-/** Puts goods into somebody's shop, the best sold ones first. */
+/** Puts goods with a commission into a distributor's shop. */
 function fill(mall: Mall, me: Pick<Customer, 'customerId'>, count: number): void {
   const goods = catalogue.goods.filter(({ traits, shop }) => traits.commission && !traits.offShelf && !shop.closed);
   makeDistributor(mall, me).shop = goods.slice(0, count).map((one) => faceOf(mall, one).goodsInfoId);

@@ -7,16 +7,16 @@ import { type Customer, people } from './people';
 import { kept } from './trade/returned';
 import { banner, poster } from './web/banner';
 
-// Who resells goods for a commission, by what rules, and whom an order is credited to. It knows no orders: what they
-// brought in stands in `distribution.ts`.
+// Distributors, the rules for them, and which of them an order is credited to. This file doesn't read orders: sums of
+// orders are in `distribution.ts`.
 
 const lines = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('');
 const INVITING: [string, string] = ['#FFB066', '#FF6B3D'];
 
-/** How the mall lets customers resell: one record, of which each request tells its part. */
+/** All settings for distributors. Each request returns a part of them. */
 export const distributionSetting = held(() => ({
   openFlag: 1,
-  /** Distributors have shops of their own. */
+  /** 1: distributors have shops of their own. */
   shopOpenFlag: 1,
   shopName: '福利小店',
   shopShareImg: null as string | null,
@@ -60,15 +60,15 @@ const SWITCHES = ['openFlag', 'shopOpenFlag', 'inviteOpenFlag', 'applyFlag', 'ap
 
 interface Distributor {
   distributionId: string;
-  /** When he became one. */
+  /** When the customer became a distributor. */
   since: number;
-  /** The SKUs of his shop, as he has ordered them. */
+  /** The SKUs of his shop, in the order that he has chosen. */
   shop: string[];
-  /** Why the mall has disabled him. */
+  /** Why the mall has disabled the distributor. */
   forbiddenReason?: string;
 }
 
-/** What a mini program's code leads to, and whom it credits. */
+/** The target of a mini-program code, and the customer whom it credits. */
 interface Share {
   kind: 'goods' | 'shop' | 'register';
   sharer: string;
@@ -77,9 +77,9 @@ interface Share {
 
 const known = held(() => ({
   distributors: new Map<string, Distributor>(),
-  /** Every code that was handed out, the newest last. */
+  /** All codes that were handed out, the newest last. */
   shares: [] as Share[],
-  /** Whose code a customer has scanned last, by their ids. */
+  /** The sharer of the code that a customer has scanned last. Both are customer ids. */
   followed: new Map<string, string>(),
 }));
 
@@ -91,7 +91,7 @@ export const distributorOf = (
 export const allDistributors = (mall: Mall): Customer[] =>
   [...known(mall).distributors.keys()].flatMap((id) => people(mall).customers.get(id) ?? []);
 
-/** For requests that only distributors may send. */
+/** The distributor's record. Refuses customers who are none. */
 export const ownDistributor = (mall: Mall, me: Customer): Distributor =>
   distributorOf(mall, me) ?? refuse('K030010', '您还不是分销员');
 
@@ -105,26 +105,29 @@ export function makeDistributor(mall: Mall, { customerId }: Pick<Customer, 'cust
   return distributor;
 }
 
-/** Whose invite code a customer has registered with. */
+/** The customer whose invite code this customer has registered with. */
 export const inviterOf = (mall: Mall, { usedInviteCode }: Customer): Customer | undefined =>
   [...people(mall).customers.values()].find(({ inviteCode }) => inviteCode === usedInviteCode);
 
-/** Whom somebody has invited, the newest first. */
+/** Customers who have registered with this customer's invite code, the newest first. */
 export const invitedBy = (mall: Mall, { inviteCode }: Customer): Customer[] =>
   [...people(mall).customers.values()]
     .filter(({ usedInviteCode }) => usedInviteCode === inviteCode)
     .sort((a, b) => b.joinTime - a.joinTime);
 
-/** What a distributor earns by one piece. */
+/** A distributor's commission for one piece. */
 export const commissionOf = ({ goods, price }: Sku): number => cents(price * (goods.traits.commission ?? 0));
 
-/** Notes what a code leads to. The mall remembers whom it credits. */
+/** Notes a code that was handed out, with the customer whom it credits. */
 export const handOut = (mall: Mall, share: Share): number => known(mall).shares.push(share);
 
-/** Of `applyType`: who brings a friend becomes a distributor. */
+/** Value of `applyType`: customers become distributors by inviting a friend. */
 const BY_INVITATION = 1;
 
-/** A friend scans a code. From then on what he buys is credited to who has shared it, until he scans another's. */
+/**
+ * A friend scans the newest code. Its sharer then earns by the friend's purchases, until the friend scans another
+ * customer's code.
+ */
 function scan(mall: Mall, account: string): Share {
   const share = known(mall).shares.at(-1) ?? refuse('K000009', '还没有分享过小程序码');
   const sharer = people(mall).customers.get(share.sharer);
@@ -136,7 +139,10 @@ function scan(mall: Mall, account: string): Share {
   return share;
 }
 
-/** Who earns by what a customer buys: a distributor by his own purchases, otherwise whose code led him here, or his inviter. */
+/**
+ * The distributor who earns by a purchase: the buyer himself, or else the sharer of the code he scanned last, or else
+ * his inviter.
+ */
 function creditedFor(mall: Mall, buyer: Customer): string | undefined {
   const candidates = [buyer.customerId, known(mall).followed.get(buyer.customerId), inviterOf(mall, buyer)?.customerId];
   return candidates.find((customerId = '') => {
@@ -145,7 +151,7 @@ function creditedFor(mall: Mall, buyer: Customer): string | undefined {
   });
 }
 
-/** Goods of a new order with what a distributor earns by each line, and who he is. */
+/** The lines of a new order with their commission, and the id of the distributor who earns it. */
 export function credit(mall: Mall, buyer: Customer, lines: TradeItemVO[]) {
   const distributorId = distributionSetting(mall).openFlag ? creditedFor(mall, buyer) : undefined;
   const tradeItems = lines.map((line) => {
@@ -163,7 +169,7 @@ export function credit(mall: Mall, buyer: Customer, lines: TradeItemVO[]) {
 const commissionIn = (lines: readonly TradeItemVO[]): number =>
   sum(lines.map(({ distributionCommission = 0 }) => distributionCommission));
 
-/** What a distributor gets back of what he is about to buy himself. */
+/** The commission that a distributor gets for a purchase of his own. */
 export function rebateOn(mall: Mall, me: Customer, lines: TradeItemVO[]): number {
   const { distributorId, tradeItems } = credit(mall, me, lines);
   return distributorId === me.customerId ? commissionIn(tradeItems) : 0;
@@ -172,7 +178,7 @@ export function rebateOn(mall: Mall, me: Customer, lines: TradeItemVO[]): number
 type Credited = Parameters<typeof kept>[0] &
   Pick<TradeVO, 'tradeState'> & { id: string; customerId: string; distributorId?: string };
 
-/** The lines of an order with what each earns its distributor: nothing by what was called off or paid back. */
+/** An order's lines with the commission that each still earns: none for cancelled orders and returned goods. */
 export function earningLines(order: Credited): TradeItemVO[] {
   const left = order.tradeState.flowState === 'VOID' ? [] : kept(order).filter(({ part }) => part === 'tradeItems');
   return order.tradeItems.map((line) => {
@@ -183,7 +189,7 @@ export function earningLines(order: Credited): TradeItemVO[] {
 }
 export const earnedBy = (order: Credited): number => commissionIn(earningLines(order));
 
-/** A friend has paid for an order: its distributor hears of it, and is led to it. */
+/** A friend has paid for an order: sends its distributor a message that leads to the order. */
 export function tellDistributor(mall: Mall, order: Credited): void {
   const { id, customerId, distributorId, tradeItems } = order;
   if (!distributorId || distributorId === customerId) return;
@@ -195,12 +201,12 @@ export function tellDistributor(mall: Mall, order: Credited): void {
   });
 }
 
-/** What an order brings somebody besides its buyer. */
+/** Money that an order earns a distributor or a community leader. */
 export interface Earning {
   customerId: string;
   /** Yuan. */
   amount: number;
-  /** Of the movement on his account. */
+  /** The server's code for this movement on the account. */
   serviceType: number;
 }
 

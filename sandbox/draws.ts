@@ -15,7 +15,7 @@ interface Prize {
   prizeName: string;
   drawing: string;
   prizeType: number;
-  /** Of a hundred draws. */
+  /** Percent of all draws. */
   chance: number;
   points?: number;
   customize?: string;
@@ -25,11 +25,11 @@ interface Draw {
   activityName: string;
   /** 0: nine cells, 1: a wheel. */
   formType: 0 | 1;
-  /** Each draw costs them. */
+  /** Points that each draw costs. */
   consumePoints: number;
-  /** Draws a day. */
+  /** Draws per day. */
   times: number;
-  /** By the places of the board; a place without one is a draw that wins nothing. */
+  /** Prizes by their place on the board. An empty place wins nothing. */
   prizes: (Prize | undefined)[];
 }
 
@@ -72,11 +72,11 @@ interface Won extends DrawRecordVO {
 const kept = held((mall) => ({
   start: mall.now() - 2 * DAY,
   paused: [] as string[],
-  /** When somebody has drawn. */
+  /** All draws with their times. */
   drawn: [] as { customerId: string; activityId: string; time: number }[],
   /** The newest first. */
   won: [] as Won[],
-  /** What the next draw wins, if somebody has said so. */
+  /** The id of the prize that the next draw wins, if the control panel has set it. */
   next: undefined as string | undefined,
   seed: 7,
 }));
@@ -118,7 +118,7 @@ function detail({ mall, me, body }: Visit<{ activityId?: unknown }>) {
   };
 }
 
-/** Which prize a draw wins: chance decides, the same way in each new mall. */
+/** Picks the prize by a seeded random number: every new mall gives the same sequence. */
 function winner(mall: Mall, { prizes }: Draw): Prize | undefined {
   const state = kept(mall);
   const said = state.next;
@@ -147,7 +147,7 @@ function play({ mall, me, body }: Asked<{ activityId?: unknown }>) {
   return { drawResult: { prizeId: prize?.id ?? null, lessDrawCount: left - 1 } };
 }
 
-/** Points and coupons are there at once; all else has to be claimed. */
+/** Points and coupons are credited at once. Other prizes have to be claimed. */
 function take(mall: Mall, me: Customer, draw: Draw, prize: Prize): Won {
   const { prizeType, prizeName, drawing, customize } = prize;
   if (prize.points) book(mall, 'points', me.customerId, { amount: prize.points, serviceType: WON });
@@ -262,7 +262,7 @@ export const luckyDraws: Area = {
       },
     },
   },
-  /** Has won one prize of each kind. */
+  /** The customer has won one prize of each kind. */
   liveIn(mall, me) {
     const [draw] = draws;
     if (!draw) return;

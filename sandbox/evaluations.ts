@@ -16,11 +16,11 @@ const words = [
   '帮父母买的，他们很喜欢。',
 ];
 
-/** How often a review is liked, and by whom. */
+/** Ids of the customers who like a review, by the review's id. */
 const praises = held(() => new Map<string, Set<string>>());
 const likersOf = (mall: Mall, evaluateId: string) => praises(mall).get(evaluateId) ?? new Set<string>();
 
-/** The review at a place among those of the goods, the newest first. The same place always holds the same one. */
+/** An invented review of the goods, the newest at 0. The same `at` always gives the same review. */
 function reviewAt({ mall, me }: Pick<Visit, 'mall' | 'me'>, goods: Goods, at: number): GoodsEvaluateVO {
   const evaluateId = `${goods.goodsId}-${at}`;
   const mix = Number(goods.goodsId) + at * 7;
@@ -53,13 +53,13 @@ function reviewAt({ mall, me }: Pick<Visit, 'mall' | 'me'>, goods: Goods, at: nu
 
 const praiseRate = ({ evaluations, liked }: Goods) => Math.round((liked / evaluations) * 100);
 
-/** The review of a customer of this mall, as everybody sees it. */
+/** A customer's own review in the form in which all visitors see it. */
 function shownReview({ mall, me }: Pick<Visit, 'mall' | 'me'>, review: Review): GoodsEvaluateVO {
   const likers = likersOf(mall, review.evaluateId);
   return { ...review, goodNum: likers.size, isPraise: me && likers.has(me.customerId) ? 1 : 0 };
 }
 
-/** All reviews of the goods: what customers of this mall have written comes first. */
+/** All reviews of the goods. Those written by customers of this mall come first. */
 function reviewsOf(visit: Pick<Visit, 'mall' | 'me'>, goods: Goods) {
   const own = reviewsOn(visit.mall, goods);
   return Array.from(
@@ -95,7 +95,7 @@ function reviewOf(visit: Pick<Visit, 'mall' | 'me'>, evaluateId: string): GoodsE
   return Number(at) < goods.evaluations ? reviewAt(visit, goods, Number(at)) : refuse('K030001', '该评价不存在');
 }
 
-/** The review of one line of an order. */
+/** The review of one order line. */
 function reviewOfLine(question: Asked<OrderLineRequest>): GoodsEvaluateVO | undefined {
   const { tid = '', skuId } = question.body;
   const own = reviewOn(question.mall, tid, skuId);
@@ -105,7 +105,7 @@ function reviewOfLine(question: Asked<OrderLineRequest>): GoodsEvaluateVO | unde
   return tid.startsWith(isOf) ? reviewAt(question, goods, Number(tid.slice(isOf.length))) : undefined;
 }
 
-/** A second like takes back the first. */
+/** A second like takes the first one back. */
 function praise({ mall, me, body }: Asked<{ goodsEvaluateId: string }>) {
   const { evaluateId = '' } = reviewOf({ mall, me }, body.goodsEvaluateId);
   const likers = new Set(likersOf(mall, evaluateId));
@@ -117,7 +117,7 @@ function praise({ mall, me, body }: Asked<{ goodsEvaluateId: string }>) {
   };
 }
 
-/** What buyers say about goods. */
+/** Buyers' reviews of goods. */
 export const evaluations: Area = {
   everybody: {
     'GET /goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:skuId': (visit) =>

@@ -7,7 +7,7 @@ const codeOf = async (request: string) => {
   return (body as { code: string }).code;
 };
 
-test('requests fail by their path, their method, or a pattern: the nearest one, as often as it was told', async () => {
+test('requests fail by path, by method or by pattern; the closest match wins, and lasts as often as asked', async () => {
   sandbox.fail('GET /goods/:id', { code: 'any goods' });
   sandbox.fail('/goods/7', { code: 'these goods' }, 1);
   const asked = [

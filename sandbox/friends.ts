@@ -12,11 +12,11 @@ interface Friend {
   account: string;
   name: string;
   face: string;
-  /** Days ago. */
+  /** Days since he registered. */
   joined: number;
-  /** Days ago, one order each. */
+  /** One order for each number: days since it was placed. */
   bought: number[];
-  /** Whoever resells goods himself earns by what he and his own friends buy. */
+  /** Friends whom this friend has invited. As a distributor he earns by their purchases and his own. */
   friends?: Friend[];
 }
 
@@ -28,7 +28,7 @@ const friend = (last: string, name: string, face: string, joined: number, bought
   bought,
 });
 
-/** Whom the first customer knows, and what they have bought. */
+/** Friends of the first customer, with their purchases. */
 const FRIENDS: Friend[] = [
   friend('0101', '陈思雨', '👩', 92, [88, 61, 26, 4]),
   friend('0102', '吴建国', '👴', 75, [70, 12, 2]),
@@ -47,14 +47,16 @@ const FRIENDS: Friend[] = [
   { ...friend('0300', '冯诗涵', '👩‍🎨', 140, [3]), friends: [friend('0301', '韩立', '👨', 5, [])] },
 ];
 
-/** Gives somebody an address in the house of the other. */
+/** Gives a neighbour an address in the customer's building. */
 export function moveIn(mall: Mall, { customerId }: Customer, { account, name, ...neighbour }: Customer): void {
   const [home] = addresses(mall).of(customerId);
   const own = { deliveryAddressId: addresses(mall).nextId(), consigneeName: name, consigneeNumber: account };
   if (home) addresses(mall).set(neighbour.customerId, [{ ...home, ...own }]);
 }
 
-/** Some weeks of a distributor's life: friends register by his invitation and buy goods that he earns by. */
+/**
+ * Some weeks of a distributor's life: friends register with his invite code and buy goods that earn him a commission.
+ */
 export function letFriendsBuy(mall: Mall, me: Customer): void {
   const goods = catalogue.goods.filter(
     ({ skus, traits }) =>
@@ -97,6 +99,6 @@ export function letFriendsBuy(mall: Mall, me: Customer): void {
     if (trade && daysAgo > 2) receive(mall, trade);
     mall.pass(daysAgo * DAY);
   }
-  // They stand among all others by their time.
+  // Sort them in among the other orders by time.
   orders(mall).trades.sort((a, b) => b.createTime - a.createTime);
 }

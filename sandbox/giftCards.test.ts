@@ -1,7 +1,7 @@
 import { known } from './goods/known';
 import { createSandbox } from './index';
 
-/** A buyer with a card of 200 yuan, who has won two headphones. */
+/** A buyer with a gift card of 200 yuan. `buy` wins two headphones in a flash sale and pays them with the card. */
 function begin() {
   const sandbox = createSandbox();
   const headers = { authorization: `Bearer ${sandbox.login()}` };
@@ -25,7 +25,7 @@ function begin() {
   return { sandbox, ask, left, buy };
 }
 
-test('a card pays once, nothing but what was shown, and gets it back with the order', async () => {
+test('a card pays exactly the amount shown, once, and gets it back when the order is cancelled', async () => {
   const { ask, left, buy } = begin();
   expect([(await buy(199)).code, await left()]).toEqual(['K080041', 200]);
   const [trade] = (await buy(200)).context as { tid: string }[];
@@ -34,7 +34,7 @@ test('a card pays once, nothing but what was shown, and gets it back with the or
   expect(await left()).toBe(200);
 });
 
-test('what is returned of an order goes back to the card by its share', async () => {
+test('a return gives the card back its share of the price', async () => {
   const { sandbox, left, buy } = begin();
   const [trade] = (await buy(200)).context as { tid: string }[];
   sandbox.control('pay outside', { id: trade?.tid ?? '' });

@@ -11,24 +11,24 @@ import { addMonths, writeTime } from './time';
 
 const DAY = 86_400_000;
 
-/** What a kind of card is and buys. */
+/** A kind of gift card: its value and the goods that it pays for. */
 interface Issue {
   name: string;
   parValue?: number;
   colours: string;
-  /** 0 for all goods, 4 for certain ones, 1 for a part of them. */
+  /** 0 all goods, 1 a part of them, 4 certain goods. */
   scopeType: 0 | 1 | 4;
   fits: (goods: Goods) => boolean;
-  /** Of a pick-up card: how many kinds it gives, -1 any one, -99 all. */
+  /** Pick-up cards only: how many kinds of goods the card gives. -1: any one, -99: all. */
   scopeGoodsNum?: number;
-  /** Days from the day when it was given, or months from its activation; else it holds for ever. */
+  /** Valid for so many days from when it was given, or months from its activation. Without either it never expires. */
   days?: number;
   months?: number;
 }
 
 /**
- * What pick-up cards give: goods that are sold in the usual way, for money alone. All are of one store, since only one order
- * can go back to a card as a whole.
+ * Goods that pick-up cards give: sold in the usual way, for money only. All are from one store and so make one order,
+ * because a card only takes back a whole order.
  */
 const isPlain = ({ traits, shop }: Goods) =>
   shop === ownShop &&
@@ -92,7 +92,7 @@ interface Movement {
   businessType: 0 | 1 | 2 | 3 | 4 | 5;
   businessId?: string;
   orderId?: string;
-  /** Signed. */
+  /** Yuan: positive when the card gains, negative when it pays. */
   amount: number;
   time: number;
 }
@@ -101,9 +101,9 @@ interface GiftCard {
   userGiftCardId: number;
   giftCardId: number;
   giftCardNo: string;
-  /** With it and the number somebody makes the card his own. */
+  /** A customer claims the card with its number and this code. */
   exchangeCode: string;
-  /** Absent until somebody has done so. */
+  /** Absent until a customer has claimed the card. */
   customerId?: string;
   since: number;
   activationTime?: number;
@@ -123,7 +123,7 @@ const makeCard = (mall: Mall, at: number, giftCardId: number, customerId?: strin
 const cards = held((mall) => [71, 74].map((giftCardId, at) => makeCard(mall, at, giftCardId)));
 
 const isPickUp = ({ giftCardId }: Pick<GiftCard, 'giftCardId'>) => issueOf(giftCardId).parValue === undefined;
-/** Yuan on it. A pick-up card that has bought something owes what that has cost. */
+/** Yuan left on the card. For a pick-up card that was used it is negative: the price of its goods. */
 const leftOn = ({ movements }: GiftCard) => sum(movements.map(({ amount }) => amount));
 const expires = ({ giftCardId, since, activationTime }: GiftCard): number | undefined => {
   const { days, months } = issueOf(giftCardId);
@@ -131,14 +131,14 @@ const expires = ({ giftCardId, since, activationTime }: GiftCard): number | unde
   return months && activationTime ? addMonths(activationTime, months) : undefined;
 };
 
-/** Why it can't be used any more. */
+/** 0 used up, 1 expired, 2 cancelled; undefined while the card is valid. */
 function invalidStatus(mall: Mall, card: GiftCard): 0 | 1 | 2 | undefined {
   if (card.movements.some(({ businessType }) => businessType === 4)) return 2;
   if (card.activationTime && (isPickUp(card) ? leftOn(card) < 0 : leftOn(card) <= 0)) return 0;
   const until = expires(card);
   return until !== undefined && until < mall.now() ? 1 : undefined;
 }
-/** 0 usable, 1 not any more, 2 to be activated. */
+/** 0 usable, 1 invalid, 2 not activated yet. */
 function groupOf(mall: Mall, card: GiftCard): 0 | 1 | 2 {
   if (invalidStatus(mall, card) !== undefined) return 1;
   return card.activationTime ? 0 : 2;
@@ -188,19 +188,20 @@ function record(mall: Mall, card: GiftCard): UserGiftCardInfoVO {
   };
 }
 
-/** Has a gift card changed by an order. */
+/** Records a movement on the card. */
 const book = (mall: Mall, card: GiftCard, movement: Omit<Movement, 'time'>) =>
   void card.movements.push({ ...movement, time: mall.now() });
 
 interface Paid {
-  /** What is paid of each line. */
+  /** What the cards pay of each line. */
   shares: number[];
   uses: { userGiftCardId: Id; amount: number }[];
 }
 
 /**
- * Has gift cards pay goods, one after the other, each as far as it reaches. Of a line a card pays its share, rounded up; the
- * last one takes the rest. Nobody pays with more or less than he was told.
+ * Pays goods with gift cards, one after the other, each as far as its money goes. A card's amount is shared out among
+ * its lines, rounded up; the last line takes the rest. Refuses when an amount differs from the one that the buyer was
+ * shown.
  */
 export function payByGiftCards(
   mall: Mall,
@@ -246,7 +247,7 @@ export function spendPickUpCard(
 ): void {
   book(mall, own(mall, me, userGiftCardId), { businessType: 0, businessId: orderId, orderId, amount: -amount });
 }
-/** A pick-up card that its customer can use now. */
+/** The buyer's pick-up card. Refuses cards that can't be used now. */
 export function usablePickUpCard(
   mall: Mall,
   me: Customer,
@@ -260,13 +261,13 @@ export function usablePickUpCard(
 const takenBy = (card: GiftCard, order: string) =>
   -sum(card.movements.filter(({ orderId }) => orderId === order).map(({ amount }) => amount));
 /**
- * Whether the goods of an order go back only all together. A pick-up card gives its goods once and holds no money: a part of
- * them is worth nothing to it, and with all of them it can be used again. So nobody returns them singly, and no amount is
- * told for them.
+ * Whether an order can only be returned as a whole. A pick-up card gives its goods once and holds no money: it can't
+ * take back a part of them, but with all of them returned it can be used again. So the app offers no return of single
+ * goods and shows no amount.
  */
 export const goBackTogether = (mall: Mall, me: Pick<Customer, 'customerId'>, orderId: string): boolean =>
   cardsOf(mall, me).some((card) => isPickUp(card) && takenBy(card, orderId) > 0);
-/** Gives back what an order has taken, or a part of it: for a return, or because it was called off. */
+/** Gives cards back what they paid for an order, or a part of it: after a return or a cancellation. */
 export function returnToGiftCards(
   mall: Mall,
   me: Pick<Customer, 'customerId'>,
@@ -281,12 +282,12 @@ export function returnToGiftCards(
     book(mall, card, { businessType: returnId ? 1 : 5, businessId: returnId ?? orderId, orderId, amount: back });
   }
 }
-/** A choice of cards was changed before anything was paid: it has never been. */
+/** The buyer has changed the cards before paying: deletes the order's movements from all cards. */
 export function forgetGiftCards(mall: Mall, me: Pick<Customer, 'customerId'>, order: string): void {
   for (const card of cardsOf(mall, me)) card.movements = card.movements.filter(({ orderId }) => orderId !== order);
 }
 
-/** How many of a customer's cards could pay for some goods. */
+/** How many of the customer's cards could pay for these SKUs. */
 export const giftCardsFor = (mall: Mall, me: Customer, skuIds: readonly string[]): number =>
   usableOf(mall, me).filter((card) => !isPickUp(card) && paysFor(card, skuIds).length).length;
 
@@ -314,7 +315,7 @@ const activate = (mall: Mall, card: GiftCard): void => {
   book(mall, card, { businessType: card.isExchanged ? 3 : 2, amount });
 };
 
-/** Gives somebody a card of a kind, which he can use at once unless he has to activate it himself. */
+/** Gives a customer a card of a kind. It is activated at once unless `isActive` is false. */
 export function giveGiftCard(
   mall: Mall,
   { customerId }: Pick<Customer, 'customerId'>,
@@ -328,7 +329,7 @@ export function giveGiftCard(
   return card.userGiftCardId;
 }
 
-/** A card that nobody has yet. */
+/** A card that no customer has claimed yet. */
 const free = (mall: Mall, { giftCardNo, exchangeCode }: { giftCardNo: string; exchangeCode: string }): GiftCard =>
   cards(mall).find(
     (card) => !card.customerId && card.giftCardNo === giftCardNo && card.exchangeCode === exchangeCode,
@@ -342,7 +343,7 @@ interface Wanted {
   pageSize?: number;
 }
 
-/** Gift cards. Those with welfare points are in `welfareCards.ts`. */
+/** Gift cards. Cards with welfare points are in `welfareCards.ts`. */
 export const giftCards: Area = {
   customers: {
     'POST /userGiftCard/getUserGiftCardNum': ({ mall, me }) => ({ useNum: usableOf(mall, me).length }),

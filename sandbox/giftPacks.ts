@@ -16,12 +16,12 @@ const PACKS: readonly string[] = [
   known.snapUp,
 ];
 
-/** Whoever has paid for a gift pack is a distributor. */
+/** Customers who have paid for a gift pack become distributors. */
 const AS_GIFT_PACK = wayOfBuying('gift pack', {
   paid: (mall, { customerId }) => void makeDistributor(mall, { customerId }),
 });
 
-/** Gift packs are sold while the mall takes distributors on in this way. */
+/** Gift packs are only sold while the settings let customers become distributors by buying one. */
 function packOf(mall: Mall, skuId: string) {
   const { openFlag, applyFlag, applyType } = distributionSetting(mall);
   const isSold = openFlag === 1 && applyFlag === 1 && applyType === 0 && PACKS.includes(skuId);
@@ -40,7 +40,7 @@ function buy({ mall, me, body }: Asked<{ goodsInfoId: string }>): void {
 
 const detail = (visit: Visit<object, 'skuId'>) => detailOf(visit, packOf(visit.mall, visit.params.skuId));
 
-/** The gift packs by which customers become distributors. */
+/** Gift packs, which make their buyers distributors. */
 export const giftPacks: Area = {
   customers: {
     'GET /goods/new/sku/storeBag/:skuId': detail,

@@ -23,7 +23,7 @@ export type PageQuery = Query & {
 
 const labelRecords = goodsLabels.map(({ fits, ...label }) => label);
 
-/** A page of goods. `row` describes goods and the SKU that stands for them. */
+/** A page of a goods list. `row` makes the record of goods and the SKU that represents them. */
 export function listOf<Row extends object>(
   visit: Visit<PageQuery>,
   row: (viewer: Viewer, goods: Goods, sku: Sku) => Row,
@@ -47,7 +47,7 @@ const skuList = (visit: Visit<PageQuery>) => listOf(visit, (viewer, _, sku) => s
 const spuList = (visit: Visit<PageQuery>) =>
   listOf(visit, (viewer, goods, sku) => {
     const goodsInfo = skuRecord(viewer, sku);
-    // What a welfare-point card buys comes as SKUs, which call their spec by another name.
+    // Lists for a welfare-point card hold SKUs, whose spec has another field name.
     if (visit.body.activityCustomerId) {
       return { ...goodsInfo, goodsId: goods.goodsId, specText: undefined, goodsInfoGg: goodsInfo.specText };
     }
@@ -69,7 +69,7 @@ const propertyRecords = (categories: Category[]) =>
     ).values(),
   ].map(propertyRecord);
 
-/** Brands by their initials: recommended ones first, those without a letter last. */
+/** Brands by initial letter: recommended ones first, those without a letter last. */
 function byLetter(brands: Brand[], keys: { recommended: string; other: string }) {
   const letters = [...new Set(brands.map(({ letter }) => letter))].filter((letter) => letter !== '#').sort();
   const groups = [
@@ -82,7 +82,7 @@ function byLetter(brands: Brand[], keys: { recommended: string; other: string })
   );
 }
 
-/** What the found goods can be filtered by. */
+/** The filters that fit the found goods. */
 function selectOptions(visit: Visit<Query>) {
   const found = findGoods(visit, visit.body);
   const brands = catalogue.brands.filter((brand) => found.some((goods) => goods.brand === brand));
@@ -116,7 +116,7 @@ const categoryRecord = (category: Category): CategoryRecord => ({
   isDefault: 0,
   goodsCateList: category.children.map(categoryRecord),
 });
-/** Where goods without a category go; apps never show it. */
+/** The server's category for goods without one. Apps never show it. */
 const unsorted: CategoryRecord = {
   cateId: 999,
   cateName: '默认分类',
@@ -153,7 +153,7 @@ const navItems = [
   navItem('我的足迹', '👟', 'Footprint'),
 ];
 
-/** What goods lists show of goods. */
+/** Which facts goods lists show. */
 const columns = {
   price: 1,
   spec: 1,
@@ -168,7 +168,7 @@ const columns = {
   shopping_cart: 1,
 };
 
-/** The tree of the categories in which some goods were found. */
+/** The category tree, limited to categories of the found goods. */
 const treeOf = (found: readonly Goods[], categories: readonly Category[]): CategoryRecord[] =>
   categories
     .filter((category) => found.some((goods) => lineage(goods.category).includes(category)))

@@ -10,7 +10,7 @@ beforeEach(() => {
 });
 const OTHER = '13987654321';
 
-/** Asks the mall as one of its two customers. */
+/** Sends a request as one of the mall's two customers. */
 async function ask<T = { tid: string }[]>(request: string, body: object = {}, account?: string) {
   const [method = '', url = ''] = request.split(' ');
   const headers = { authorization: `Bearer ${sandbox.login(account)}` };
@@ -25,7 +25,7 @@ async function place(wish: object, account?: string): Promise<string> {
 const payment = (id: string) => ({ id, payChannelType: 'WX_APP' });
 const trade = (tid: string) => orders(sandbox.mall).trades.find(({ id }) => id === tid) as Trade;
 
-test('a paid order opens a group, another fills it, and both are sent', async () => {
+test('a paid order opens a group, a second one fills it, and both are shipped', async () => {
   const first = await place({ openGroupon: true });
   expect(trade(first).tradePrice.totalPrice).toBe(49.9);
   sandbox.control('pay an order', { tid: first });
@@ -36,7 +36,7 @@ test('a paid order opens a group, another fills it, and both are sent', async ()
   expect([first, second].map((tid) => trade(tid).tradeState.flowState)).toEqual(['AUDIT', 'AUDIT']);
 });
 
-test('nobody pays for a place that is taken; money that an outside app has sent all the same goes back', async () => {
+test("a place that is taken can't be paid for, and money that an outside app sends for it is refunded", async () => {
   const grouponNo = String(sandbox.control('a friend opens a group'));
   const late = await place({ openGroupon: false, grouponNo });
   expect((await ask('POST /pay/integrationPay', payment(late))).code).toBe('K000000');
@@ -47,7 +47,7 @@ test('nobody pays for a place that is taken; money that an outside app has sent 
   expect(trade(late)).toMatchObject({ tradeGroupon: { grouponOrderStatus: 3 }, receipts: [{ givenBack: 49.9 }] });
 });
 
-test('who has his money back while he waits is in no group any more', async () => {
+test('a buyer who is refunded while his group waits leaves the group', async () => {
   const tid = await place({ openGroupon: true });
   sandbox.control('pay an order', { tid });
   sandbox.control('file a return', { tid, type: 'REFUND' });
@@ -56,7 +56,7 @@ test('who has his money back while he waits is in no group any more', async () =
   expect((await ask('POST /optimization/trade/groupon-buy', wish, OTHER)).code).toBe('K050096');
 });
 
-test('a group that nobody has filled in a day pays back, whatever is asked next', async () => {
+test("a group that isn't filled within a day is refunded, whichever request comes next", async () => {
   const money = () => balance(sandbox.mall, 'balance', 'c1001');
   const before = money();
   sandbox.control('a customer opens a group');

@@ -32,13 +32,13 @@ import { ownTrade, settle, type Trade } from './trade/trades';
 import { programCode } from './web/programCode';
 
 const departmentOf = ({ category }: Goods) => lineage(category)[0] ?? category;
-/** The newest offers first. */
+/** SKUs that can be bought in groups, the newest goods first. */
 const offered = (mall: Mall): Sku[] =>
   catalogue.goods
     .flatMap(({ skus: [sku] }) => (sku && grouponOf(mall, sku) ? sku : []))
     .sort((a, b) => Number(b.goods.goodsId) - Number(a.goods.goodsId));
 
-/** Buyers so far, those of earlier rounds among them. */
+/** Buyers of the goods, including those of earlier rounds. */
 const buyersOf = (mall: Mall, { goods }: Sku): number =>
   Math.floor(goods.sales / 40) +
   groupsOf(mall)
@@ -70,7 +70,7 @@ const withOpener = ({ instance, members: [opener] }: Group): GrouponInstanceWith
   headimgurl: opener?.headimgurl,
 });
 
-/** The goods with every SKU as it is sold in groups. */
+/** The goods' record with the group price of each SKU. */
 function goodsIn(visit: Pick<Visit, 'mall' | 'me'>, sku: Sku) {
   const detail = detailOf(visit, sku);
   const inGroup = <Record extends { goodsInfoId: string; startSaleNum?: number | null }>(record: Record): Record => ({
@@ -89,7 +89,7 @@ const OPEN = 0;
 const IN_ONE = 1;
 const OVER = 4;
 
-/** The page on which goods are bought in groups. */
+/** The page on which goods are bought in a group. */
 function page({ mall, me, params }: Visit<object, 'skuId'>) {
   const sku = skuOf(params.skuId);
   if (sku.goods.traits.activity?.kind !== 'groupon') refuse('K050092', '拼团活动不存在');
@@ -107,7 +107,10 @@ function page({ mall, me, params }: Visit<object, 'skuId'>) {
   };
 }
 
-/** What somebody can do with a group: invite to it, join it, open one of his own, or look for other goods. */
+/**
+ * The server's code for what the customer can do with a group: invite friends, join, open a group of his own, or look
+ * for other goods.
+ */
 function optionOf(mall: Mall, group: Group, me: Customer): number {
   if (isIn(group, me)) return isWaiting(group) ? 8 : isComplete(group) ? 2 : 7;
   if (isWaiting(group)) return 4;
@@ -155,7 +158,7 @@ function list({ mall, body }: Visit<BodyOf<'POST /groupon/center/list'>>) {
   };
 }
 
-/** People whom the mall's books don't know. */
+/** Members of groups who are no customers of this mall. */
 const friends: Member[] = [
   ['陈一诺', '👩‍🎨'],
   ['13700001234', ''],
@@ -169,7 +172,7 @@ const friends: Member[] = [
 }));
 const friend = (at: number) => friends[at % friends.length] as Member;
 
-/** Buys as the app would, and has it paid. */
+/** Buys a SKU in a group as the app would, and pays for it. */
 function buyAndPay(mall: Mall, me: Customer, goodsInfoId: string, grouponNo?: string): Trade {
   buy({ mall, me, body: { goodsInfoId, buyCount: 1, openGroupon: !grouponNo, grouponNo } } as Parameters<
     typeof buy
@@ -254,7 +257,7 @@ export const groups: Area = {
       }
     },
     'GET /groupon/invite/add/group/:grouponNo': ({ params }) => programCode(`group ${params.grouponNo}`),
-    // What was shared and visited is counted elsewhere.
+    // The sandbox keeps no statistics of sharing.
     'POST /groupon/share/record/add/share': () => null,
     'POST /groupon/share/record/add/visit': () => null,
   },
@@ -287,7 +290,10 @@ export const groups: Area = {
       },
     },
   },
-  /** He waits for others, has got goods in a group, and has had money back; and others look for him. */
+  /**
+   * The customer waits in one group, got his goods in another and was refunded for a third. Friends wait in further
+   * groups.
+   */
   liveIn(mall, me) {
     const [first, second, third, ...rest] = offered(mall)
       .filter(({ stock, goods }) => stock > 0 && !goods.traits.startSaleNum && !goods.shop.closed)

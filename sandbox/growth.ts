@@ -3,13 +3,13 @@ import { type Area, pageOf } from './mall';
 import { people } from './people';
 import { writeTime } from './time';
 
-/** What raises a customer's level. */
+/** The growth points that raise a customer's level. */
 export const growth: Area = {
   customers: {
     'POST /customer/queryToGrowthValue': ({ mall, me, body }) =>
       pageOf(
         movements(mall, 'growth', me.customerId)
-          // Nothing is left of orders that went back.
+          // Returned orders leave movements of 0 points.
           .filter(({ amount }) => amount)
           .toSorted((a, b) => b.time - a.time)
           .map(({ amount, serviceType, time, reference }) => ({

@@ -49,7 +49,7 @@ const written: Article[] = (
 const find = (wanted: string): Article =>
   written.find(({ id }) => String(id) === wanted) ?? refuse('K000009', '文章不存在');
 
-/** Who has said of which article whether it helps: each once. */
+/** Votes on whether an article helps: "customerId answer articleId". Each can be given once. */
 const votes = held(() => new Set<string>());
 
 const vote =
@@ -60,7 +60,7 @@ const vote =
     votes(mall).add(mine);
   };
 
-/** Answers to what buyers often ask. */
+/** Answers to buyers' common questions. */
 export const articles: Area = {
   customers: {
     'GET /helpCenterArticle/clickSolve/:id': vote('solved'),

@@ -1,4 +1,4 @@
-/** Outlines of the tab bar's pictures, 24 by 24. */
+/** Outlines of the tab bar's icons, drawn in 24 × 24. */
 const outlines: Record<string, string> = {
   home: '<path d="M3 10.5 12 3l9 7.5V20a1 1 0 0 1-1 1h-5v-7H9v7H4a1 1 0 0 1-1-1z"/>',
   categories:
@@ -7,7 +7,7 @@ const outlines: Record<string, string> = {
   user: '<circle cx="12" cy="8" r="4.2"/><path d="M4 21c.6-4.4 3.9-6.6 8-6.6s7.400 2.200 8 6.600"/>',
 };
 
-/** "home-E0331F.svg": the outline by that name in that colour; "home-E0331F-full.svg": filled. */
+/** "home-E0331F.svg" is the outline named `home` in that colour, "home-E0331F-full.svg" the same one filled. */
 export function icon(file: string): string {
   const [name = '', color = '999999', full] = file.replace('.svg', '').split('-');
   return `<svg xmlns="http://www.w3.org/2000/svg" width="52" height="52" viewBox="0 0 24 24" fill="${full ? `#${color}` : 'none'}" stroke="#${color}" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round">${outlines[name] ?? ''}</svg>`;

@@ -7,7 +7,7 @@ import { operator } from './settings';
 
 export interface Call {
   method: string;
-  /** With its query. */
+  /** Includes the query. */
   url: string;
   headers?: Record<string, string>;
   body?: unknown;
@@ -17,35 +17,35 @@ export interface Reply {
   body: unknown;
 }
 
-/** What a path answers instead of the truth. */
+/** The fault that a request meets instead of its real answer. */
 export type Fault =
   | { code: string; message?: string; status?: number; context?: unknown }
   | 'nonsense'
   | 'no connection'
   | 'no answer'
-  /** The mall does what it should, but nobody hears of it. */
+  /** The mall carries the request out, but the answer never arrives. */
   | 'lost answer'
   | { late: number };
 
 interface Route {
   parts: string[];
-  /** It answers without an envelope. */
+  /** The answer is sent without the envelope of code and message. */
   isBare?: boolean;
-  /** What it has written is taken back when it refuses after all. */
+  /** If the request is refused, its changes to the mall's state are undone. */
   changes: boolean;
   answer: (visit: Visit<never>) => unknown;
 }
 
 const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };
 const split = (path: string) => path.split('/').slice(1);
-/** The path without the names of its values. */
+/** The path with its parameters' names removed. */
 const form = (parts: string[]) => parts.map((part) => (part.startsWith(':') ? ':' : part)).join('/');
 const variables = (parts: string[]) => parts.filter((part) => part.startsWith(':')).length;
-/** "/goods/:id" means every path of this form. */
+/** A part such as ":id" matches any text. */
 const fits = (pattern: string[], parts: string[]) =>
   pattern.length === parts.length && pattern.every((part, at) => part.startsWith(':') || part === parts[at]);
 
-/** Requests by method and number of parts. The areas don't change, so this is made once for all malls. */
+/** Routes by method and number of path parts. Made once for all malls, because the areas never change. */
 const routes = new Map<string, Route[]>();
 const shelf = (method: string, parts: string[]) => `${method} ${parts.length}`;
 const add = (rows: Record<string, (question: never) => unknown> = {}, open: boolean, isForeign = false) => {
@@ -71,7 +71,7 @@ for (const area of areas as Area[]) {
   add(area.elsewhere, true, true);
 }
 
-/** The more of a path is written out, the sooner it is taken. */
+/** Finds the route of a path. Of several that match, the one with the fewest parameters wins. */
 function find(method: string, parts: string[]): { route: Route; params: Record<string, string> } | undefined {
   const [route] = (routes.get(shelf(method, parts)) ?? [])
     .filter((route) => fits(route.parts, parts))
@@ -87,20 +87,20 @@ function find(method: string, parts: string[]): { route: Route; params: Record<s
 
 export interface Sandbox {
   mall: Mall;
-  /** Everything that was asked, in order. */
+  /** All requests so far, in order. */
   calls: Call[];
-  /** Requests that no area answers. */
+  /** Requests without a route. */
   unknown: string[];
   answer(call: Call): Promise<Reply>;
-  /** Makes requests ("GET /goods/:id", or a path for all methods) fail until `mend` is called, or only `times` times. */
+  /** Lets requests ("GET /goods/:id", or a path for all methods) fail until `mend` is called, or only `times` times. */
   fail(name: string, fault: Fault, times?: number): void;
   mend(name?: string): void;
-  /** Logs a customer in, as the login screens would: the first one, unless another's number is given. */
+  /** Logs a customer in as the login screens would: the first customer, unless another phone number is given. */
   login(account?: string): string;
   control(name: string, values?: Record<string, string>): unknown;
 }
 
-/** The server says 1 for yes, and 0 for no, under these names. */
+/** Switches that the server writes as 1 and 0 instead of true and false. */
 const DIGITS = new Set(['isSelf', 'isSamClub', 'isJDLogistics']);
 
 /** An answer's context as the server writes it. */
@@ -111,7 +111,7 @@ function written(value: unknown, name = ''): unknown {
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, written(item, key)]));
 }
 
-/** A fresh mall. */
+/** Creates a new mall with its own state. */
 export function createSandbox({ now = () => Date.now() }: { now?: () => number } = {}): Sandbox {
   let passed = 0;
   const mall: Mall = {
@@ -165,7 +165,7 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
           headers,
         });
       const context = route.changes ? transaction(carryOut) : carryOut();
-      // A browser would send the request once more after a broken connection.
+      // Nonsense instead of a broken connection, because a browser would repeat the request after one.
       if (broken?.fault === 'lost answer') return { status: 200, body: '<html>' };
       const { isBare } = route;
       return {

@@ -15,7 +15,7 @@ const CALLED_OFF = 2;
 const FAILED = 4;
 const REVERSED = 6;
 
-/** An invoice that a buyer has asked for after his orders were finished. */
+/** An invoice that a buyer has applied for after his orders were completed. */
 interface Application {
   id: number;
   customerId: string;
@@ -28,10 +28,12 @@ interface Application {
   failReason?: string;
 }
 
-/** The newest first. */
+/** All applications, the newest first. */
 const applications = held(() => [] as Application[]);
 
-/** Whoever gives goods back after he has applied has to apply anew: what was issued is reversed, the rest called off. */
+/**
+ * The state of an application. A later return undoes it: an issued invoice is reversed, an open application cancelled.
+ */
 function stateOf(mall: Mall, { tradeIds, time, invoiceState }: Application): number {
   const isReset = tradesOf(mall).some(
     ({ id, returns }) => tradeIds.includes(id) && returns.some(({ createTime }) => createTime > time),
@@ -42,7 +44,7 @@ function stateOf(mall: Mall, { tradeIds, time, invoiceState }: Application): num
 const stands = (mall: Mall, application: Application) =>
   ![CALLED_OFF, FAILED, REVERSED].includes(stateOf(mall, application));
 
-/** Finished orders that money was paid for, with nothing of them on its way back and no invoice yet. */
+/** Completed orders that were paid with money, without an open return and without an invoice. */
 function invoiceable(mall: Mall, me: Customer): Trade[] {
   const taken = applications(mall)
     .filter((one) => stands(mall, one))
@@ -109,7 +111,7 @@ function cancel(question: Asked<{ id: unknown; cancelReason: string }>): void {
   Object.assign(application, { invoiceState: CALLED_OFF, cancelReason });
 }
 
-/** Orders that the customer has had for a while. */
+/** Places and completes orders for the customer. */
 function finishOrders(mall: Mall, me: Customer, wanted: number): Trade[] {
   const common = catalogue.goods.filter(({ skus, traits: { goodsType, startSaleNum, activity, buyPoint } }) =>
     Boolean(skus[0]?.stock && !goodsType && !startSaleNum && !activity && !buyPoint),
@@ -125,7 +127,7 @@ function finishOrders(mall: Mall, me: Customer, wanted: number): Trade[] {
   });
 }
 
-/** Invoices that are asked for after the purchase. */
+/** Invoices that buyers apply for after a purchase. */
 export const invoiceApplications: Area = {
   customers: {
     'POST /trade/pageApplyInvoice': ({ mall, me, body }) =>

@@ -1,7 +1,7 @@
 import type { InvoiceApplyRecord, PendingInvoiceOrder } from '../api/records/invoices';
 import { createSandbox } from './index';
 
-test('an invoice is over the money that was paid, and is undone when goods go back', async () => {
+test('an invoice covers the money paid, and is reversed when goods are returned', async () => {
   const sandbox = createSandbox();
   const headers = { authorization: `Bearer ${sandbox.login()}` };
   const ask = async <T>(method: string, url: string, body?: object) =>

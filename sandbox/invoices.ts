@@ -9,7 +9,7 @@ import { ownTrade } from './trade/trades';
 
 const VAT = 0;
 const COMPANY = 2;
-/** How many titles of each style a customer may have. */
+/** How many titles of each style a customer can have. */
 const most = [1, 10, 10];
 const names = ['增值税专用发票', '个人普通发票抬头', '单位普通发票抬头'];
 const APPROVED = 1;
@@ -28,7 +28,7 @@ const company = {
   bankName: '中国工商银行杭州文三支行',
 };
 
-/** What customers have invoices made out to, the newest title first. */
+/** Customers' invoice titles, the newest first. */
 const titles = held(() => ({
   number: 3,
   of: new Map<string, Title[]>([
@@ -54,7 +54,10 @@ const ownTitle = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, id: unknown): Title 
   titlesOf(mall, me).find(({ customerInvoiceId }) => customerInvoiceId === Number(id)) ??
   refuse('K050010', '发票抬头不存在');
 
-/** Takes what was sent for a title, and only that. An auditor looks at a VAT qualification, also when it has changed. */
+/**
+ * Reads and checks the fields of a title. All other fields sent are dropped. Each change of a VAT qualification is
+ * reviewed again.
+ */
 function checked(sent: CustomerInvoiceVO) {
   const invoiceStyle = Number(sent.invoiceStyle);
   const text = (value: unknown) => String(value ?? '').trim();
@@ -100,7 +103,7 @@ function remove(question: Asked<unknown, 'customerInvoiceId'>): void {
 const issues = (companyInfoId: unknown) =>
   shops.some(({ storeId, thirdPlatformType }) => storeId === Number(companyInfoId) && thirdPlatformType === undefined);
 
-/** What a store writes on its invoices. */
+/** The descriptions of goods that a store offers for its invoices. */
 const projectsOf = (companyInfoId: unknown) =>
   issues(companyInfoId)
     ? ['明细', '办公用品', '日用品'].map((projectName, at) => ({
@@ -113,7 +116,7 @@ const projectsOf = (companyInfoId: unknown) =>
 const vatOf = (mall: Mall, me: Pick<Customer, 'customerId'>) =>
   titlesOf(mall, me).find(({ invoiceStyle }) => invoiceStyle === VAT);
 
-/** The invoice that a buyer asks for with an order. It goes where the goods go, unless it has an address of its own. */
+/** The invoice that a buyer asks for with an order. It is sent to the delivery address unless it has its own. */
 export function invoiceFor(
   mall: Mall,
   me: Customer,
@@ -149,7 +152,7 @@ export function invoiceFor(
   };
 }
 
-/** What invoices are made out to, what stores write on them, and those that were asked for with an order. */
+/** Invoice titles, the descriptions that stores offer, and invoices asked for with an order. */
 export const invoices: Area = {
   customers: {
     'GET /customer/invoice': ({ mall, me }) => ({ customerInvoiceVOList: titlesOf(mall, me) }),

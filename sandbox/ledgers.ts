@@ -1,20 +1,20 @@
 import { cents, sum } from './amounts';
 import { held, type Mall } from './mall';
 
-/** Kinds of money that a buyer holds in the mall. */
+/** Accounts that a customer has in the mall. */
 export type Money = 'balance' | 'points' | 'growth' | 'credit';
 
-/** One movement; figures are worked out from these. */
+/** A movement on an account. Balances are sums of movements. */
 export interface Movement {
   id: string;
-  /** Signed. */
+  /** Positive for a gain, negative for a use. */
   amount: number;
-  /** The server's number for what caused it. */
+  /** The server's code for the reason of the movement. */
   serviceType: number;
   time: number;
   /** The order or return that it belongs to. */
   reference?: { orderNo?: string; returnOrderNo?: string };
-  /** When what is left of a gain is lost. */
+  /** When the unused rest of a gain expires. */
   expires?: number;
 }
 
@@ -71,7 +71,7 @@ const ledgers = held((mall) => {
   return known;
 });
 
-/** A buyer's movements of one kind of money, oldest first. */
+/** A customer's movements on one account, the oldest first. */
 export function movements(mall: Mall, money: Money, customerId: string): Movement[] {
   const key = `${money} ${customerId}`;
   const known = ledgers(mall).get(key) ?? [];
@@ -82,7 +82,7 @@ export function movements(mall: Mall, money: Money, customerId: string): Movemen
 export const balance = (mall: Mall, money: Money, customerId: string): number =>
   sum(movements(mall, money, customerId).map(({ amount }) => amount));
 
-/** Books a movement. Nobody spends what he does not have: false then, and nothing is booked. */
+/** Books a movement. Returns false and books nothing if the balance would become negative. */
 export function book(
   mall: Mall,
   money: Money,
@@ -92,17 +92,17 @@ export function book(
   if (cents(balance(mall, money, customerId) + movement.amount) < 0) return false;
   const all = movements(mall, money, customerId);
   const time = mall.now();
-  // What is told of the past takes its place in it.
+  // `mall.now()` can lie in the past while the sandbox invents a history. Movements stay sorted by time.
   const place = all.findLastIndex((earlier) => earlier.time <= time) + 1;
   all.splice(place, 0, { ...movement, id: `m${all.length + 1}`, time });
   return true;
 }
 
-/** Of movements: what was not used in time, and what came back of a use. */
+/** Codes of movements: expired points, and points returned after a use. */
 const EXPIRED = 17;
 const GIVEN_BACK = [15, 16];
 
-/** What is left of the gains that are lost by then. They are spent before all others. */
+/** The unused rest of the gains that expire until then. Expiring gains are spent before all others. */
 export function leftUntil(mall: Mall, money: Money, customerId: string, until: number): number {
   const all = movements(mall, money, customerId);
   const gains = all.filter(({ expires = Number.POSITIVE_INFINITY }) => expires <= until);
@@ -110,7 +110,7 @@ export function leftUntil(mall: Mall, money: Money, customerId: string, until: n
   return gains.length ? Math.max(0, sum([...gains, ...uses].map(({ amount }) => amount))) : 0;
 }
 
-/** Takes off what was not used in its time. */
+/** Removes expired gains from the balance. */
 export function loseExpired(mall: Mall, money: Money, customerId: string): void {
   const left = leftUntil(mall, money, customerId, mall.now());
   if (left) book(mall, money, customerId, { amount: -left, serviceType: EXPIRED });

@@ -14,7 +14,7 @@ const prices = right(1, '会员价', '🏷️', '带有会员价标识的商品�
 const service = right(2, '专属客服', '🎧', '专属客服优先接入，服务时间为每天 9:00-21:30。');
 const sending = right(3, '优先发货', '🚚', '您的订单优先安排发货。');
 
-/** The levels of the mall's members, the lowest first. Stores that have members of their own use the same names. */
+/** Levels of the mall's members, the lowest first. Stores with their own members use the same names. */
 export const levels = [
   { customerLevelName: '普通会员', customerLevelDiscount: 0.98, growthValue: 0, customerLevelRightsVOS: [] },
   {
@@ -41,7 +41,7 @@ export const levels = [
   rankBadgeImg: picture(['🎖️', '🥉', '🥈', '🥇'][at] ?? '🏅'),
 }));
 
-/** The highest level that the customer's growth has reached. */
+/** The customer's level: the highest one that his growth points reach. */
 export function levelOf(mall: Mall, { customerId }: Customer): (typeof levels)[number] {
   const growth = balance(mall, 'growth', customerId);
   return levels.findLast(({ growthValue }) => growthValue <= growth) ?? (levels[0] as (typeof levels)[number]);

@@ -5,7 +5,7 @@ import { firstCustomer } from './people';
 
 const DAY_IN_MINUTES = 24 * 60;
 
-/** Lets the first customer have used the mall for some days, so that whoever looks around finds more than empty lists. */
+/** Gives the first customer a history of some days, so that screens have content to show. */
 export async function liveIn(sandbox: Sandbox): Promise<void> {
   const headers = { authorization: `Bearer ${sandbox.login()}` };
   const ask = (method: string, url: string, body?: object) => sandbox.answer({ method, url, headers, body });
@@ -25,7 +25,7 @@ export async function liveIn(sandbox: Sandbox): Promise<void> {
     await ask('POST', '/site/purchase', { goodsInfoId, goodsNum: 1 });
   }
   for (const area of areas) area.liveIn?.(sandbox.mall, firstCustomer(sandbox.mall));
-  // Of all that has happened since he has read.
+  // Mark all messages so far as read. The next lines add unread ones.
   await ask('PUT', '/appMessage/setMessageAllRead');
   sandbox.control('send an offer', { route: 'CouponCenter' });
   sandbox.control('place an order');

@@ -1,21 +1,22 @@
 import type { AnswerTo, BodyOf, Endpoint, PathNames } from '../api/records';
 import type { Customer } from './people';
 
-/** One mall: its clock and what goes wrong in it. Everything else is held by the areas. */
+/** One mall: its clock and its log. The areas hold all other state. */
 export interface Mall {
   /** The server's time in milliseconds. */
   now(): number;
-  /** Moves the clock: deadlines, phases and validity follow. */
+  /** Moves the clock. Deadlines, phases and validity follow. */
   pass(milliseconds: number): void;
-  /** Lines for whoever runs the sandbox, such as SMS codes, which no answer ever holds. */
+  /** Output for the developer who runs the sandbox, such as SMS codes. No answer contains it. */
   readonly log: string[];
 }
 
-/** How everything looked that the running request has asked for, as functions that put it back. */
+/** Undo functions for all state that the running request has read. */
 let before: Map<object, () => void> | undefined;
 
 function remember(value: unknown, known: Map<object, () => void>): void {
-  if (typeof value === 'function') throw new Error('state is plain data: what a function hides could not be put back');
+  if (typeof value === 'function')
+    throw new Error('state must be plain data: changes inside a function could not be undone');
   if (typeof value !== 'object' || value === null || known.has(value)) return;
   if (value instanceof Map) {
     const entries = [...value];
@@ -41,7 +42,7 @@ function remember(value: unknown, known: Map<object, () => void>): void {
   }
 }
 
-/** Does all of it or nothing: whatever is refused on the way, the mall is as it was before. */
+/** Runs `work` completely or not at all: if it throws, the mall's state is put back. */
 export function transaction<T>(work: () => T): T {
   const known = new Map<object, () => void>();
   before = known;
@@ -56,8 +57,8 @@ export function transaction<T>(work: () => T): T {
 }
 
 /**
- * Gives each mall its own piece of state, made when it is first asked for: plain data, with goods by their ids. A request
- * that is refused leaves no trace in it, unless it counts just that.
+ * Declares a piece of state that each mall holds for itself, created on first use. It must be plain data, and refers to
+ * goods by id. A refused request leaves it unchanged, unless `countsRefusals` is set.
  */
 export function held<T>(make: (mall: Mall) => T, { countsRefusals = false } = {}): (mall: Mall) => T {
   const pieces = new WeakMap<Mall, { piece: T }>();
@@ -69,7 +70,7 @@ export function held<T>(make: (mall: Mall) => T, { countsRefusals = false } = {}
   };
 }
 
-/** A failing answer. */
+/** Thrown to refuse a request. It becomes an answer with this code. */
 export class Refusal extends Error {
   constructor(
     readonly code: string,
@@ -85,12 +86,12 @@ export function refuse(code: string, message: string, more?: Refusal['more']): n
 
 export interface Asked<Body = Record<string, unknown>, Names extends string = string> {
   mall: Mall;
-  /** The customer whom the token names, never one whom the body names. */
+  /** The customer of the login token. Never taken from the body. */
   me: Customer;
-  /** Values of the path's ":name" parts. */
+  /** Values of the path's parameters, by name. */
   params: { [Name in Names]: string };
   query: URLSearchParams;
-  /** An empty record when nothing was sent. */
+  /** An empty record if the request has no body. */
   body: Body;
   headers: Record<string, string>;
 }
@@ -98,50 +99,50 @@ export type Visit<Body = Record<string, unknown>, Names extends string = string>
   me: Customer | undefined;
 };
 
-/** The login token that came with a request; empty without one. */
+/** The login token of a request; empty for guests. */
 export const tokenOf = ({ headers }: Pick<Visit, 'headers'>): string =>
   (headers.authorization ?? '').replace(/^Bearer /, '');
 
 type BodyFor<E extends Endpoint> = BodyOf<E> extends undefined ? Record<string, unknown> : BodyOf<E>;
 type PathOf<E> = E extends `${infer Path}?${string}` ? Path : E;
-/** The server writes null where it has nothing. */
+/** The server writes null for missing values. */
 type WithNulls<T> = T extends readonly (infer Item)[]
   ? readonly WithNulls<Item>[]
   : T extends object
     ? { [Key in keyof T]: WithNulls<T[Key]> | null }
     : T;
 type Given<E extends Endpoint> = WithNulls<AnswerTo<E>> | null | undefined;
-// Methods, so that a row may say more exactly what it expects.
+// Declared as a method, so that a row can narrow the type of its question.
 type Row<E extends Endpoint, Question> = { answer(question: Question): Given<E> }['answer'];
 
-/** What happens outside the app, for tests and for the control panel: a seller ships, an auditor decides. */
+/** An event outside the app, such as a shipment or an auditor's decision. Tests and the control panel trigger it. */
 export interface Control {
   title: string;
-  /** Names of the values that it needs. */
+  /** Names of its values. */
   needs?: string[];
   run(mall: Mall, values: Record<string, string>): unknown;
 }
 
 /**
- * A part of the mall: its requests as the app's table has them ("GET /goods/:id"), checked against what they send and
- * hold. What a row returns is the answer's `context`.
- * PUT and DELETE are written as what they are, however they arrive.
+ * A part of the mall. Its rows are named as in the app's table of requests ("GET /goods/:id") and checked against it. A
+ * row returns the answer's `context`. PUT and DELETE may arrive as POST with a header; rows always name the real
+ * method.
  */
 export interface Area {
-  /** Only for customers who are logged in. */
+  /** Requests that need a login. */
   customers?: { [E in Endpoint as PathOf<E>]?: Row<E, Asked<BodyFor<E>, PathNames<PathOf<E>>>> };
-  /** For guests too. */
+  /** Requests that guests may send too. */
   everybody?: { [E in Endpoint as PathOf<E>]?: Row<E, Visit<BodyFor<E>, PathNames<PathOf<E>>>> };
-  /** Requests to other hosts, which the sandbox stands in for. They answer without code and message. */
+  /** Requests to other hosts, which the sandbox stands in for. Their answers have no code and message. */
   elsewhere?: Record<string, (question: Visit<never>) => unknown>;
   controls?: Record<string, Control>;
-  /** What the clock alone has brought about, before anybody asks for anything. */
+  /** Carries out what is due by the clock. Runs before each request. */
   passTime?(mall: Mall): void;
-  /** Gives a customer what somebody has who has used the mall for a while, so that no screen shows him as new. */
+  /** Gives a customer the data of some days of use, so that screens have content to show. */
   liveIn?(mall: Mall, me: Customer): void;
 }
 
-/** One page of a list, as the server's two page records have it. */
+/** A page of a list. It has the fields of both page records that the server uses. */
 export function pageOf<T>(all: readonly T[], { pageNum = 0, pageSize = 20 }: { pageNum?: number; pageSize?: number }) {
   const content = all.slice(pageNum * pageSize, (pageNum + 1) * pageSize);
   return {
@@ -158,6 +159,6 @@ export function pageOf<T>(all: readonly T[], { pageNum = 0, pageSize = 20 }: { p
   };
 }
 
-/** The address of a picture that the sandbox serves, by the code points of an emoji. */
+/** The address of a picture that the sandbox serves: named by the code points of an emoji. */
 export const picture = (emoji: string): string =>
   `/pictures/${[...emoji].map((character) => character.codePointAt(0)?.toString(16).padStart(4, '0')).join('-')}.webp`;

@@ -8,9 +8,9 @@ import { writeTime } from './time';
 
 const DAY = 86_400_000;
 
-/** A text with pictures that the mall's operator has written for distributors. */
+/** A text with pictures that the mall's operator has prepared for distributors to share. */
 interface Matter extends Pick<DistributionGoodsMatterVO, 'id' | 'matterType' | 'matter' | 'recommend'> {
-  /** Of the goods that it is about. */
+  /** The goods that it promotes. */
   goodsId?: string;
   daysOld: number;
 }
@@ -56,7 +56,7 @@ const aboutTheMall: Matter[] = [
   };
 });
 
-/** How often each was handed on, by their ids. */
+/** How often each text was shared, by its id. */
 const shares = held(() => new Map<string, number>());
 
 const MOST_GOODS = 12;
@@ -80,7 +80,7 @@ function page({ mall, me, body }: Asked<BodyOf<'POST /distribution/goods-matter/
         const goods = goodsId && catalogue.goods.find((one) => one.goodsId === goodsId);
         return {
           ...matter,
-          // The older, the better known.
+          // Older texts have been recommended more often.
           recommendNum: 3 * daysOld + (shares(mall).get(matter.id) ?? 0),
           updateTime: writeTime(mall.now() - daysOld * DAY),
           goodsInfo: goods ? skuRecord({ mall, me }, faceOf(mall, goods)) : null,
@@ -95,7 +95,7 @@ function count({ mall, body }: Asked<{ id: string }>): void {
   shares(mall).set(body.id, (shares(mall).get(body.id) ?? 0) + 1);
 }
 
-/** What distributors hand on to their friends. */
+/** Texts and pictures that distributors share with their friends. */
 export const matterLibrary: Area = {
   customers: {
     'POST /distribution/goods-matter/page': page,

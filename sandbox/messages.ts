@@ -3,7 +3,7 @@ import { type Area, type Asked, type Control, held, type Mall, pageOf, picture, 
 import { firstCustomer, people } from './people';
 import { writeTime } from './time';
 
-/** What a message is about, by the switch that lets it reach the phone. */
+/** The subject of a message. The customer can switch push messages on and off for each. */
 type Kind = Exclude<keyof PushCustomerEnableVO, 'customerId' | 'enableStatus'>;
 
 interface Message {
@@ -16,7 +16,7 @@ interface Message {
   imgUrl?: string;
   isRead: boolean;
   sendTime: number;
-  /** The screen that it leads to. */
+  /** The screen that the message opens. */
   routeParam?: object;
 }
 
@@ -30,7 +30,7 @@ const allOn = {
   accountSecurity: 1,
   distribution: 1,
 };
-/** What may reach customers' phones; those who have never said anything want everything. */
+/** Customers' settings for push messages. Without a record all subjects are on. */
 const wishes = held(() => new Map<string, typeof allOn>());
 
 type News = Pick<Message, 'title' | 'content' | 'imgUrl' | 'routeParam'>;
@@ -43,20 +43,20 @@ function send(
 ): void {
   const all = book(mall);
   all.sent += 1;
-  // What is told of the past takes its place in it.
+  // `sendTime` can lie in the past while the sandbox invents a history. Messages stay sorted by time.
   const earlier = all.messages.findIndex((one) => one.sendTime <= sendTime);
   const place = earlier < 0 ? all.messages.length : earlier;
   all.messages.splice(place, 0, { ...message, id: `n${all.sent}`, customerId, isRead: false, sendTime });
 }
 
-/** Tells a customer what has happened: in the app, and on his phone if he wants that. */
+/** Sends a customer a notice, in the app and, if his settings allow it, as a push message. */
 export function notify(mall: Mall, customerId: string, kind: Kind, news: News): void {
   send(mall, customerId, { ...news, messageType: 1 });
   const account = people(mall).customers.get(customerId)?.account;
   if ((wishes(mall).get(customerId) ?? allOn)[kind]) mall.log.push(`推送给 ${account}：${news.title}`);
 }
 
-/** The server's numbers for screens that messages lead to. */
+/** The server's record of the goods list as a message's target. */
 const GOODS_LIST = { type: 12, router: 'GoodsList' };
 
 const offer: Control = {
@@ -74,7 +74,7 @@ const own = ({ mall, me, params }: Asked<unknown, 'id'>): Message =>
   book(mall).messages.find(({ id, customerId }) => id === params.id && customerId === me.customerId) ??
   refuse('K000009', '消息不存在');
 
-/** Messages are made by what happens in the mall. */
+/** Messages. Events in the mall create them. */
 export const messageCentre: Area = {
   customers: {
     'PUT /appMessage/setMessageAllRead': ({ mall, me }) => {
@@ -122,7 +122,7 @@ export const messageCentre: Area = {
   },
 };
 
-/** How many days ago, where it leads, and what it says. */
+/** Messages of the past: days ago, the screen that opens, and the text. */
 const earlier: [number, string, Pick<Message, 'messageType' | 'title' | 'content' | 'imgUrl'>][] = [
   [1, 'UserInfo', { messageType: 1, title: '欢迎加入福利商城', content: '完善个人资料，发现更多员工福利' }],
   [3, 'GoodsList', { messageType: 0, title: '春茶上新', content: '明前绿茶尝鲜价，先到先得', imgUrl: picture('🍵') }],

@@ -34,7 +34,7 @@ const coupon = (denomination: number, fullBuyPrice: number): Omit<Coupon, 'start
   scopeType: 0,
   storeId: -1,
 });
-/** What comes with a membership as soon as it is paid. */
+/** Coupons that a customer gets as soon as he has paid for a membership. */
 const gifts = [coupon(5, 49), coupon(15, 129), coupon(40, 299)];
 const GIFT_DAYS = 30;
 
@@ -57,7 +57,7 @@ const rights = [
   right(104, '优先售后', '🛡️', '您的售后申请优先处理。'),
 ];
 
-/** For how many months, for how much, and with how many of the rights. */
+/** Prices of a membership: for how many months, for how many yuan, and with how many of the rights. */
 const offer = (levelId: number, prices: readonly (readonly [months: number, price: number, rights: number])[]) =>
   prices.map(([priceNum, priceTotal, count], at) => ({
     priceId: levelId * 10 + at,
@@ -93,7 +93,7 @@ const optionOf = (id: unknown) =>
   levels.flatMap(({ payingMemberPriceVOS }) => payingMemberPriceVOS).find(({ priceId }) => priceId === Number(id)) ??
   refuse('K010301', '会员价格方案不存在');
 
-/** Goods that are worth a membership. */
+/** Goods that are cheaper for paid members. */
 const recommended = catalogue.goods
   .filter(({ traits, shop }) => traits.paidMember && !traits.soldOut && !traits.offShelf && !shop.closed)
   .flatMap(({ skus: [first] }) => first ?? []);
@@ -133,10 +133,10 @@ takeMoneyFor((mall, id, customerId): Bill | undefined => {
   };
 });
 
-/** Prices that a customer has by his level or his employer, also without a membership. */
+/** Labels of prices that a customer has by his level or his employer, also without a membership. */
 const HIS_ANYWAY: readonly unknown[] = [107, 109];
 
-/** What the lower price has saved on an order, without what went back. */
+/** Yuan that the members' price has saved on an order, not counting returned goods. */
 const savedOn = (mall: Mall, me: Customer, trade: Trade): number =>
   sum(
     kept(trade).map(({ skuId, num, price }) => {
@@ -186,7 +186,7 @@ const record = (mall: Mall, one: Running): PayingMemberRecordVO => ({
   payAmount: one.payAmount,
 });
 
-/** What a membership would save on the goods. Who has one pays the lower price already. */
+/** Yuan that a membership would save on the goods; nothing for members, who pay the lower price already. */
 const saving = ({ mall, me, params }: Visit<object, 'skuId'> & { me?: Customer }) => {
   if (isPaidMember(mall, me)) return {};
   const sku = skuOf(params.skuId);

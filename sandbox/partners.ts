@@ -5,7 +5,7 @@ import { type Customer, firstCustomer, people } from './people';
 import { writeTime } from './time';
 import { pagesOf } from './web/host';
 
-/** A card for cinema tickets, with what has been bought with it. */
+/** A card for cinema tickets, with the tickets bought with it. */
 export interface FilmCard {
   movieActivityId: string;
   activityName: string;
@@ -16,7 +16,7 @@ export interface FilmCard {
   tickets: { film: string; price: number; time: string }[];
 }
 
-/** What a customer has at other companies: yuan at two versions of a cake shop and at a cinema, and film cards at another. */
+/** A customer's accounts at other companies: yuan at two versions of a cake shop and at a cinema, and film cards. */
 interface Account {
   cakes: { 1?: number; 2?: number };
   cinema: number;
@@ -29,7 +29,7 @@ const accountOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): Ac
   return account;
 };
 
-/** Partners know a customer by the address with which the mall has sent him. */
+/** Customer ids by the entry code in the address under which the mall has sent them to a partner. */
 const entries = held(() => new Map<string, string>());
 
 function enter({ mall, me, headers }: Asked<unknown>, path: string, more: Record<string, string> = {}): string {
@@ -95,7 +95,10 @@ const cakeShop = (question: Asked<{ type?: number }>, path: string) => {
     : enter(question, path, { version: String(version) });
 };
 
-/** Other companies from which employers buy for their people: a cake shop, cinemas, a restaurant guide, mini programs. */
+/**
+ * Other companies whose services employers buy for their staff: a cake shop, cinemas, a restaurant guide, mini
+ * programs.
+ */
 export const partners: Area = {
   customers: {
     'POST /dangaoss/queryCustomerBeilingReord': ({ mall, me }) => {

@@ -4,7 +4,7 @@ import type { Customer } from './people';
 const TRIES = 3;
 const LOCK = 30 * 60_000;
 
-/** Wrong pay passwords, by customer: how many in a row, and when the last one was. */
+/** Wrong pay passwords by customer: how many in a row, and the time of the last one. */
 const mistakes = held(() => new Map<string, { count: number; at: number }>(), { countsRefusals: true });
 const mistakesOf = (mall: Mall, { customerId }: Customer): number => {
   const known = mistakes(mall).get(customerId);
@@ -12,7 +12,7 @@ const mistakesOf = (mall: Mall, { customerId }: Customer): number => {
 };
 export const forgetMistakes = (mall: Mall, { customerId }: Customer): boolean => mistakes(mall).delete(customerId);
 
-/** Whether the customer may type his pay password at all. */
+/** Refuses if the customer has no pay password or has entered too many wrong ones. */
 export function checkUsable(mall: Mall, me: Customer): void {
   if (!me.payPasswordDigest) refuse('K020023', '您还没有设置支付密码');
   if (mistakesOf(mall, me) >= TRIES) refuse('K010032', '账户已冻结，请30分钟后重试');

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { held, type Mall, picture } from './mall';
 
-/** What people tell about themselves when they complete their account. */
+/** Details that customers enter to complete their account. */
 export interface PersonDetail {
   contactName?: string;
   contactPhone?: string;
@@ -14,7 +14,7 @@ export interface PersonDetail {
   gender?: number;
 }
 
-/** What an enterprise tells about itself. */
+/** Details of an enterprise. */
 export interface Company {
   enterpriseId?: string;
   enterpriseName?: string;
@@ -29,55 +29,58 @@ export interface Customer {
   customerId: string;
   /** The mobile number, which is also the account's name. */
   account: string;
-  /** As others see him: until he has told his name, his number in parts. Empty while the mall waits for his details. */
+  /**
+   * The name that others see: a masked phone number until the customer enters a name. Empty while his details are
+   * missing.
+   */
   name: string;
   avatar: string;
-  /** Absent for who came by SMS code, WeChat or the carrier. */
+  /** Absent if the customer has registered by SMS code, WeChat or the carrier. */
   passwordDigest?: string;
   payPasswordDigest?: string;
   /** 0 awaiting review, 1 approved, 2 refused. */
   checkState: number;
   checkReason?: string;
-  /** 0 a person; an enterprise is 1 under review, 2 approved, 3 refused. */
+  /** 0 not an enterprise; enterprises: 1 under review, 2 approved, 3 refused. */
   enterpriseCheckState: number;
   enterpriseCheckReason?: string;
   detail?: PersonDetail;
   idNumber?: string;
   company?: Company;
-  /** For inviting others. */
+  /** The code with which this customer invites others. */
   inviteCode: string;
   /** The code with which the account was registered. */
   usedInviteCode?: string;
-  /** Has not been shown yet what new members get. */
+  /** Until the new member's coupons have been shown to him. */
   isNew?: boolean;
   wechat?: { openId: string; since: number };
-  /** 1: has asked for the account to be closed. */
+  /** 1: the customer has asked to close the account. */
   logOutStatus?: number;
-  /** When that happens. */
+  /** When the account will be closed. */
   closesAt?: number;
-  /** Has had the reward for a complete profile. */
+  /** The customer has had the reward for a complete profile. */
   isRewarded?: boolean;
   /** When the account was made. */
   joinTime: number;
 }
 
-/** A number as others may see it. */
+/** A phone number with its middle masked, for other customers to see. */
 export const hidden = (account: string): string => `${account.slice(0, 3)}****${account.slice(7)}`;
-/** What he has told himself. */
+/** The name that the customer has entered; empty while it is still the masked phone number. */
 export const ownName = ({ name }: Customer): string => (/\*/.test(name) ? '' : name);
 
 const SALT = process.env.EXPO_PUBLIC_PASSWORD_SALT || 'mall';
 
-/** What the app sends instead of a password. */
+/** The digest that the app sends instead of a password. */
 export const digest = (password: string): string => createHash('sha256').update(`${SALT}${password}`).digest('hex');
 
-/** Whoever is still under review may complete the account, and nothing else. */
+/** Accounts under review can only be completed. */
 const mayShop = ({ checkState, enterpriseCheckState }: Customer) =>
   checkState === 1 && (enterpriseCheckState === 0 || enterpriseCheckState === 2);
 
 const TOKEN_LIFE = 30 * 24 * 3_600_000;
 
-/** Everybody with an account, and the logins that are open. */
+/** All accounts, and the tokens of open logins. */
 const register = held((mall) => {
   const approved = {
     checkState: 1,
@@ -147,7 +150,7 @@ export function people(mall: Mall) {
     customers,
     byAccount: (account: string) =>
       [...customers.values()].find((customer) => customer.account === account && isOpen(customer)),
-    /** A new account: a person's, approved until something else is said. */
+    /** Creates an account: approved, and a person's, unless `more` says otherwise. */
     join: (account: string, more: Partial<Customer>) =>
       add({
         customerId: `c${1001 + customers.size}`,
@@ -161,16 +164,16 @@ export function people(mall: Mall) {
         joinTime: mall.now(),
         ...more,
       }),
-    /** A new login's token. */
+    /** Creates a login token. */
     enter(customer: Customer): string {
       const token = digest(`${customer.customerId} ${mall.now()} ${tokens.size}`);
       tokens.set(token, { customerId: customer.customerId, until: mall.now() + TOKEN_LIFE });
       return token;
     },
     leave: (token: string) => tokens.delete(token),
-    /** Whose token it is, also while the account is under review. */
+    /** The account of a token, also while it is under review. */
     holder,
-    /** The customer whom the token lets into the mall. */
+    /** The customer of a token, if he may use the mall. */
     bearer(token: string): Customer | undefined {
       const customer = holder(token);
       return customer && mayShop(customer) ? customer : undefined;
@@ -179,5 +182,5 @@ export function people(mall: Mall) {
   };
 }
 
-/** The customer whom tests and pictures log in as. */
+/** The customer that tests and pictures use. */
 export const firstCustomer = (mall: Mall): Customer => people(mall).customers.get('c1001') as Customer;

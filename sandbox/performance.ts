@@ -18,7 +18,7 @@ const totals = (orders: readonly Promoted[]) => ({
   commission: sum(orders.map(({ commission }) => commission)),
 });
 
-/** What was sold in each day or month of some orders, the newest first. */
+/** Sums of the orders of each day or month, the newest first. */
 function figures(orders: readonly Promoted[], span: 'day' | 'month') {
   const names = new Set(orders.map(({ trade }) => nameOf(span, trade.createTime)));
   return [...names]
@@ -26,7 +26,7 @@ function figures(orders: readonly Promoted[], span: 'day' | 'month') {
     .map((name) => ({ name, ...totals(orders.filter(({ trade }) => nameOf(span, trade.createTime) === name)) }));
 }
 
-/** What the asker has sold since a time. */
+/** The distributor's orders since a time. Only those that count as sold. */
 const soldSince = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, start: number): Promoted[] =>
   promotedOrders(mall, me).filter((order) => order.isSold && order.trade.createTime >= start);
 
@@ -35,9 +35,9 @@ const sums = (orders: readonly Promoted[]) => {
   return { totalSaleAmount, totalCommission };
 };
 
-/** The first moment of a day, so many days ago. */
+/** Start of the day `daysAgo` days ago. */
 const startOf = (mall: Mall, daysAgo: number) => startOfDay(mall.now() - daysAgo * DAY);
-/** The first moment of a month, so many months ago. */
+/** Start of the month `monthsAgo` months ago. */
 const startOfMonth = (mall: Mall, monthsAgo: number) =>
   addMonths(readTime(`${nameOf('month', mall.now())}-01 00:00:00`), -monthsAgo);
 
@@ -53,7 +53,7 @@ function byDay(question: Asked<{ dateCycleEnum?: string; month?: number | null; 
   return { ...sums(sold), dataList: figures(sold, 'day').map(({ name, ...row }) => ({ ...row, targetDate: name })) };
 }
 
-/** This month and the five before it. */
+/** The current month and the five before it. */
 function byMonth(question: Asked<object>) {
   const sold = soldSince(question, startOfMonth(question.mall, 5));
   return { ...sums(sold), dataList: figures(sold, 'month').map(({ name, ...row }) => ({ ...row, targetMonth: name })) };
@@ -69,13 +69,13 @@ function yesterday(question: Asked<object>) {
   return { performanceByDayVO: { ...totals(sold), targetDate: nameOf('day', start) } };
 }
 
-/** What a customer has bought, the newest first. */
+/** A customer's paid orders, the newest first. */
 export const boughtBy = (mall: Mall, customer: Pick<Customer, 'customerId'>): Trade[] =>
   tradesOf(mall, customer).filter(isSold);
 
 const LAST_PLACE = 100;
 
-/** How all distributors have done in the seven days before today. */
+/** Ranks all distributors by the seven days before today. */
 function ranking({ mall, me, body }: Asked<RankingRequest>) {
   const [start, end] = [startOf(mall, 7), startOf(mall, 0)];
   const isIn = (time: number) => time >= start && time < end;
@@ -94,7 +94,7 @@ function ranking({ mall, me, body }: Asked<RankingRequest>) {
   });
   const ranked = entries
     .sort((a, b) => (b[body.type] ?? 0) - (a[body.type] ?? 0))
-    // Who has done nothing has no place.
+    // Distributors with a figure of 0 have no rank.
     .map((entry, at) => ({ ...entry, ranking: entry[body.type] ? String(at + 1) : undefined }));
   return {
     rankingVOList: ranked.filter((entry) => entry[body.type]).slice(0, LAST_PLACE),
@@ -102,7 +102,7 @@ function ranking({ mall, me, body }: Asked<RankingRequest>) {
   };
 }
 
-/** What distributors have sold, and how they stand among each other. */
+/** Distributors' sales figures and their ranking. */
 export const performance: Area = {
   customers: {
     'POST /distribution/performance/day': byDay,

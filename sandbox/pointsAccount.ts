@@ -5,7 +5,7 @@ import { writeTime } from './time';
 
 const WARNED_AHEAD = 60 * 86_400_000;
 
-/** Gains are spent in the order in which they expire; what is left of the next ones is about to be lost. */
+/** The points that expire next, if that is soon. Points are spent in the order in which they expire. */
 function expiring({ mall, me }: Asked) {
   const next = movements(mall, 'points', me.customerId).find(
     ({ expires = Number.POSITIVE_INFINITY }) => expires > mall.now() && expires < mall.now() + WARNED_AHEAD,
@@ -19,7 +19,7 @@ function expiring({ mall, me }: Asked) {
   };
 }
 
-/** How points are earned and spent. */
+/** The rules for earning and spending points. */
 const rules = () => ({
   status: 1,
   pointsUsageFlag: 0,

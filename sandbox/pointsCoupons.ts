@@ -14,7 +14,7 @@ const COUPON_EXCHANGE = 13;
 interface Offer {
   points: number;
   totalCount: number;
-  /** Of these, how many had gone when the mall opened. */
+  /** How many of `totalCount` were gone when the mall opened. */
   gone: number;
   days: number;
   coupon: Omit<Coupon, 'startTime' | 'endTime'>;
@@ -74,7 +74,7 @@ const offers: Offer[] = [
   },
 ];
 
-/** How many of each have been exchanged since the mall opened, by the coupon's id. */
+/** How many of each coupon were exchanged since the mall opened, by the coupon's id. */
 const exchanged = held(() => new Map<string, number>());
 const goneOf = (mall: Mall, { gone, coupon }: Offer) => gone + (exchanged(mall).get(coupon.couponId) ?? 0);
 
@@ -113,7 +113,7 @@ const page = ({ mall, body: { sortFlag, ...paging } }: Visit<Question>, most = N
 const offerOf = (id: string): Offer =>
   offers.find(({ coupon }) => coupon.couponId === id) ?? refuse('K080008', '积分优惠券不存在');
 
-/** The coupon is the customer's at once; the exchange stands among his points orders. */
+/** Gives the customer the coupon at once and records the exchange among his points orders. */
 function exchange(mall: Mall, me: Customer, offer: Offer): void {
   if (goneOf(mall, offer) >= offer.totalCount) refuse('K080010', '优惠券已抢光');
   const [trade] = placeOrders(mall, me, [
@@ -134,7 +134,7 @@ function exchange(mall: Mall, me: Customer, offer: Offer): void {
   exchanged(mall).set(offer.coupon.couponId, (exchanged(mall).get(offer.coupon.couponId) ?? 0) + 1);
 }
 
-/** Coupons that are given for points. */
+/** Coupons that customers get for points. */
 export const pointsCoupons: Area = {
   everybody: {
     'POST /pointsMall/pageCoupon': (visit) => page(visit),

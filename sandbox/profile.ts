@@ -43,7 +43,7 @@ function change({ mall, me, body }: Asked<CustomerBase>): void {
   book(mall, 'points', me.customerId, { amount: REWARD.point, serviceType: FOR_A_PROFILE });
 }
 
-/** What customers tell about themselves, and what the mall shows them of it. */
+/** Customers' profiles. */
 export const profile: Area = {
   customers: {
     'GET /customer/customerCenter': ({ mall, me }) => ({

@@ -12,7 +12,7 @@ import { isAskedFor } from './trade/orders';
 import { paidFor } from './trade/receipts';
 import { type Trade, tradeRecord } from './trade/trades';
 
-/** An order as its distributor may see it. What only its buyer may know is his. */
+/** An order as its distributor sees it. Pick-up codes and card numbers are only shown to the buyer. */
 function promotedRecord({ trade, commission }: Promoted, me: Customer): PromotedTradeVO {
   const { writeOffInfo, electronicCards, ...open } = tradeRecord({ ...trade, tradeItems: earningLines(trade) });
   const isOwn = trade.customerId === me.customerId;
@@ -41,7 +41,7 @@ const buys = (trades: readonly Trade[]) => ({
   amount: sum(trades.map(paidFor)),
 });
 
-/** Who has registered by the asker's invitation, with what they have bought. */
+/** Customers who have registered with the distributor's invite code, with their purchases. */
 const friends = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
   invitedBy(mall, me).map((friend) => ({
     recordId: `i${friend.customerId.slice(1)}`,
@@ -54,7 +54,7 @@ const friends = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
 const buyingFriends = (question: Pick<Asked, 'mall' | 'me'>) =>
   friends(question).filter(({ orderNum }) => orderNum > 0);
 
-/** Who has bought through the distributor, the last one first. */
+/** Customers who have bought through the distributor, the latest buyer first. */
 function buyers({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
   const sold = promotedOrders(mall, me).flatMap(({ isSold, trade }) =>
     isSold && trade.customerId !== me.customerId ? trade : [],
@@ -73,7 +73,7 @@ function buyers({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
   });
 }
 
-/** What a distributor's promotion has brought: orders, friends and customers. */
+/** What a distributor's promotion has brought in: orders, friends and customers. */
 export const promotion: Area = {
   customers: {
     'POST /trade/customer/page': promoted,
@@ -91,7 +91,7 @@ export const promotion: Area = {
   controls: {
     'let friends buy': {
       title: '分销员的好友在过去几周注册并购买',
-      /** Gives the newest order of a friend. */
+      /** Returns the id of the newest order of a friend. */
       run: (mall) => {
         const me = firstCustomer(mall);
         letFriendsBuy(mall, me);

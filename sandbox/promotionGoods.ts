@@ -21,7 +21,7 @@ import { newcomerPack } from './welcome';
 
 const DAY = 86_400_000;
 
-/** Rows of their own, each with its SKU. */
+/** Goods of a coupon. These rows have an id and hold the SKU's record. */
 function couponGoods(visit: Visit<PageQuery>) {
   const { goodsInfoPage } = listOf(visit, (viewer, goods, sku) => ({
     id: sku.goodsInfoId,
@@ -59,7 +59,7 @@ function marketing(visit: Visit<object, 'marketingId'>): MarketingVO {
   };
 }
 
-/** The buyer's pieces that count towards free delivery, at what they cost after promotions, and after coupons. */
+/** Pieces that count towards free delivery, at their prices after promotions and after coupons. */
 function collected({ mall, me, body }: Visit<FreightCollectRequest>) {
   const inCart = me ? carts(mall).of(me) : [];
   const wanted = body.goodsInfoIds?.map(String) ?? [];
@@ -84,7 +84,7 @@ function collected({ mall, me, body }: Visit<FreightCollectRequest>) {
     return { wishes, amount, paid: amount };
   }
   const { totalPrice, tradeConfirmItems: blocks } = pricePurchase(mall, me, { wishes, promotions });
-  // The cart takes coupons for the buyer on its way to the checkout.
+  // The cart takes further coupons for the buyer when he goes to the checkout, so they count already.
   const toTake = body.freightGoodsInfoVOList
     ? []
     : couponsToTake(
@@ -109,7 +109,7 @@ function collecting(visit: Visit<FreightCollectRequest>) {
   };
 }
 
-/** Goods to begin with: one that newcomers get cheaper, and what others have bought most. */
+/** Goods of the newcomers' page: one with a price for newcomers, and bestsellers. */
 const newcomerGoods = [
   known.newcomerPrice,
   ...catalogue.goods
@@ -120,14 +120,14 @@ const newcomerGoods = [
     .map(({ goodsInfoId }) => goodsInfoId),
 ];
 
-/** The goods of a coupon, of an activity and of a package, and what newcomers get. */
+/** Goods of a coupon, of a promotion and of a package, and the newcomers' page. */
 export const promotionGoods: Area = {
   everybody: {
     'GET /marketing/:marketingId': marketing,
     'GET /marketing/check/:marketingId': ({ params }) => ({
       activityValidity: promotionById.has(Number(params.marketingId)) ? 0 : 2,
     }),
-    /** All of the store's goods in the cart count, and those that the buyer came from. */
+    /** Counts all of the store's goods in the cart, and the goods that the buyer came from. */
     'POST /freight/purchaseInfo': ({ mall, me, body }) => {
       const ids = (me ? carts(mall).of(me) : []).map(({ goodsInfoId }) => goodsInfoId);
       const ofStore = ids.filter((id) => String(skuOf(id).goods.shop.storeId) === String(body.storeId));

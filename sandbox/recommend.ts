@@ -5,9 +5,9 @@ import { goodsRecord, skuRecord } from './goods/record';
 import { type Area, type Asked, held, type Visit } from './mall';
 
 interface Wish {
-  /** The place in the app that asks. */
+  /** The part of the app that asks. */
   type?: string;
-  /** The first row wanted. */
+  /** Index of the first row. */
   pageIndex?: number;
   pageSize?: number;
   /** 0 goods, 1 categories and brands. */
@@ -18,11 +18,14 @@ interface Wish {
 
 const service = held(() => ({
   open: true,
-  /** Category ids that customers chose from recommendations. */
+  /** Ids of categories that a customer has opened from recommendations, by customer id. */
   clicks: new Map<string, number[]>(),
 }));
 
-/** Tells whether somebody cares for a category: looked at its goods, or followed its recommendation. */
+/**
+ * Returns a test for categories that interest the customer: he has looked at their goods or opened their
+ * recommendation.
+ */
 function taste({ mall, me }: Visit<Wish>): (category: Category) => boolean {
   if (!me) return () => false;
   const seen = footprints(mall)
@@ -32,7 +35,7 @@ function taste({ mall, me }: Visit<Wish>): (category: Category) => boolean {
   return (category) => seen.includes(category) || clicked.includes(category.cateId);
 }
 
-/** The wanted part of a list in which some things go first. */
+/** A page of the list, after moving those that `goesFirst` accepts to its front. */
 function part<T>({ pageIndex = 0, pageSize = 10 }: Wish, all: T[], goesFirst: (one: T) => boolean): T[] {
   const sorted = [...all.filter(goesFirst), ...all.filter((one) => !goesFirst(one))];
   return sorted.slice(pageIndex, pageIndex + pageSize);

@@ -12,8 +12,8 @@ const DAY = 86_400_000;
 const COUPONS_BACK = 7;
 
 /**
- * The buyer has received his order: he gets the coupons that stores promised for that much. As in every promotion the goods'
- * price counts, whatever coupons have taken off it.
+ * Gives the buyer the coupons that promotions promised for his order. Called when he has received it. The goods' prices
+ * count before coupons, as in all promotions.
  */
 export function giveBack(mall: Mall, buyer: Pick<Customer, 'customerId'>, lines: readonly TradeItemVO[]): void {
   const offersOf = ({ skuId }: TradeItemVO) =>

@@ -7,14 +7,14 @@ import { writeTime } from './time';
 import { kept } from './trade/returned';
 import { ownTrade, type Trade, tradesOf } from './trade/trades';
 
-/** What a customer of this mall has written about goods that he bought. */
+/** A review that a customer of this mall has written about goods he bought. */
 export interface Review extends GoodsEvaluateVO {
   evaluateId: string;
   orderNo: string;
   customerId: string;
 }
 
-/** All reviews, the newest first, and the orders whose store has its marks. */
+/** All reviews, the newest first, and ids of the orders whose store has been rated. */
 const book = held(() => ({ reviews: [] as Review[], marked: new Set<string>() }));
 
 export const reviewById = (mall: Mall, id: string): Review | undefined =>
@@ -26,7 +26,7 @@ export const reviewsOn = (mall: Mall, goods: Goods): Review[] =>
 
 type Question = Pick<Asked, 'mall' | 'me'>;
 
-/** Only what has been received is reviewed. */
+/** Only received orders can be reviewed. */
 const received = ({ mall, me }: Question) =>
   tradesOf(mall, me).filter(({ tradeState }) => tradeState.flowState === 'COMPLETED');
 
@@ -36,7 +36,7 @@ export const linesToReview = (question: Question): { trade: Trade; line: TradeIt
       line.part !== 'tradeItems' || reviewOn(question.mall, trade.id, line.skuId) ? [] : { trade, line },
     ),
   );
-/** What was got from no store has none to mark. */
+/** Orders without a store have none to rate. */
 const ordersToMark = (question: Question) =>
   received(question).filter(({ id, supplier }) => supplier && !book(question.mall).marked.has(id));
 const written = ({ mall, me }: Question) => book(mall).reviews.filter(({ customerId }) => customerId === me.customerId);
@@ -46,7 +46,7 @@ const storeOf = (storeId: unknown) => {
   return shop && { storeId: shop.storeId, storeName: shop.storeName, storeLogo: shop.storeLogo };
 };
 
-/** What a review is about: a line of the buyer's own order, or what somebody else has bought. */
+/** The goods that a review is about: a line of the buyer's own order, or a SKU that another customer has bought. */
 function subject({ mall, me, body }: Asked<OrderLineRequest>) {
   const { skuId, tid = '' } = body;
   const trade = tradesOf(mall, me).find(({ id }) => id === tid);
@@ -104,7 +104,7 @@ function add({ mall, me, body }: Asked<BodyOf<'POST /goodsEvaluate/add'>>): void
   if (isMarked) marked.add(trade.id);
 }
 
-/** What buyers still have to say about their orders, and what they have said. */
+/** Customers' reviews, and the orders that still wait for one. */
 export const reviews: Area = {
   customers: {
     'GET /goodsTobeEvaluate/getGoodsTobeEvaluateNum': (question) => linesToReview(question).length,

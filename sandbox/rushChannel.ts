@@ -13,7 +13,7 @@ type Kind = 'flashSale' | 'snapUp';
 const soldIn = (kind: Kind): Goods[] => catalogue.goods.filter(({ traits }) => traits.activity?.kind === kind);
 const departmentOf = ({ category }: Goods) => lineage(category)[0] ?? category;
 
-/** Goods as they are sold in a rush: each by its first SKU. */
+/** A page of the goods of a rush. Each goods record stands for its first SKU. */
 function listed({ mall, me }: Visit<never>, kind: Kind, number: number, paging: PageRequest, cateId?: unknown) {
   const wanted = soldIn(kind).filter((goods) => !cateId || String(departmentOf(goods).cateId) === String(cateId));
   const page = pageOf(wanted, paging);
@@ -35,7 +35,7 @@ function listed({ mall, me }: Visit<never>, kind: Kind, number: number, paging: 
   };
 }
 
-/** The rushes from the last one on, as a day's times. */
+/** The previous rush and the following ones, with their times of day. */
 function scenes(mall: Mall) {
   const present = presentRush(mall);
   return Array.from({ length: 5 }, (_, at) => present - 1 + at)
@@ -58,7 +58,7 @@ function sceneGoods(visit: Visit<BodyOf<'POST /flashsale/goodsList'>>) {
     : { flashSaleGoodsVOPage: pageOf([], {}) };
 }
 
-/** Goods that are on sale now, or in the next rush. */
+/** Goods of the running snap-up, or of the next one. */
 function snapUps(visit: Visit<BodyOf<'POST /flashsale/promotion/goodsList'>>) {
   const { promotionStatus, ...paging } = visit.body;
   const present = presentRush(visit.mall);
@@ -67,7 +67,7 @@ function snapUps(visit: Visit<BodyOf<'POST /flashsale/promotion/goodsList'>>) {
   return listed(visit as never, 'snapUp', promotionStatus && isRunning ? present + 1 : present, paging);
 }
 
-/** The channels of flash sales, snap-ups and reservations. One of them is bought by `trade/flashSale.ts`. */
+/** The lists of flash sales, snap-ups and appointment sales. Buying in a rush is in `trade/flashSale.ts`. */
 export const rushChannel: Area = {
   everybody: {
     'GET /flashsale/cateList': () => ({
@@ -101,7 +101,7 @@ export const rushChannel: Area = {
       return { appointmentRecordPage: { ...page, content } };
     },
   },
-  /** Others rush too, and the customer has an appointment. */
+  /** Other customers have bought some pieces, and the customer has appointments. */
   liveIn(mall, me) {
     for (const [at, { skus }] of [...soldIn('flashSale'), ...soldIn('snapUp')].entries())
       if (skus[0]) takeByOthers(mall, skus[0], at % 9 === 8 ? 50 : 4 + ((at * 17) % 41));

@@ -3,10 +3,10 @@ import { type Area, type Asked, held, type Visit } from './mall';
 
 const MOST_WORDS = 20;
 
-/** What customers searched for, oldest first, by "customer kind". */
+/** Searched words, the oldest first, by customer, kind and store. */
 const histories = held(() => new Map<string, string[]>());
 
-/** Requests of one history; each customer has one for every kind of thing, and one for every store. */
+/** Requests for one history of searches. Each customer has one for each kind of search, and one for each store. */
 function history(path: string): Area['customers'] {
   const key = ({ me, params }: Pick<Asked, 'me' | 'params'>) => `${me.customerId} ${path} ${params.storeId ?? ''}`;
   return {
@@ -27,7 +27,7 @@ const families = departments.flatMap(({ brands, aisles }) =>
   Object.values(aisles).flatMap((list) => list.map((family) => ({ family, brands }))),
 );
 
-/** Words that hold the typed text, each with words that narrow it down. */
+/** Suggestions that contain the typed text, each with words to narrow the search. */
 function associations({ body }: Visit<{ associationalWord?: string }>) {
   const typed = body.associationalWord?.trim();
   if (!typed) return { associationLongTailLikeWordList: [] };

@@ -8,11 +8,11 @@ const PAY_PASSWORD = '设置支付密码';
 const OLD_NUMBER = '验证原手机号';
 const NEW_NUMBER = '绑定新手机号';
 
-/** Who has proved his old number, by the proof. */
+/** Customers who have proved their old phone number, by the proof that the next step sends. */
 const proofs = held(() => new Map<string, { customerId: string; until: number }>());
 const PROOF_LIFE = 10 * 60_000;
 
-/** Passwords, and the number with which a customer logs in: whoever changes them proves a number first. */
+/** Changes of passwords and of the phone number. Each needs an SMS code first. */
 export const security: Area = {
   customers: {
     'GET /customer/customerMobile': ({ me }) => ({ customerAccount: me.account }),

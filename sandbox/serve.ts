@@ -1,6 +1,6 @@
 // Serves the sandbox over HTTP: the mall's server, its pictures and web pages, a control panel, and the built app if
 // there is one. Usage: tsx sandbox/serve.ts [port] [folder of the built app] [--lived-in] [--for-phones]
-// Without --for-phones it can be reached from this machine alone.
+// Without --for-phones it only accepts connections from this machine.
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { dirname, extname, join, normalize } from 'node:path';
@@ -44,14 +44,14 @@ function openMall(): ReturnType<typeof createSandbox> {
   return mall;
 }
 let sandbox = openMall();
-/** How many lines of the mall's log stand in the terminal already. */
+/** Number of lines of the mall's log that are already printed. */
 let printed = 0;
 
 function send(response: ServerResponse, status: number, type: string, body: string | Buffer): void {
   response.writeHead(status, { ...CORS, 'content-type': type }).end(body);
 }
 
-/** A file below the folder; no address leads out of it. */
+/** Reads a file below `folder`. Paths can't lead out of it. */
 function fileIn(folder: string, path: string): { type: string; content: Buffer } | undefined {
   const file = join(folder, normalize(`/${decodeURIComponent(path)}`));
   if (!existsSync(file) || !statSync(file).isFile()) return undefined;
@@ -78,13 +78,19 @@ async function bodyOf(request: IncomingMessage): Promise<unknown> {
   return Object.fromEntries(fields);
 }
 
-/** Whether a page elsewhere on the web sends this: a browser lets every page ask, and says which one it was. */
+/**
+ * Whether the request comes from a web page of another site. Browsers let such pages send requests, and name their
+ * origin.
+ */
 function isStrange({ origin, host }: IncomingMessage['headers']): boolean {
   const name = URL.canParse(origin ?? '') && new URL(origin ?? '').hostname;
   return origin !== undefined && name !== 'localhost' && name !== host?.replace(/:\d+$/, '');
 }
 
-/** What happens outside the app. The app's own requests can't reach it: they carry a `terminal`. */
+/**
+ * Events outside the app, for tests and the control panel. The app's own requests are refused: they carry a `terminal`
+ * header.
+ */
 async function control(request: IncomingMessage, response: ServerResponse, path: string): Promise<void> {
   if (request.headers.terminal) return send(response, 403, 'text/plain', 'not for the app');
   if (request.method === 'GET') return send(response, 200, TYPES['.html'] ?? '', panel());
@@ -129,7 +135,7 @@ function panel(): string {
 <script>addEventListener('submit',async e=>{e.preventDefault();const f=e.target;const r=await fetch('/control/'+encodeURIComponent(f.dataset.name),{method:'POST',headers:{'content-type':'application/json'},body:JSON.stringify(Object.fromEntries(new FormData(f)))});document.querySelector('pre').textContent=await r.text()})</script>`;
 }
 
-/** Sends the part of the file that was asked for: a player winds a video by asking for another one. */
+/** Sends the requested byte range: video players seek by asking for another range. */
 function sendFile(request: IncomingMessage, response: ServerResponse, type: string, content: Buffer): void {
   const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
   const from = Number(first ?? 0);
@@ -143,7 +149,10 @@ function sendFile(request: IncomingMessage, response: ServerResponse, type: stri
 
 const packed = new Map<string, Buffer>();
 
-/** The app's own files travel compressed; those whose names change with their contents are kept for ever. */
+/**
+ * Sends the app's files compressed. Files in `/_expo/` may be cached for ever, because their names change with their
+ * contents.
+ */
 function sendApp(
   request: IncomingMessage,
   response: ServerResponse,
@@ -172,7 +181,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   const upload = uploaded(sandbox.mall, path);
   if (upload) return send(response, 200, upload.type, upload.content);
   if (path.startsWith('/icons/')) return send(response, 200, TYPES['.svg'] ?? '', icon(path.slice('/icons/'.length)));
-  // The mall's web pages answer under the machine's other name: they don't share the app's origin.
+  // The mall's web pages are served under the machine's other host name, so that they don't share the app's origin.
   const isPageHost = !built || !request.headers.host?.startsWith('localhost');
   const page = isPageHost && request.method === 'GET' && !request.headers.terminal && webPage(sandbox.mall, url);
   if (page) return send(response, 200, TYPES['.html'] ?? '', page);
@@ -213,5 +222,5 @@ server.listen(Number(port), words.includes('--for-phones') ? undefined : '127.0.
   console.log(`sandbox: http://localhost:${port}  (control panel: http://localhost:${port}/control)`),
 );
 
-// Whoever started it for a while may be stopped in the middle.
+// End with the parent process, which may be killed before it can stop the sandbox.
 if (process.env.SANDBOX_ENDS_WITH_PARENT) process.stdin.resume().on('end', () => process.exit());

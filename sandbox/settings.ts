@@ -1,11 +1,11 @@
 import { type Area, held, picture } from './mall';
 
-/** What the mall's operator sets in the back office. */
+/** Settings that the mall's operator makes in the back office. */
 export const operator = held(() => ({
   theme: { themeColor: '#E0331F', assistColor: '#FF8A4C' },
-  /** Lines of the notice while the service is stopped. */
+  /** Lines of the notice shown while the service is stopped. */
   stopped: undefined as string[] | undefined,
-  /** Visitors must log in. */
+  /** Guests have to log in. */
   needLogin: false,
   /** Orders may be paid by bank transfer. */
   offlinePayment: true,

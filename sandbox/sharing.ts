@@ -3,12 +3,12 @@ import { book, movements } from './ledgers';
 import type { Area } from './mall';
 import { programCode } from './web/programCode';
 
-/** Points for sharing, at most so often a day. */
+/** Points for sharing, rewarded `REWARDS_A_DAY` times a day. */
 const SHARED = { amount: 5, serviceType: 2 };
 const REWARDS_A_DAY = 3;
 const DAY = 86_400_000;
 
-/** What is shared out of the app. */
+/** Sharing out of the app: codes, and points as a reward. */
 export const sharing: Area = {
   customers: {
     'GET /config/getSkuQrCode/:skuId': ({ params }) => programCode(skuOf(params.skuId).goodsInfoId),
@@ -19,7 +19,7 @@ export const sharing: Area = {
       if (rewards.length < REWARDS_A_DAY) book(mall, 'points', me.customerId, SHARED);
       return null;
     },
-    // What was shared and visited is counted elsewhere.
+    // The sandbox keeps no statistics of sharing.
     'POST /goods/share/record/add': () => null,
     'POST /store/share/record/add': () => null,
   },

@@ -10,7 +10,7 @@ beforeEach(() => {
 
 type Answer = { code: string; message: string; context: never };
 
-/** Asks the mall as its first customer, or as a guest. */
+/** Sends a request as the first customer, or as a guest if `token` is empty. */
 async function ask<T = Record<string, never>>(request: string, body?: unknown, token = sandbox.login()) {
   const [method = '', url = ''] = request.split(' ');
   const headers: Record<string, string> = token ? { authorization: `Bearer ${token}` } : {};
@@ -51,7 +51,7 @@ describe('goods lists', () => {
     }
   };
 
-  test('pages hold every goods once, each with a picture that there is', async () => {
+  test('pages contain all goods exactly once, each with a picture that exists', async () => {
     const { rows, goodsInfoPage } = await everything({});
     expect(goodsInfoPage.totalElements).toBeGreaterThanOrEqual(2000);
     expect(new Set(rows.map(({ goodsInfoId }) => goodsInfoId)).size).toBe(goodsInfoPage.totalElements);
@@ -60,7 +60,7 @@ describe('goods lists', () => {
     expect([...pictures].filter((picture) => !existsSync(folder + picture))).toEqual([]);
   });
 
-  test('the offered brands are those of the goods found, and choosing one leaves its goods', async () => {
+  test('the brands offered are those of the found goods, and choosing one keeps only its goods', async () => {
     const query = { keywords: '耳机', sortFlag: 3 };
     const { rows } = await everything(query);
     const options = await ask<{ brands: { brandId: number }[] }>('POST /goods/selectOptions', query);
@@ -72,7 +72,7 @@ describe('goods lists', () => {
 });
 
 describe('the cart', () => {
-  test('what is put in is in it, once, and counted in lists', async () => {
+  test('added goods are in the cart once and are counted in lists', async () => {
     await add(known.plain, 2);
     await add(known.severalSpecs);
     await add(known.plain);
@@ -101,14 +101,14 @@ describe('the cart', () => {
     expect((await cart()).goodsInfos).toEqual([]);
   });
 
-  test('a line stays when its goods sell out', async () => {
+  test('a line stays in the cart when its goods sell out', async () => {
     await add(known.plain);
     sandbox.control('set stock', { skuId: known.plain, count: '0' });
     expect((await cart()).goodsInfos).toMatchObject([{ goodsInfoId: known.plain, goodsStatus: 1 }]);
     expect((await add(known.plain)).code).not.toBe('K000000');
   });
 
-  test('it takes 50 kinds and refuses a batch as a whole', async () => {
+  test('the cart takes 50 kinds, and refuses a batch as a whole', async () => {
     const { context } = await ask<List>('POST /goods/skuList', { stockFlag: 1, sortFlag: 4, pageSize: 60 });
     const kinds = context.goodsInfoPage.content.filter(({ goodsStatus }) => goodsStatus === 0).slice(0, 51);
     const goodsInfos = kinds.map(({ goodsInfoId }) => ({ goodsInfoId, buyCount: 1 }));
@@ -118,7 +118,7 @@ describe('the cart', () => {
     expect((await cart()).goodsInfos).toHaveLength(50);
   });
 
-  test('a line counts for the promotion that its buyer chose, among those of the goods', async () => {
+  test('a line counts towards the promotion that the buyer has chosen', async () => {
     await add(known.promotions);
     const { goodsMarketings, marketingDetail } = await cart();
     const [first, exchange] = goodsMarketings;
@@ -130,7 +130,7 @@ describe('the cart', () => {
     expect((await ask(`PUT /site/goodsMarketing/${known.promotions}/1?req=1`, {})).code).not.toBe('K000000');
   });
 
-  test("a guest's lines are priced without a customer's prices, and belong to nobody", async () => {
+  test("a guest's cart has no customer's prices and is not kept", async () => {
     const lines = { goodsInfoList: [{ goodsInfoId: known.enterprisePrice, buyCount: 2 }] };
     const guest = (await ask<Cart>('POST /site/front/cartInfo?req=1', lines, '')).context.goodsInfos[0];
     expect(guest).toMatchObject({ buyCount: 2, marketingPluginLabels: [] });
@@ -142,7 +142,7 @@ describe('the cart', () => {
   });
 });
 
-test('fresh goods are not to be had where they are not delivered to', async () => {
+test("fresh goods can't be bought where they aren't delivered", async () => {
   const [strawberries] = (await ask<List>('POST /goods/skuList', { keywords: '丹东99草莓', stockFlag: 1 })).context
     .goodsInfoPage.content;
   const at = (provinceId: number) =>
@@ -153,7 +153,7 @@ test('fresh goods are not to be had where they are not delivered to', async () =
   expect((await at(650000)).context.goodsInfo).toMatchObject({ goodsStatus: 4, stock: 0 });
 });
 
-test('a flash sale ends with its time, and a rush takes from what it offers', async () => {
+test('a flash sale ends on time, and a rush reduces its stock', async () => {
   const records = async () =>
     (
       await ask<{ flashSaleGoodsVOS: { goodsInfoId: string; salesVolume: number }[] }>(
@@ -173,7 +173,7 @@ test('a flash sale ends with its time, and a rush takes from what it offers', as
   expect((await rush(2)).code).toBe('K080175');
 });
 
-test("an address is complete down to the last level of its region, and its own customer's", async () => {
+test('an address has to name all levels of its region, and belongs to its customer only', async () => {
   const place = { provinceId: '330000', cityId: '330100', areaId: '330106' };
   const person = { consigneeName: '周明远', consigneeNumber: '13987654321', deliveryAddress: '文三路90号' };
   const other = people(sandbox.mall).enter(people(sandbox.mall).customers.get('c1002') as Customer);

@@ -11,7 +11,7 @@ const writeDay = (time: number) => writeTime(time).slice(0, 10);
 const signedIn = (mall: Mall, { customerId }: Customer) =>
   movements(mall, 'points', customerId).filter(({ serviceType }) => serviceType === SIGNED_IN);
 
-/** Up to today, or up to yesterday as long as today is still open. */
+/** Days in a row with a sign-in. Today may still be missing. */
 function daysInARow(mall: Mall, me: Customer): number {
   const days = new Set(signedIn(mall, me).map(({ time }) => writeDay(time)));
   let count = 0;

@@ -3,11 +3,11 @@ import { held, type Mall, refuse } from './mall';
 
 const CODE_LIFE = 5 * 60_000;
 
-/** By number and purpose: a code for one thing opens no other. */
+/** By phone number and purpose: a code is only valid for its own purpose. */
 const sent = held(() => new Map<string, { code: string; until: number }>());
 const key = (phone: string, purpose: string) => `${purpose} ${phone}`;
 
-/** Sends a code to the number: it is read in the mall's log, whose line ends with it, and in no answer. */
+/** Sends an SMS code. It is only written to the mall's log, at the end of a line, and never returned. */
 export function sendSms(mall: Mall, phone: string | undefined, purpose: string): void {
   if (!phone || !/^1\d{10}$/.test(phone)) refuse('K000009', '手机号格式有误');
   const code = String(randomInt(1_000_000)).padStart(6, '0');
@@ -15,7 +15,7 @@ export function sendSms(mall: Mall, phone: string | undefined, purpose: string):
   mall.log.push(`短信 ${phone} ${purpose}验证码 ${code}`);
 }
 
-/** Refuses a code that is wrong, used or too old. `keep` leaves it good for the step after this one. */
+/** Refuses codes that are wrong, used or expired. `keep` leaves the code valid for the next step. */
 export function checkSms(mall: Mall, phone: string, purpose: string, code: unknown, { keep = false } = {}): void {
   const known = sent(mall).get(key(phone, purpose));
   if (!known || known.code !== code) refuse('K010004', '验证码错误');

@@ -11,11 +11,11 @@ const ENROLLED = 2;
 const REFUSED = 3;
 const pictures = ['idCardFrontPic', 'idCardBackPic', 'bankCardPic'] as const;
 
-/** Pictures of papers, by what their owner got for them. Only he ever sees them again. */
+/** Uploaded identity papers by the reference that their owner received. Only the owner can see them again. */
 const papers = held(() => new Map<string, { customerId: string; data: string }>());
-/** Who has enrolled. */
+/** Enrolments with the gateway, by customer id. */
 const enrolments = held(() => new Map<string, LedgerAccountVO>());
-/** What became of the applications to be bound to a store, by customer and store. */
+/** Applications to be bound to a store, by customer and store. */
 const bindings = held(() => new Map<string, Pick<LedgerRelMobileVO, 'checkState' | 'rejectReason' | 'bindState'>>());
 
 function upload({ mall, me, body }: Asked<object>): string {
@@ -56,11 +56,11 @@ const notEnrolled: Record<number, [code: string, message: string]> = {
   [REFUSED]: ['K010061', '您的实名信息审核失败，请修改后重新提交'],
 };
 
-/** Those that have been taken on by the gateway. */
+/** Stores that the gateway has accepted. */
 const partners = shops.filter(({ closed, thirdPlatformType }) => !closed && thirdPlatformType === undefined);
 const relation = (customerId: string, supplierId: unknown) => `${customerId} ${supplierId}`;
 
-/** What each tab of the list holds. */
+/** Filters of the list's tabs. */
 const tabs: ((row: LedgerRelMobileVO) => boolean)[] = [
   () => true,
   ({ checkState }) => checkState === 0,
@@ -97,7 +97,7 @@ const contract = `<h3 style="text-align:center">分账合作协议</h3>
 <p>2. 乙方保证所提交的身份信息与银行账户信息真实、有效；信息变更时应及时更新。</p>
 <p>3. 结算周期、手续费以支付机构的公示为准。</p>`;
 
-/** Payments that are split among sellers: who gets a share has to enrol, and to be bound to the stores. */
+/** Payments that are split among sellers. Recipients have to enrol and to be bound to each store. */
 export const splitAccounts: Area = {
   customers: {
     'GET /ledgeraccount/checkGatewayOpen': ({ mall }) => gateway(mall).isOpen,

@@ -10,7 +10,7 @@ const follows = held(() => new Map<string, number[]>());
 const followed = ({ mall, me }: { mall: Visit['mall']; me?: Customer }): number[] =>
   (me && follows(mall).get(me.customerId)) ?? [];
 
-/** A store that has a contract. */
+/** The store with this id. Refuses stores whose contract has ended. */
 function open(storeId: unknown): Shop {
   const shop = shops.find((one) => one.storeId === Number(storeId)) ?? refuse('K000004', '店铺不存在');
   return shop.closed ? refuse('K010110', '店铺已过期') : shop;
@@ -42,7 +42,7 @@ const infoBySku = (visit: Visit<{ skuId?: string | number }>) =>
   record(visit, open(skuOf(visit.body.skuId).goods.shop.storeId));
 const home = (visit: Visit) => record(visit, open(visit.params.storeId));
 
-/** A store's own two levels of categories: the mall's second and third, as far as it sells anything there. */
+/** The store's own categories, on two levels: those of the mall's second and third level in which it sells goods. */
 function categories({ body }: Visit<OfStore>) {
   const shop = open(body.storeId);
   const sold = new Set(
@@ -55,7 +55,7 @@ function categories({ body }: Visit<OfStore>) {
   }));
 }
 
-/** Stores make those their members who follow them. */
+/** Customers who follow a store are its members. */
 const memberLevel = (visit: { mall: Visit['mall']; me?: Customer }, { storeId }: Shop) =>
   visit.me && followed(visit).includes(storeId) ? levelOf(visit.mall, visit.me) : undefined;
 
@@ -64,7 +64,7 @@ function membership(visit: Visit<OfStore>) {
   return { level: memberLevel(visit, shop) ?? null, levelList: levels, store: record(visit, shop) };
 }
 
-/** Papers under this name are shown only through a link that the server gives out. */
+/** Pictures in this bucket can only be read through a link that the server signs. */
 const PRIVATE = 'runo-prod-pic-private';
 
 function papers(visit: Visit<OfStore>) {
@@ -111,7 +111,7 @@ function search(visit: Visit<Search>) {
   return { ...page, content: page.content.map((shop) => record(visit, shop)) };
 }
 
-/** The mall's own store has put a home page together; the others show their goods. */
+/** Only the mall's own store has a home page of its own. The other stores show their goods. */
 const builtHome = ({ query }: Visit) => ({
   data: { configOrder: Number(query.get('storeId')) === own.storeId ? [{ type: 'banner' }] : [] },
 });
@@ -137,7 +137,7 @@ export const stores: Area = {
     'POST /fileAuthorPath': ({ body }: Visit<{ path: string }>) =>
       body.path.startsWith(`/${PRIVATE}/`) ? picture('📄') : refuse('K000001', '文件不存在'),
 
-    // Nobody delivers from a store nearby in this mall.
+    // This mall has no deliveries from nearby stores.
     'POST /o2o/site/purchaseInfo/store': () => null,
   },
   customers: {

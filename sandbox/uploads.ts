@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { type Area, held, type Mall, refuse } from './mall';
 
-/** A file of a form, as it comes in. */
+/** A file of a form. */
 interface FormFile {
   name: string;
   type: string;
@@ -9,7 +9,7 @@ interface FormFile {
   data: string;
 }
 
-/** The pictures that are taken, by how their bytes begin: names and types are the sender's own words. */
+/** Accepted picture formats, recognised by their first bytes. The name and type of an upload can't be trusted. */
 const kinds = [
   { extension: 'jpg', type: 'image/jpeg', begins: /^\xFF\xD8\xFF/ },
   { extension: 'png', type: 'image/png', begins: /^\x89PNG/ },
@@ -19,7 +19,7 @@ const kinds = [
 
 const kept = held(() => new Map<string, { type: string; content: Buffer }>());
 
-/** What was uploaded to this address. */
+/** The file uploaded to this address. */
 export const uploaded = (mall: Mall, address: string) => kept(mall).get(address);
 
 export const uploads: Area = {
@@ -30,7 +30,7 @@ export const uploads: Area = {
       const content = Buffer.from(file.data, 'base64');
       const kind = kinds.find(({ begins }) => begins.test(content.toString('latin1', 0, 16)));
       if (!kind) return refuse('K000009', '只能上传图片');
-      // Business licences lie here too: nobody finds them by counting.
+      // A random name, because business licences are stored here too and must not be found by guessing.
       const address = `/uploads/${randomUUID()}.${kind.extension}`;
       kept(mall).set(address, { type: kind.type, content });
       return [address];

@@ -6,10 +6,10 @@ import { counts } from './trade/returned';
 import { stepsSince } from './trade/tracking';
 import { awaitsPayment, type Trade, tradeRecord, tradesOf, waitsFor } from './trade/trades';
 
-/** How the operator has set up the user centre, as JSON; empty: as it comes. */
+/** The operator's layout of the user centre, as JSON. Empty: the app's own layout. */
 const setUp = held(() => ({ text: '' }));
 
-/** With the buyer's level, growth and points below his portrait, and the way to the sign-in. */
+/** A layout with level, growth and points below the portrait, and with the daily sign-in. */
 const withMarks = {
   topConfig: { type: 'SYSTEM', avatar: 'CENTER', signIn: 'YES' },
   utilsConfig: [
@@ -45,7 +45,7 @@ const logistics = (mall: Mall, me: Customer) =>
       : [],
   );
 
-/** The user centre's own page. */
+/** Requests of the user centre's main page. */
 export const userCentre: Area = {
   customers: {
     'GET /trade/todo/null': todo,

@@ -1,6 +1,6 @@
 const platform = { scopeType: 0, platformFlag: 1, totalCount: 1 };
 
-/** What new members have in their account from the start, and are told once. */
+/** The coupons that new members get with their account, and the notice that shows them once. */
 export const welcome = {
   title: '欢迎加入福利商城',
   desc: '优惠券已放入您的账户',
@@ -28,7 +28,7 @@ export const welcome = {
   ],
 };
 
-/** What newcomers can take besides, once. */
+/** Further coupons that newcomers can take once. */
 export const newcomerPack = [
   {
     ...platform,

@@ -8,19 +8,19 @@ import { writeTime } from './time';
 
 const DAY = 86_400_000;
 
-/** What a card has paid, or got back. */
+/** A payment by a card, or a refund to it. */
 interface Use {
-  /** 0 paid an order, 1 the order was called off, 2 goods were returned. */
+  /** 0 payment, 1 refund of a cancelled order, 2 refund of a return. */
   businessType: 0 | 1 | 2;
-  /** The return, where there is one. */
+  /** The number of the return or, without one, of the order. */
   businessId: string;
   orderId: string;
-  /** What each of the order's goods took from the card; less than nothing for what came back. */
+  /** Yuan by SKU id; negative for refunds. */
   bySku: Record<string, number>;
   time: number;
 }
 
-/** A card with welfare points that an employer gives for some goods; the names of its fields are the server's. */
+/** A card with welfare points from an employer. Field names are the server's. */
 interface WelfareCard {
   activityCustomerId: number;
   activityId: number;
@@ -32,7 +32,7 @@ interface WelfareCard {
   activityTimeBegin: number;
   activityTimeEnd: number;
   activityAmount: number;
-  /** 0: for all goods. Otherwise what `scopeIds` are: 1 categories, 2 stores, 3 SKUs. */
+  /** 0 all goods; otherwise the kind of `scopeIds`: 1 categories, 2 stores, 3 SKUs. */
   ruleType: 0 | 1 | 2 | 3;
   scopeIds: (string | number)[];
   uses: Use[];
@@ -89,13 +89,13 @@ const cardsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>) => ca
 const amountOf = ({ bySku }: Pick<Use, 'bySku'>) => sum(Object.values(bySku));
 const taken = ({ uses }: WelfareCard) => sum(uses.map(amountOf));
 const leftOn = (card: WelfareCard) => cents(card.activityAmount - taken(card));
-/** 1 can be used, 2 used up, 3 expired. */
+/** 1 usable, 2 used up, 3 expired. */
 const statusOf = (mall: Mall, card: WelfareCard): 1 | 2 | 3 => {
   if (leftOn(card) <= 0) return 2;
   return card.activityTimeEnd > mall.now() ? 1 : 3;
 };
 
-/** For some goods of an order a card for all goods names just these. */
+/** A card for all goods has no `scopeIds` of its own. The record then lists the SKUs that were asked about. */
 const record = (
   mall: Mall,
   { uses, ...card }: WelfareCard,
@@ -123,7 +123,7 @@ const isFor = ({ ruleType, scopeIds }: WelfareCard, { category, shop, skus }: Go
 const covers = (card: WelfareCard, sku: Sku): boolean =>
   card.ruleType === 3 ? card.scopeIds.includes(sku.goodsInfoId) : isFor(card, sku.goods);
 
-/** Whether a customer's card buys some goods; a card that isn't his buys none. */
+/** Whether the card is the customer's and can pay for the goods. */
 export function isForWelfareCard(mall: Mall, me: Customer | undefined, id: unknown, goods: Goods): boolean {
   const card = me && cardsOf(mall, me).find(({ activityCustomerId }) => activityCustomerId === Number(id));
   return card !== undefined && isFor(card, goods);
@@ -134,7 +134,7 @@ interface Wanted {
   skuId: string;
   skuUsePirce: number;
 }
-/** Has a card pay some goods of an order, as far as it can. */
+/** Pays for some goods of an order with a card. */
 export function spendCard(mall: Mall, me: Customer, orderId: string, use: Wanted): void {
   const { activityCustomerId: id, skuUsePirce: amount } = use;
   const card = cardsOf(mall, me).find(({ activityCustomerId }) => activityCustomerId === Number(id));
@@ -147,13 +147,13 @@ export function spendCard(mall: Mall, me: Customer, orderId: string, use: Wanted
   if (!before) card.uses.push({ businessType: 0, businessId: orderId, orderId, bySku, time: mall.now() });
 }
 
-/** What an order's goods have taken from a card and not given back. */
+/** Yuan that a card has paid for an order, by SKU, without refunds. */
 function takenBy({ uses }: WelfareCard, order: string): [skuId: string, amount: number][] {
   const own = uses.filter(({ orderId }) => orderId === order);
   const skuIds = [...new Set(own.flatMap(({ bySku }) => Object.keys(bySku)))];
   return skuIds.map((skuId) => [skuId, sum(own.map(({ bySku }) => bySku[skuId] ?? 0))]);
 }
-/** Gives back what returned goods have taken, each to the card that had paid for them. Tells which card got how much. */
+/** Refunds returned goods to the cards that had paid for them. Returns the amount for each card. */
 export function refundToCards(
   mall: Mall,
   me: Pick<Customer, 'customerId'>,
@@ -175,7 +175,7 @@ export function refundToCards(
     return [{ activityName: card.activityName, fudianCode: `FD${card.activityCustomerId}`, returnPrice }];
   });
 }
-/** Gives back what an order that was called off has taken. */
+/** Refunds a cancelled order to its cards. */
 export function returnToCards(mall: Mall, me: Pick<Customer, 'customerId'>, orderId: string): void {
   for (const card of cardsOf(mall, me)) {
     const bySku = Object.fromEntries(takenBy(card, orderId).map(([skuId, amount]) => [skuId, -amount]));
@@ -184,7 +184,7 @@ export function returnToCards(mall: Mall, me: Pick<Customer, 'customerId'>, orde
 }
 
 const usableOf = (mall: Mall, me: Customer) => cardsOf(mall, me).filter((card) => statusOf(mall, card) === 1);
-/** What a customer's cards can still pay. */
+/** Yuan left on the customer's usable cards. */
 export const welfarePoints = (mall: Mall, me: Customer): number => sum(usableOf(mall, me).map(leftOn));
 
 const own = (mall: Mall, me: Customer, id: unknown): WelfareCard =>

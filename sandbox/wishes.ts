@@ -22,7 +22,7 @@ const WORKED_ON = 1;
 const ACHIEVED = 2;
 const VOIDED = 3;
 const REJECTED = 4;
-/** Of a filter: voided or rejected. */
+/** Only used as a filter: voided or rejected. */
 const NOT_ACHIEVED = 5;
 
 const own = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, wanted: unknown): Wish =>
@@ -77,7 +77,7 @@ const decide = (mall: Mall, id: string | undefined, news: string, change: Partia
   });
 };
 
-/** Goods that buyers miss, and what has become of their wishes. */
+/** Buyers' wishes for goods that the mall lacks, and how they are handled. */
 export const wishes: Area = {
   customers: {
     'POST /wishlist/page': page,
@@ -96,7 +96,7 @@ export const wishes: Area = {
     'PUT /wishlist/modify': ({ mall, me, body }) => {
       const wish = own({ mall, me }, body.id);
       if (![SUBMITTED, REJECTED].includes(wish.status)) refuse('K000009', '心愿单已受理，不能修改');
-      // It is looked at once more.
+      // A changed wish is reviewed again.
       Object.assign(wish, contentOf(body), { status: SUBMITTED, rejectReason: undefined });
     },
   },

@@ -8,11 +8,11 @@ import { type Customer, people } from './people';
 import { writeTime } from './time';
 
 const MOST_A_DAY = 10_000;
-/** Withdrawals, and payments from the balance. */
+/** The server's code for withdrawals and for payments from the balance. */
 const SPENT = 2;
 const GIVEN_BACK = 7;
 
-/** An application to have money paid out. The amount is taken off the balance until it is decided. */
+/** A request to pay money out. Its amount leaves the balance at once and is returned if the request is refused or cancelled. */
 interface Withdrawal {
   drawCashId: string;
   drawCashNo: string;
@@ -106,10 +106,10 @@ function page(question: Asked<Filter>) {
   return pageOf(found.map(record), question.body);
 }
 
-/** How the server tells movements of the balance apart, by what caused them here. */
+/** The server's codes in the balance's list, by the codes of `Movement`. */
 const subTypes: Record<number, number> = { 1: 1, 2: 6, 4: 4, 7: 7, 8: 8, 9: 9 };
 const COMMISSION_DRAWN = 2;
-/** A commission that is taken back has no kind of its own: it counts as paid out. */
+/** The list has no code for a commission that is taken back, so it counts as paid out. */
 function subTypeOf({ amount, serviceType, reference }: Movement): number {
   const isPayment = serviceType === SPENT && !reference?.orderNo?.startsWith('T');
   return amount < 0 && !isPayment ? COMMISSION_DRAWN : (subTypes[serviceType] ?? 1);
@@ -142,7 +142,7 @@ const decide = (mall: Mall, id: string | undefined, title: string, how: (withdra
   notify(mall, open.customerId, 'accountAssets', { title, content, routeParam: { type: 8, node: 7 } });
 };
 
-/** Yuan that have been paid out to a customer. */
+/** Yuan that were paid out to the customer. */
 export const paidOut = (mall: Mall, me: Customer): number =>
   sum(
     own({ mall, me })
@@ -150,7 +150,7 @@ export const paidOut = (mall: Mall, me: Customer): number =>
       .map(({ drawCashSum }) => drawCashSum),
   );
 
-/** What buyers hold in the mall, where it came from, and how it is paid out. */
+/** Customers' balances and points: movements, and withdrawals. */
 export const funds: Area = {
   passTime: (mall) => {
     for (const { customerId } of people(mall).customers.values()) loseExpired(mall, 'points', customerId);

@@ -8,7 +8,10 @@ const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const opened = held((mall) => wholeSecond(mall.now()));
 
-/** Activities come again and again, so that a mall that runs for days stays lively. The first ones are running when it opens. */
+/**
+ * Activities repeat, so that a mall that runs for days always has some. The first ones are already running when it
+ * opens.
+ */
 function round(mall: Mall, before: number, length: number, pause: number) {
   const first = opened(mall) - before;
   const period = length + pause;
@@ -21,11 +24,11 @@ const priceOf = (sku: Sku): number => cents(sku.price * (sku.goods.traits.activi
 
 const RUSH = 2 * HOUR;
 const BREAK = HOUR / 4;
-/** Flash sales begin at times that can be remembered. */
+/** Flash sales begin at a multiple of five minutes, which is easy to remember. */
 const sinceRush = (mall: Mall) => HOUR / 2 + ((opened(mall) - HOUR / 2) % (HOUR / 12));
 const rushRound = (mall: Mall) => round(mall, sinceRush(mall), RUSH, BREAK);
 
-/** The rush that is running or comes next. */
+/** The number of the running rush, or else of the next one. */
 export function presentRush(mall: Mall): number {
   const { number, running } = rushRound(mall);
   return running ? number : number + 1;
@@ -36,24 +39,24 @@ export function rushTimes(mall: Mall, number: number): { start: number; end: num
   return { start, end: start + RUSH };
 }
 
-/** Who rushes waits for so long before his turn comes. */
+/** How long a customer queues in a rush before he can buy. */
 const QUEUE = 8_000;
-/** So long he has to order what is put aside for him. */
+/** How long pieces stay reserved for him before he has to order. */
 const HELD = HOUR / 4;
 
-/** Pieces that are put aside for a customer who rushed. */
+/** Pieces reserved for a customer in a rush. */
 interface Place {
-  /** Empty for somebody whom nobody has to know. */
+  /** Empty for invented other customers. */
   customerId: string;
   goodsInfoId: string;
   count: number;
   round: number;
   since: number;
-  /** The order that has used them. */
+  /** The order that has used the reservation. */
   tid?: string;
 }
 const books = held(() => ({ places: [] as Place[] }));
-/** Without those that nobody has ordered in time. */
+/** All reservations that have not expired. */
 function places(mall: Mall): Place[] {
   const all = books(mall);
   const isHeld = ({ customerId, tid, since }: Place) => !customerId || tid || mall.now() - since < HELD;
@@ -69,7 +72,7 @@ const placesOf = (mall: Mall, { customerId }: Customer, sku: Sku): Place[] =>
 const placeOf = (mall: Mall, me: Customer, sku: Sku): Place | undefined =>
   placesOf(mall, me, sku).find(({ tid }) => !tid);
 
-/** Puts pieces aside, in place of those that the customer had of the SKU. */
+/** Reserves pieces. They replace an earlier reservation of the SKU that the customer hasn't ordered yet. */
 export function putAside(mall: Mall, me: Customer, sku: Sku, count: number, since = mall.now()): void {
   const known = placeOf(mall, me, sku);
   if (known) known.count = count;
@@ -79,17 +82,17 @@ export function putAside(mall: Mall, me: Customer, sku: Sku, count: number, sinc
       goodsInfoId: sku.goodsInfoId,
       count,
       round: rushRound(mall).number,
-      // Who need not wait has waited already.
+      // An older `since` shortens the queue, at most to nothing.
       since: Math.max(since, mall.now() - QUEUE),
     });
 }
-/** Others were faster: what is left of the SKU is theirs, and so is what was put aside for the customer. */
+/** Other customers were faster: they get what is left of the SKU, and the customer's own reservation. */
 export function giveToOthers(mall: Mall, me: Customer, sku: Sku): void {
   const own = placeOf(mall, me, sku);
   if (own) own.customerId = '';
   takeByOthers(mall, sku, Number.POSITIVE_INFINITY);
 }
-/** Others rush for some pieces too. */
+/** Other customers take some pieces of the rush. */
 export function takeByOthers(mall: Mall, sku: Sku, count: number): void {
   const rush = rushOf(mall, sku, 'flashSale') ?? rushOf(mall, sku, 'snapUp');
   const taken = Math.min(count, rush ? rush.stock - rush.salesVolume : 0);
@@ -98,21 +101,21 @@ export function takeByOthers(mall: Mall, sku: Sku, count: number): void {
   places(mall).push({ customerId: '', ...place });
 }
 
-/** What is put aside for him, and whether it is his turn to buy it. */
+/** How many pieces are reserved for the customer, and whether he can buy them yet. */
 export function putAsideFor(mall: Mall, me: Customer, sku: Sku) {
   const place = placeOf(mall, me, sku);
   return { count: place?.count ?? 0, isHisTurn: place !== undefined && mall.now() - place.since >= QUEUE };
 }
 
-/** How many pieces he has ordered in this rush. */
+/** Pieces that the customer has ordered in this rush. */
 export const orderedInRush = (mall: Mall, me: Customer, sku: Sku): number =>
   placesOf(mall, me, sku).reduce((sum, { tid, count }) => sum + (tid ? count : 0), 0);
-/** What was put aside is used by an order. */
+/** Marks the reservation as used by an order. */
 export function orderAside(mall: Mall, me: Customer, sku: Sku, tid: string): void {
   const place = placeOf(mall, me, sku);
   if (place) place.tid = tid;
 }
-/** What an order has used can be rushed for again. */
+/** Frees the pieces of a cancelled order. */
 export function giveBack(mall: Mall, tid: string): void {
   const at = places(mall).findIndex((one) => one.tid === tid);
   if (at >= 0) places(mall).splice(at, 1);
@@ -135,13 +138,13 @@ interface Rush {
 
 type Kind = 'flashSale' | 'snapUp';
 
-/** The running flash sale or snap-up of a SKU. To `me` nothing is gone that is put aside for him. */
+/** The running flash sale or snap-up of a SKU. With `me`, pieces reserved for that customer count as left. */
 export function rushOf(mall: Mall, sku: Sku, kind: Kind, me?: Customer): Rush | undefined {
   const { number, running } = rushRound(mall);
   return running ? rushIn(mall, sku, kind, number, me) : undefined;
 }
 
-/** The same for a rush that may be over or ahead. */
+/** Like `rushOf`, for a rush that may be over or ahead. */
 export function rushIn(mall: Mall, sku: Sku, kind: Kind, number: number, me?: Customer): Rush | undefined {
   if (sku.goods.traits.activity?.kind !== kind) return undefined;
   const { start, end } = rushTimes(mall, number);
@@ -159,17 +162,17 @@ export function rushIn(mall: Mall, sku: Sku, kind: Kind, number: number, me?: Cu
       .reduce((sum, { count }) => sum + count, 0),
     minNum: Math.max(kind === 'flashSale' ? 2 : 1, sku.goods.traits.startSaleNum ?? 1),
     maxNum: 5,
-    // A flash sale is known to last two hours.
+    // Flash sales have no end time: they always last two hours.
     ...(kind === 'flashSale'
       ? { activityFullTime: writeTime(start) }
       : { startTime: writeTime(start), endTime: writeTime(end) }),
   };
 }
 
-/** Less is left than one buyer has to take: the goods are back at their usual price. */
+/** Fewer pieces are left than a buyer has to take: the goods are back at their usual price. */
 export const isSoldOut = ({ stock, salesVolume, minNum }: Rush): boolean => stock - salesVolume < minNum;
 
-/** When the next flash sale or snap-up of a SKU begins, while none is running. */
+/** The next flash sale or snap-up of a SKU, unless one is running. */
 export function comingRush(mall: Mall, sku: Sku) {
   const { activity } = sku.goods.traits;
   const { end, running } = rushRound(mall);
@@ -207,12 +210,12 @@ export function presaleOf(mall: Mall, sku: Sku) {
     handSelEndTime: times.endTime,
     tailStartTime: writeTime(end),
     tailEndTime: writeTime(end + 2 * DAY),
-    // The deposit counts for a little more than was paid.
+    // The deposit counts for 1.2 times the amount paid.
     bookingSaleGoods: { ...goods, handSelPrice: priceOf(sku), inflationPrice: cents(priceOf(sku) * 1.2) },
   };
 }
 
-/** An appointment sale: two days to appoint, then a day to buy. */
+/** An appointment sale: two days to make an appointment, then one day to buy. */
 export function appointmentOf(mall: Mall, sku: Sku) {
   if (sku.goods.traits.activity?.kind !== 'appointment') return undefined;
   const { start, end, running } = round(mall, HOUR, 3 * DAY, HOUR);
@@ -221,7 +224,7 @@ export function appointmentOf(mall: Mall, sku: Sku) {
     id: Number(sku.goods.goodsId),
     activityName: '预约抢购',
     storeId: sku.goods.shop.storeId,
-    /** 0: buying needs an appointment. */
+    /** 0: only customers with an appointment can buy. */
     appointmentType: 0,
     appointmentStartTime: writeTime(start),
     appointmentEndTime: writeTime(end - DAY),
@@ -238,7 +241,7 @@ export function appointmentOf(mall: Mall, sku: Sku) {
   };
 }
 
-/** The running offer to buy a SKU in groups. */
+/** The running group offer of a SKU. */
 export function grouponOf(mall: Mall, sku: Sku) {
   const { goodsId, traits } = sku.goods;
   const { start, end, running } = round(mall, DAY, 7 * DAY, HOUR);

@@ -3,7 +3,7 @@ import type { Sku } from './catalogue';
 import { statusOf, type Viewer } from './record';
 import { stockOf } from './stock';
 
-/** Refuses what the viewer may not buy, or not so many of. */
+/** Refuses SKUs or quantities that the viewer can't buy. */
 export function checkBuyable(viewer: Viewer, sku: Sku, count: number): void {
   const status = statusOf(viewer, sku);
   if (status === 2) refuse('K050027', '该商品已失效', { errorData: [sku.goodsInfoId] });

@@ -6,31 +6,31 @@ export interface Line {
   count: number;
   /** The promotion that the buyer chose among those of the SKU. */
   marketingId?: number;
-  /** What the SKU cost when it was put in. */
+  /** The SKU's price when it was put in. */
   firstPurchasePrice: number;
 }
 
-/** What customers put in their carts, newest first. */
+/** Customers' carts, by customer id. The newest line comes first. */
 const all = held(() => new Map<string, Line[]>());
 export const carts = (mall: Mall) => ({
   of: ({ customerId }: Customer): Line[] => all(mall).get(customerId) ?? [],
   set: ({ customerId }: Customer, next: Line[]) => void all(mall).set(customerId, next),
 });
 
-/** How many pieces somebody asks for. */
+/** Reads the number of pieces from a request. */
 export function countOf(value: unknown): number {
   const count = Number(value);
   return Number.isInteger(count) && count > 0 ? count : refuse('K000009', '商品数量有误');
 }
 
-/** Lines as guests' devices send them. */
+/** A cart line as a guest's device sends it. */
 export interface GuestLine {
   goodsInfoId: string;
   goodsNum?: number;
   buyCount?: number;
 }
 
-/** How many of each SKU are in the cart: a customer's own, or the one that a guest sends along. */
+/** Pieces of each SKU in the cart: the customer's own cart, or the one that a guest sends along. */
 export function buyCounts(mall: Mall, me: Customer | undefined, guest: unknown): Map<string, number> {
   if (me)
     return new Map(

@@ -18,7 +18,7 @@ export interface Category {
   cateName: string;
   parent?: Category;
   children: Category[];
-  /** Properties that goods of the category are told by. */
+  /** Properties that describe goods of this category. */
   properties: Property[];
 }
 export interface Property {
@@ -36,7 +36,7 @@ export interface Goods {
   name: string;
   subtitle: string;
   brand: Brand;
-  /** Of the third level. */
+  /** A category of the third level. */
   category: Category;
   shop: Shop;
   pictures: string[];
@@ -61,26 +61,26 @@ export interface Sku {
   /** In yuan, before any special price. */
   price: number;
   linePrice?: number;
-  /** When the mall opens. */
+  /** Pieces in stock when the mall opens. */
   stock: number;
 }
 
 export const departments: Department[] = [...food, ...wear, ...home, ...life];
 
-/** Spreads numbers evenly but out of order, always in the same way. */
+/** A pseudo-random number below `size`. Equal inputs always give equal results. */
 function spread(number: number, size: number): number {
   const mixed = Math.imul(number ^ (number >>> 15), 2246822519);
   const again = Math.imul(mixed ^ (mixed >>> 13), 3266489917);
   return ((again ^ (again >>> 16)) >>> 0) % size;
 }
 
-/** A price as shops write it: 39.9, 129, 1299. */
+/** Rounds to a typical shop price: 39.9, 129, 1299. */
 function shopPrice(price: number): number {
   if (price < 100) return Math.max(1, Math.round(price)) - 0.1;
   return price < 1000 ? Math.round(price / 10) * 10 - 1 : Math.round(price / 100) * 100 - 1;
 }
 
-/** "🍎 红富士苹果" is a name with a picture of its own. */
+/** Splits "🍎 红富士苹果" into the emoji for its picture and the name. */
 export function named(text: string): { emoji?: string; name: string } {
   const [first = '', ...rest] = text.split(' ');
   return /^\p{Extended_Pictographic}/u.test(first) ? { emoji: first, name: rest.join(' ') } : { name: text };
@@ -154,7 +154,7 @@ function makeGoods(plan: Plan): Goods {
       })),
     );
   goods.skus = mixes.map(({ specDetailIds, names, factor }, at) => {
-    // The first SKU is the one that lists show: it can be bought unless the goods are sold out.
+    // Lists show the first SKU, so it only sells out when all of the goods are sold out.
     const left = at > 0 && spread(number + at, 19) === 0 ? 0 : 20 + spread(number * 31 + at, 480);
     return {
       goodsInfoId: `${goodsId}${String(at + 1).padStart(3, '0')}`,
@@ -169,7 +169,7 @@ function makeGoods(plan: Plan): Goods {
   return goods;
 }
 
-/** A family of goods in its category, with those who make and sell it. */
+/** A family of goods in its category, with the brands that make it and the shop that sells it. */
 interface Shelf {
   family: Family;
   category: Category;
@@ -212,7 +212,7 @@ function makeShelves() {
   return { categories, brands, shelves };
 }
 
-/** Each kind of each family, made by each brand of its department. */
+/** Makes goods for each kind of each family, by each brand of its department. */
 function fillShelves(shelves: Shelf[]): Goods[] {
   const goods: Goods[] = [];
   const sellers = (shop: Shop, number: number): Shop[] => [shop, own, shop, number % 3 ? outside : partner];
@@ -272,7 +272,7 @@ function makeCatalogue() {
   return { categories, brands, goods: [...makeShowcase(shelves), ...goods] };
 }
 
-/** What all malls sell. It never changes; what does is held by each mall. */
+/** The goods of all malls. It never changes: each mall holds its own changing state, such as stock. */
 export const catalogue = makeCatalogue();
 
 const skuById = new Map(catalogue.goods.flatMap(({ skus }) => skus).map((sku) => [sku.goodsInfoId, sku]));

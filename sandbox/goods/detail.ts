@@ -3,7 +3,7 @@ import { comingRush } from './activities';
 import type { Goods, Sku } from './catalogue';
 import { goodsRecord, skuRecord, stepsOf, type Viewer } from './record';
 
-/** The steps of all wholesale prices of goods, each once. */
+/** The steps of the wholesale prices of all SKUs, without duplicates. */
 export const intervalPrices = (goods: Goods) => [
   ...new Map(goods.skus.flatMap(stepsOf).map((step) => [step.intervalPriceId, step])).values(),
 ];
@@ -18,7 +18,7 @@ export function specInfo(goods: Goods): Required<SpuSpec> {
   };
 }
 
-/** All that the goods detail and the choosers need of a SKU. */
+/** A SKU's record for the goods page and for the choosers. */
 export function detailOf(viewer: Viewer, sku: Sku): SkuDetail {
   const { goods } = sku;
   const goodsInfo = skuRecord(viewer, sku);

@@ -1,7 +1,7 @@
 import { held, type Mall } from '../mall';
 import type { Customer } from '../people';
 
-/** SKUs that customers marked as favourites, newest first. */
+/** Ids of customers' favourite SKUs, the newest first. */
 const all = held(() => new Map<string, string[]>());
 export function favourites(mall: Mall) {
   const lists = all(mall);

@@ -40,7 +40,7 @@ function footprintPage({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: 
   };
 }
 
-/** What customers keep of the goods they saw. */
+/** Customers' favourites and the goods that they have looked at. */
 export const favouritesAndFootprints: Area = {
   customers: {
     'POST /goods/goodsFollow': ({

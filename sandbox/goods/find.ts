@@ -7,12 +7,12 @@ import { goodsLabelsOf, labelsOf, priceOf, type Viewer } from './record';
 import { isSelling } from './shops';
 import { stockOf } from './stock';
 
-/** What goods lists ask for. Lists of other things send it too, with anything in it. */
+/** Filters of goods lists. Other lists send these fields too, with any values. */
 export interface Query {
   keywords?: string | null;
   cateId?: number | string | null;
   cateIds?: (number | string)[] | null;
-  /** Categories of a store's own, which are the mall's. */
+  /** A store's own categories. The sandbox gives every store those of the mall. */
   storeCateIds?: (number | string)[] | null;
   brandIds?: (number | string)[] | null;
   labelIds?: (number | string)[] | null;
@@ -20,32 +20,32 @@ export interface Query {
   storeId?: number | string | null;
   storeIds?: (number | string)[] | null;
   marketingId?: number | string | null;
-  /** Goods that a coupon is for. */
+  /** Only goods that this coupon can pay for. */
   couponId?: string | null;
   propDetails?: { propId: number; detailIds: (number | string)[] }[] | null;
-  /** "0": only the platform's own. */
+  /** "0": only goods of the platform's own stores. */
   companyType?: string | number | null;
-  /** "2": only goods that distributors may sell, or that enterprises get cheaper. */
+  /** "2": only goods that distributors may sell, or that cost enterprises less. */
   distributionGoodsAudit?: string | number | null;
   enterPriseGoodsStatus?: string | number | null;
   pointsUsageFlag?: boolean | null;
   stockFlag?: number | null;
-  /** Only what a welfare-point card of the customer buys. */
+  /** Only goods that this welfare-point card of the customer pays for. */
   activityCustomerId?: number | string | null;
   salePriceLow?: number | string | null;
   salePriceHigh?: number | string | null;
   sortFlag?: number | null;
 }
 
-/** The SKU that stands for goods in a list: the first that can be bought. */
+/** The SKU that represents goods in a list: the first one in stock. */
 export const faceOf = (mall: Mall, { skus }: Goods): Sku =>
   skus.find((sku) => stockOf(mall, sku) > 0) ?? (skus[0] as Sku);
 
 const [FLASH_SALE, SNAP_UP, GROUP] = [5, 111, 101];
 
 /**
- * The price that a list shows, so that sorting by price looks sorted: that of a rush or a group, or else the lowest. Of
- * goods that distributors sell lists show what one piece costs.
+ * The price that a list shows, and by which it sorts: that of a rush or a group, or else the lowest. For goods that
+ * distributors sell it is the price of one piece.
  */
 function shownPrice(viewer: Viewer, sku: Sku): number {
   const { commission, buyPoint } = sku.goods.traits;
@@ -60,7 +60,7 @@ export function lineage(category: Category): Category[] {
   return category.parent ? [...lineage(category.parent), category] : [category];
 }
 
-/** The picture that stands for a category: that of its first goods. */
+/** The picture of a category: that of its first goods. */
 export const categoryPicture = (category: Category): string =>
   catalogue.goods.find((goods) => lineage(goods.category).includes(category))?.pictures[0] ?? '';
 
@@ -68,7 +68,9 @@ const holds = (list: unknown, ...ids: (number | string)[]): boolean =>
   !Array.isArray(list) || list.length === 0 || ids.some((id) => list.map(String).includes(String(id)));
 const given = (value: unknown) => value !== undefined && value !== null && value !== '';
 
-/** Without the department: "茶" is in 茶饮酒水, but wine is no tea. */
+/**
+ * The text that a search looks through. It leaves out the department: a search for "茶" must not find the wine in 茶饮酒水.
+ */
 const textOf = ({ name, brand, category, shop, specs }: Goods) =>
   [
     name,
@@ -84,7 +86,7 @@ const textOf = ({ name, brand, category, shop, specs }: Goods) =>
     .toLowerCase();
 const texts = new Map(catalogue.goods.map((goods) => [goods, textOf(goods)]));
 
-/** People write without blanks: "声野耳机" finds goods that have both "声野" and "耳机". */
+/** Searches are often written without spaces: "声野耳机" finds goods with both "声野" and "耳机". */
 function speaksOf(goods: string, words: string): boolean {
   if (goods.includes(words)) return true;
   for (let end = words.length - 2; end >= 2; end -= 1)
@@ -92,7 +94,7 @@ function speaksOf(goods: string, words: string): boolean {
   return false;
 }
 
-/** By `sortFlag`. 2 and 3 go by price; any other keeps the catalogue's order. */
+/** Orders by `sortFlag`. 2 and 3 sort by price, below; all other flags keep the catalogue's order. */
 const orders: Record<number, (a: Goods, b: Goods) => number> = {
   1: (a, b) => b.novelty - a.novelty,
   4: (a, b) => b.sales - a.sales,
@@ -101,7 +103,7 @@ const orders: Record<number, (a: Goods, b: Goods) => number> = {
   7: (a, b) => b.followers - a.followers,
 };
 
-/** Goods on the shelves that answer the query, in its order. */
+/** Goods on sale that match the query, sorted as it asks. */
 export function findGoods(viewer: Viewer, query: Query): Goods[] {
   const { mall } = viewer;
   const words = String(query.keywords ?? '')
@@ -140,7 +142,7 @@ export function findGoods(viewer: Viewer, query: Query): Goods[] {
     );
   });
   const sortFlag = Number(query.sortFlag);
-  // Goods that are called what was searched for come before those that are only found beside them.
+  // Goods with the searched words in their name come before those that match in another field.
   const isNamed = new Set(found.filter(({ name }) => words.every((word) => speaksOf(name.toLowerCase(), word))));
   const order = orders[sortFlag] ?? ((a, b) => Number(isNamed.has(b)) - Number(isNamed.has(a)));
   const byPrice = sortFlag === 2 || sortFlag === 3;

@@ -8,7 +8,7 @@ interface Footprint {
   goodsInfoId: string;
   time: number;
 }
-/** What customers looked at, the latest view of each SKU, newest first. */
+/** Goods that customers have looked at: the latest view of each SKU, the newest first. */
 const all = held(() => ({ lists: new Map<string, Footprint[]>(), number: 0 }));
 export function footprints(mall: Mall) {
   const { lists } = all(mall);

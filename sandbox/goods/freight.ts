@@ -3,10 +3,13 @@ import type { Sku } from './catalogue';
 import type { Shop } from './shops';
 import { isFar, type Place } from './stock';
 
-/** From this amount on stores deliver for nothing, but not to the far west. */
+/** From this amount on delivery is free, except to far provinces. */
 export const FREE_FROM = 199;
 
-/** What stores other than the platform's own ask: by pieces, for heavy goods by kilos, for bulky ones by cubic metres. */
+/**
+ * Freight of stores that are not the platform's own: by pieces, for heavy goods by kilos, for bulky ones by cubic
+ * metres.
+ */
 const prices = [
   { valuationType: 0, freightStartNum: 1, freightStartPrice: 8, freightPlusNum: 1, freightPlusPrice: 1 },
   { valuationType: 1, freightStartNum: 5, freightStartPrice: 12, freightPlusNum: 1, freightPlusPrice: 2 },
@@ -16,7 +19,7 @@ const FAR_AWAY = 10;
 
 const kindOf = ({ goods: { traits } }: Sku): number => (traits.cubage ? 2 : traits.weight ? 1 : 0);
 
-/** The rules by which a store sends goods to a place. Virtual goods are not sent. */
+/** A store's freight rules for some SKUs and a place. Virtual goods need none. */
 export const freightRules = ({ companyType }: Shop, skus: readonly Sku[], place?: Place): FreightRuleVO[] =>
   prices.flatMap((price): FreightRuleVO[] => {
     const goodsInfoId = skus

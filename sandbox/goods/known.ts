@@ -1,4 +1,4 @@
-/** SKUs that tests, pictures and journeys may count on, by what is special about them. Each is its goods' first SKU. */
+/** SKUs for tests, pictures and journeys, named after their special trait. Each is the first SKU of its goods. */
 export const known = {
   /** Green tea in one form: nothing special, always in stock. */
   plain: '9001001',
@@ -16,25 +16,25 @@ export const known = {
   presale: '9007001',
   /** In a running presale, paid as a deposit and the rest. */
   deposit: '9008001',
-  /** Can be appointed now, sold two days later. */
+  /** Appointments are possible now. It is sold two days later. */
   appointment: '9009001',
   /** Sold by the batch in two colours and three sizes, cheaper from 10 and from 50 pieces. */
   wholesale: '9010001',
   /** Costs money and points. */
   pointsPrice: '9011001',
-  /** 200 SKUs: 20 colours, 10 models. */
+  /** 200 SKUs: 20 colours and 10 models. */
   manySkus: '9012001',
   /** Cheaper for approved enterprise customers. */
   enterprisePrice: '9013001',
   /** Cheaper for members. */
   memberPrice: '9014001',
-  /** Shown, but may not be sold. */
+  /** Shown, but can't be bought. */
   notForSale: '9015001',
   /** From an outside goods source. */
   outsideSource: '9016001',
-  /** Taken off the shelves: found by its id, in no list. */
+  /** Taken off sale: found by its id, in no list. */
   offShelf: '9017001',
-  /** Can be bought by a group at a lower price. */
+  /** Cheaper when bought in a group. */
   groupon: '9018001',
   /** A film ticket: virtual goods, without address or freight. */
   virtual: '9019001',
@@ -42,25 +42,25 @@ export const known = {
   buyCycle: '9020001',
   /** Sold by a store whose contract has ended. */
   closedStore: '9021001',
-  /** Takes part in an amount-off and an exchange-purchase promotion of its store and in one more, of which one is chosen. */
+  /** Takes part in three promotions of its store: amount off, one more to choose instead, and an exchange purchase. */
   promotions: '9022001',
-  /** A mug in two colours that the points mall gives for points; its points goods are `p9023001` and `p9023002`. */
+  /** A mug in two colours that can also be had for points. Its points goods are `p9023001` and `p9023002`. */
   pointsGoods: '9023001',
-  /** A guitar with a film. */
+  /** A guitar with a video. */
   video: '9024001',
   /** A rice cooker in a running snap-up. */
   snapUp: '9025001',
-  /** Only companies may buy it, and its page says so. */
+  /** Only companies may buy it. Its page says so. */
   restrictedSale: '9026001',
-  /** Cherries that are not sent to the first customer's second address. */
+  /** Cherries. They can't be delivered to the first customer's second address. */
   fresh: '9027001',
-  /** Cheaper for newcomers, who find a pack of coupons there. */
+  /** Cheaper for newcomers. Its page offers them a pack of coupons. */
   newcomerPrice: '9028001',
-  /** A voucher whose number and password come as soon as it is paid. */
+  /** A voucher. Its number and password are issued as soon as it is paid. */
   eCoupon: '9029001',
-  /** Ten kilos of rice, whose delivery is paid by their weight. */
+  /** Ten kilos of rice, with freight by weight. */
   heavy: '9030001',
-  /** A tent, whose delivery is paid by its volume. */
+  /** A tent, with freight by volume. */
   bulky: '9031001',
 } as const;
 

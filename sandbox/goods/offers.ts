@@ -2,10 +2,10 @@ import { skuOf } from './catalogue';
 import type { Level, Promotion } from './promotions';
 import { skuRecord, type Viewer } from './record';
 
-/** What the server calls a level's id; "id" where it has no name of its own. */
+/** The server's field for a level's id, by promotion type. All other types use "id". */
 const LEVEL_IDS: Partial<Record<Promotion['marketingType'], string>> = { 0: 'reductionLevelId', 1: 'discountLevelId' };
 
-/** A promotion's levels as the server describes them, with the goods that they give or offer. */
+/** A promotion's levels as the server describes them, with their gifts or exchange goods. */
 export function levelRecords(viewer: Viewer, { marketingId, marketingType, levels }: Promotion) {
   return levels.map((level, at) => {
     const levelId = marketingId * 10 + at;
@@ -52,23 +52,23 @@ const gifts = (viewer: Viewer, { gifts = [] }: Level, giftLevelId: number) =>
     goodsInfo: skuRecord(viewer, skuOf(productId)),
   }));
 
-/** The goods that a promotion gives or offers. */
+/** All gifts or exchange goods of a promotion. */
 export const offered = (viewer: Viewer, { levels }: Promotion) =>
   levels
     .flatMap(({ gifts = [], exchange = {} }) => [...gifts, ...Object.keys(exchange)])
     .map((goodsInfoId) => skuRecord(viewer, skuOf(goodsInfoId)));
 
-/** The highest level that the amount and the pieces reach. */
+/** The highest level that the amount or the number of pieces reaches. */
 export const reached = ({ levels }: Promotion, amount: number, pieces: number): Level | undefined =>
   levels.filter((level) => missing(level, amount, pieces) === 0).at(-1);
 
-/** The level that the buyer has chosen, where the goods come to it; otherwise the highest one that they reach. */
+/** The level that the buyer has chosen, if the goods reach it; otherwise the highest level that they reach. */
 export function takenLevel(promotion: Promotion, levelId: unknown, amount: number, pieces: number): Level | undefined {
   const chosen = promotion.levels[Number(levelId) - promotion.marketingId * 10];
   return chosen && !missing(chosen, amount, pieces) ? chosen : reached(promotion, amount, pieces);
 }
 
-/** What a level still lacks, in yuan or in pieces. */
+/** Yuan or pieces missing to reach a level. */
 export function missing(level: Level, amount: number, pieces: number): number {
   const count = level.choiceCount ?? level.fullCount ?? level.number;
   return Math.max(0, count === undefined ? (level.fullAmount ?? 0) - amount : count - pieces);

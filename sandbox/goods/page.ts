@@ -8,7 +8,7 @@ import { promotionById } from './promotions';
 import type { Place } from './stock';
 import { suitsOf } from './suits';
 
-/** What is said of goods, as the page lists it. */
+/** The goods' properties, as their page lists them. */
 const propertiesOf = ({ category, propDetailIds, brand }: Goods) => ({
   goodsPropertyVOList: [
     ...category.properties.map(({ propId, propName }) => ({ propId, propName, propType: 0, propCharacter: 0 })),
@@ -54,7 +54,7 @@ const suits = ({ body }: Visit<{ goodsInfoId: string }>) => ({
   marketingMoreGoodsInfoResponseList: suitsOf(skuOf(body.goodsInfoId)),
 });
 
-/** What the goods' own page asks beside the goods. */
+/** Further requests of the goods page. */
 export const goodsPage: Area = {
   everybody: {
     'GET /goods/goodsProperty/:goodsId': ({ params }) => propertiesOf(goodsOf(params.goodsId)),

@@ -7,10 +7,10 @@ import { detailOf } from './detail';
 import { skuRecord, type Viewer } from './record';
 import { stockOf } from './stock';
 
-/** What a SKU costs in the points mall. */
+/** A SKU's price in the points mall. */
 export const pointsFor = ({ price }: Sku): number => Math.ceil(price * 2) * 10;
 
-/** The goods that can be had for points alone, in each of their forms. */
+/** Goods that can be had for points alone. */
 const exchangeable = catalogue.goods.filter(({ traits }) => traits.exchange && !traits.soldOut);
 const listed = exchangeable.flatMap(({ skus: [first] }) => first ?? []);
 
@@ -33,7 +33,7 @@ export const exchangedSku = (pointsGoodsId: unknown): Sku => {
   return exchangeable.includes(sku.goods) ? sku : refuse('K030001', '该积分商品不存在');
 };
 
-/** Departments of the mall that have something for points. */
+/** The department of a category. */
 const departmentOf = ({ parent, ...category }: Category): Omit<Category, 'parent'> =>
   parent ? departmentOf(parent) : category;
 const departments = new Map(
@@ -42,7 +42,7 @@ const departments = new Map(
 
 type Question = Pick<BodyOf<'POST /pointsMall/page'>, 'sortFlag' | 'cateId' | 'pageNum' | 'pageSize'>;
 
-/** Orders what is given for points: 0 and 1 by points, 2 and 3 by a price, the odd ones from the highest on. */
+/** Sorts what the points mall offers: 0 and 1 by points, 2 and 3 by price; odd flags put the highest first. */
 export function inOrder<Given>(
   all: readonly Given[],
   sortFlag: Question['sortFlag'],
@@ -74,7 +74,7 @@ function goodsPage(
   };
 }
 
-/** Goods that are given for points. */
+/** Goods that customers get for points. */
 export const points: Area = {
   everybody: {
     'GET /goods/points/spu/:pointsGoodsId': (visit) => {

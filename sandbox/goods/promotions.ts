@@ -1,6 +1,6 @@
 import { catalogue, type Goods, type Sku, shops } from './catalogue';
 
-/** Thresholds are amounts in yuan (`fullAmount`) or pieces. */
+/** A level of a promotion. Its threshold is an amount in yuan (`fullAmount`) or a number of pieces. */
 export interface Level {
   fullAmount?: number;
   fullCount?: number;
@@ -8,19 +8,19 @@ export interface Level {
   discount?: number;
   number?: number;
   choiceCount?: number;
-  /** Gifts, and exchange goods with their prices, by SKU id. */
+  /** SKU ids of gifts, and prices of exchange goods by SKU id. */
   gifts?: string[];
-  /** Only one of the gifts. */
+  /** The buyer may take only one of the gifts. */
   isOneGift?: true;
   exchange?: Record<string, number>;
-  /** Coupons that the buyer gets when he has received his order, by their ids. */
+  /** Ids of coupons that the buyer gets after receiving his order. */
   coupons?: string[];
 }
 export interface Promotion {
   marketingId: number;
   /** 0 amount off, 1 discount, 2 gift, 3 fixed price, 4 cheaper second piece, 7 coupons back, 8 exchange purchase. */
   marketingType: 0 | 1 | 2 | 3 | 4 | 7 | 8;
-  /** 0: the thresholds are amounts, 1: they are pieces. */
+  /** 0: thresholds are amounts, 1: they are numbers of pieces. */
   subType: 0 | 1;
   storeId: number;
   marketingDesc: string;
@@ -38,7 +38,7 @@ const amountOff: Plan = {
     { fullAmount: 399, reduction: 100 },
   ],
 };
-/** Each store has one of these besides. */
+/** Each store also has one of these promotions. */
 const others = (gifts: string[]): Plan[] => [
   {
     marketingType: 1,
@@ -75,7 +75,7 @@ const exchange = (...goods: Sku[]): Plan => {
   };
 };
 
-/** In the place of another one: a store that gives coupons back. */
+/** The store that gives coupons back, in place of one of its other promotions. */
 export const GENEROUS = 1107;
 const couponsBack: Plan = {
   marketingType: 7,
@@ -87,11 +87,11 @@ const couponsBack: Plan = {
   ],
 };
 
-/** These hold besides the one promotion that a line takes part in. */
+/** These promotions apply in addition to the one that a line takes part in. */
 export const isExtra = ({ marketingType }: Pick<Promotion, 'marketingType'>): boolean =>
   marketingType === 7 || marketingType === 8;
 
-/** The server's codes for kinds of rules: by amounts, then by pieces. */
+/** The server's codes for kinds of rules: first by amount, then by pieces. */
 const ruleKinds: Partial<Record<Promotion['marketingType'], [number, number]>> = {
   0: [0, 1],
   1: [2, 3],
@@ -103,7 +103,7 @@ const ruleKinds: Partial<Record<Promotion['marketingType'], [number, number]>> =
 export const ruleKindOf = ({ marketingType, subType }: Promotion): number | undefined =>
   ruleKinds[marketingType]?.[subType];
 
-/** The promotions of each store; its cheapest goods serve as gift and exchange goods. */
+/** The promotions of each store. Its cheapest goods serve as gifts and exchange goods. */
 const byStore = new Map<number, Promotion[]>(
   shops.map(({ storeId }) => {
     const [gift, second, third] = catalogue.goods
@@ -135,15 +135,18 @@ export const promotionById = new Map(
 const FIXED_PRICE = 3;
 const EXCHANGE = 8;
 
-/** Goods sold in bundles don't count for exchange purchases. */
+/** Goods sold in bundles don't count towards exchange purchases. */
 export const isBundle = ({ marketingType }: Promotion): boolean => marketingType === FIXED_PRICE || marketingType === 4;
 
-/** A fixed price for several pieces is none for goods that cost less by themselves. */
+/** A fixed price for several pieces must be lower than their normal price. */
 const isWorthIt = ({ marketingType, levels }: Promotion, { skus }: Goods): boolean =>
   marketingType !== FIXED_PRICE ||
   levels.every(({ fullAmount = 0, choiceCount = 1 }) => skus.every(({ price }) => price * choiceCount > fullAmount));
 
-/** The promotions that goods take part in. Goods with an activity or a price of their own take part in none. */
+/**
+ * The promotions that goods take part in. Goods with an activity, a wholesale price or a price in points take part in
+ * none.
+ */
 export function promotionsOf(goods: Goods): Promotion[] {
   const { shop, traits } = goods;
   if (traits.activity || traits.wholesale || traits.buyPoint) return [];

@@ -12,20 +12,20 @@ import { promotionsOf } from './promotions';
 import { isSelling } from './shops';
 import { delivers, type Place, stockOf } from './stock';
 
-/** Who looks at goods, and where they would be delivered to. */
+/** The customer who looks at goods, and the place of delivery. */
 export interface Viewer {
   mall: Mall;
   me?: Customer;
   place?: Place;
 }
 
-/** A label tells its kind, and whether a promotion counts yuan (0) or pieces (1). */
+/** A label of a SKU. `subType` tells whether a promotion counts yuan (0) or pieces (1). */
 interface Label extends MarketingPluginLabelVO {
   marketingType: number;
   subType?: number;
 }
 
-/** Steps of a wholesale price. SKUs of one price share them; otherwise each has its own. */
+/** The steps of a wholesale price. SKUs with equal prices share their steps. */
 export function stepsOf(sku: Sku) {
   const { goods } = sku;
   if (!goods.traits.wholesale) return [];
@@ -47,7 +47,7 @@ export function stepsOf(sku: Sku) {
 }
 const onePrice = ({ skus }: Goods) => skus.every(({ price }) => price === skus[0]?.price);
 
-/** Members of a higher level pay less; level 1 pays the usual price. */
+/** Members of a higher level pay less. Level 1 pays the usual price. */
 const memberFactor = (factor: number, mall: Mall, me: Customer) =>
   1 - (1 - factor) * Math.min(1, (levelOf(mall, me).customerLevelId - 1) / 2);
 
@@ -74,7 +74,7 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
     })),
     flashSale &&
       label(5, '限时秒杀', {
-        // What it has sold out can be had at its usual price.
+        // After the sale has sold out, the SKU has its usual price.
         pluginPrice: isSoldOut(flashSale) ? undefined : flashSale.price,
         endTime: flashSale.endTime,
       }),
@@ -106,8 +106,8 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
 }
 
 /**
- * What one piece costs a buyer who takes so many, outside of rushes and groups. Goods that are sold by appointment cost
- * everybody the same. In a presale members have their own price, and enterprises have none.
+ * The price of one piece when the buyer takes `count`, outside of rushes and groups. Appointment sales have one price
+ * for all buyers. In a presale the members' price applies, but the enterprise price doesn't.
  */
 export function priceOf(viewer: Viewer, sku: Sku, count = 1): number {
   const { mall, me } = viewer;
@@ -121,17 +121,17 @@ export function priceOf(viewer: Viewer, sku: Sku, count = 1): number {
   return Math.min(...[usual, member, enterprise, paidMember].filter((price) => price !== undefined));
 }
 
-/** 0 on sale, 1 out of stock, 2 gone, 3 not for the buyer, 4 not to be had at the address. */
+/** 0 on sale, 1 out of stock, 2 no longer sold, 3 not for this buyer, 4 not delivered to the address. */
 export function statusOf({ mall, me, place }: Viewer, sku: Sku): 0 | 1 | 2 | 3 | 4 {
   const { shop, traits } = sku.goods;
   if (traits.offShelf || !isSelling(mall, shop)) return 2;
-  // What is only for companies can be bought by those that the mall has approved.
+  // Restricted goods are for companies that the mall has approved.
   if (traits.notForSale || (traits.restricted && me && me.enterpriseCheckState !== 2)) return 3;
   if (!delivers(sku, place)) return 4;
   return stockOf(mall, sku, place) > 0 ? 0 : 1;
 }
 
-/** A SKU as the server describes it, with the prices that hold for the viewer. */
+/** A SKU as the server describes it, with the viewer's prices. */
 export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
   const [appointment, presale] = [appointmentOf(viewer.mall, sku), presaleOf(viewer.mall, sku)];
   const { goods } = sku;
@@ -183,7 +183,7 @@ export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
     companyInfoId: shop.storeId,
     isShowTips: delivers(sku, viewer.place) ? 0 : 1,
     showTipsText: traits.restricted ?? '',
-    // Sales ahead of time tell by themselves when the goods are sent.
+    // Appointment sales and presales have their own dates of delivery.
     planSendDay: shop.companyType === 1 && !appointment && !presale ? 1 : 0,
     planSendTime: 16,
     isSelf: shop.thirdPlatformType === 1,

@@ -6,13 +6,13 @@ import type { Place } from './stock';
 export interface Region {
   addrId: string;
   addrName: string;
-  /** "0" above provinces. */
+  /** "0" for provinces. */
   addrParentId: string;
   /** 0 province, 1 city, 2 district, 3 street. */
   addrLevel: number;
 }
 
-// Each line of the list: the code and name of a region, then codes and names of its streets.
+// A line of `regions.txt` holds the code and name of a region, then codes and names of its streets.
 function read(line: string): Region[] {
   const [code = '', name = '', ...streets] = line.split(' ');
   const level = code.endsWith('0000') ? 0 : code.endsWith('00') ? 1 : 2;
@@ -29,7 +29,7 @@ function read(line: string): Region[] {
 }
 
 let known: { all: Region[]; byId: Map<string, Region>; below: Map<string, Region[]> } | undefined;
-/** The region tree, read when it is first asked for. */
+/** The region tree. The file is read on the first call. */
 export function regions() {
   if (!known) {
     const all = readFileSync(join(__dirname, 'regions.txt'), 'utf8').trim().split('\n').flatMap(read);
@@ -40,7 +40,7 @@ export function regions() {
   return known;
 }
 
-/** The regions of an address from the province down, as far as each lies in the one before. */
+/** The regions of an address from the province down. Stops at the first one that doesn't lie in the one before. */
 export function chain({ provinceId, cityId, areaId, streetId }: Place): Region[] {
   const found: Region[] = [];
   for (const id of [provinceId, cityId, areaId, streetId]) {
@@ -51,13 +51,13 @@ export function chain({ provinceId, cityId, areaId, streetId }: Place): Region[]
   return found;
 }
 
-/** An address names a region of every level that there is. */
+/** Whether the address names a region of every level that exists there. */
 export function isComplete(place: Place): boolean {
   const last = chain(place).at(-1);
   return last !== undefined && last.addrLevel >= 2 && !regions().below.has(last.addrId);
 }
 
-// The first character of each letter in the order of the pinyin, and characters that names read otherwise.
+// Each letter with the first character that sorts under it, then characters that region names pronounce differently.
 const FIRST = [...'A阿B八C嚓D哒E妸F发G旮H哈J讥K咔L垃M妈N拏O噢P妑Q七R呥S仨T它W穵X夕Y丫Z帀'.matchAll(/(.)(.)/gu)].map(
   ([, ...pair]) => pair,
 );
@@ -68,7 +68,7 @@ const letterOf = ({ addrName }: Region): string => {
   return READ[character] ?? FIRST.findLast(([, first = '']) => pinyin.compare(first, character) <= 0)?.[0] ?? '#';
 };
 
-/** Regions by the first letters of their pinyin. */
+/** Groups regions by the first letter of their pinyin. */
 export function byLetter(list: Region[]): Record<string, Region[]> {
   const letters = [...new Set(list.map(letterOf))].sort();
   return Object.fromEntries(letters.map((letter) => [letter, list.filter((region) => letterOf(region) === letter)]));

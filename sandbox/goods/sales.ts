@@ -5,10 +5,10 @@ import { appointmentOf, presaleOf, rushesOf } from './activities';
 import { goodsOf, skuOf } from './catalogue';
 
 type Sale = NonNullable<ReturnType<typeof appointmentOf>>;
-/** The sale for which a customer has an appointment, by "customer SKU". */
+/** The sale that a customer has an appointment for, by "customerId skuId". */
 const appointments = held(() => new Map<string, Sale>());
 
-/** An appointment holds for one sale: the next one of the same goods needs another. */
+/** An appointment is valid for one sale only. The next sale of the same goods needs a new one. */
 export const hasAppointment = (mall: Mall, me: Customer, skuId: string): boolean => {
   const sale = appointmentOf(mall, skuOf(skuId));
   return (
@@ -17,7 +17,7 @@ export const hasAppointment = (mall: Mall, me: Customer, skuId: string): boolean
   );
 };
 
-/** The sales for which a customer has an appointment, over or not, the last one first. */
+/** All sales that a customer had an appointment for, the latest first. */
 export const appointedBy = (mall: Mall, { customerId }: Customer): Sale[] =>
   [...appointments(mall)].flatMap(([key, sale]) => (key.startsWith(`${customerId} `) ? sale : [])).reverse();
 export function appoint(mall: Mall, me: Customer, skuId: string): void {
@@ -33,7 +33,7 @@ const rushes =
     serverTime: writeTime(mall.now()),
   });
 
-/** Flash sales, presales and appointments, as far as the goods' own pages and choosers need them. */
+/** Requests of the goods pages and choosers about flash sales, presales and appointments. */
 export const sales: Area = {
   everybody: {
     'GET /flashsalebase/:goodsId/isInProgress': rushes('flashSale'),

@@ -1,18 +1,18 @@
-/** Spec values, or values with what each makes of the price. */
+/** Values of a spec, or values with the factor by which each changes the price. */
 export type Values = string[] | Record<string, number>;
 
-/** A family of goods, which is a category of the third level. Each of its kinds is made by every brand of the department. */
+/** A family of goods: a category of the third level. Every brand of the department makes each of its kinds. */
 export interface Family {
   name: string;
-  /** The goods' picture, then further ones for the gallery. */
+  /** Emoji for the goods' picture, then for further ones in the gallery. */
   pictures?: string;
-  /** Names and prices in yuan. A name may begin with a picture of its own. */
+  /** Prices in yuan by name. A name may begin with an emoji of its own. */
   kinds: Record<string, number>;
-  /** What the brands say about them, added to the name. */
+  /** Four additions to the name, one for each brand. */
   notes: [string, string, string, string];
   specs?: Record<string, Values>;
   unit?: string;
-  /** Sold by the batch, cheaper by the count. */
+  /** Sold by the batch: cheaper for larger numbers. */
   wholesale?: true;
   /** Not delivered to far provinces. */
   fresh?: true;
@@ -20,9 +20,9 @@ export interface Family {
 
 export interface Brand {
   name: string;
-  /** Of the name's pinyin; "#" when it has none. */
+  /** The first letter of the name's pinyin; "#" if there is none. */
   letter: string;
-  /** Empty when the brand has no logo. */
+  /** Empty if the brand has no logo. */
   logo: string;
   from: string;
   nickName?: string;
@@ -32,7 +32,7 @@ export interface Brand {
 export interface Department {
   name: string;
   brands: [Brand, Brand, Brand, Brand];
-  /** A property that its goods can be filtered by. */
+  /** A property by which its goods can be filtered. */
   property: { name: string; values: [string, string, string, string] };
   /** Categories of the second level. */
   aisles: Record<string, Family[]>;

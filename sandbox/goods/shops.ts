@@ -6,11 +6,11 @@ export interface Shop {
   storeName: string;
   storeLogo: string;
   storeSign: string;
-  /** 0 the platform's own. */
+  /** 0: the platform's own store. */
   companyType: 0 | 1;
   /** 1 JD supply, 3 Huawei supply, 0 another outside source; absent for the mall's own goods. */
   thirdPlatformType?: 0 | 1 | 3;
-  /** Its contract has ended. */
+  /** The store's contract has ended. */
   closed?: true;
   phone: string;
   address: { provinceId: number; cityId: number; areaId: number; detail: string };
@@ -37,15 +37,15 @@ export const own = shop(1000, '福利商城自营', '🎁', { companyType: 0 });
 export const outside = shop(1001, '云仓直供', '📦', { thirdPlatformType: 1 });
 export const partner = shop(1002, '智选供应链', '🚚', { thirdPlatformType: 0 });
 export const closed = shop(1003, '竹里馆手作', '🏮', { closed: true });
-/** A department's own shop is named for its first brand. */
+/** A department's own shop, named after its first brand. */
 export const flagship = (number: number, brandName: string, logo: string): Shop =>
   shop(1100 + number, `${brandName}旗舰店`, logo);
 
-/** Stores that have closed for a while. */
+/** Ids of stores that are closed for a while. */
 const paused = held(() => new Set<number>());
 export const pauseShop = (mall: Mall, storeId: number): void => void paused(mall).add(storeId);
 
-/** Whether a store sells anything now. */
+/** Whether the store is open now. */
 export const isSelling = (mall: Mall, { storeId, closed }: Shop): boolean => !closed && !paused(mall).has(storeId);
 
 export function shopRecord(shop: Shop): StoreCustomerFollowVO {
@@ -65,7 +65,7 @@ export function shopRecord(shop: Shop): StoreCustomerFollowVO {
     addressDetail: shop.address.detail,
     storeState: shop.closed ? 1 : 0,
     storeClosedReason: shop.closed ? '签约已到期' : '',
-    /** 0 open. */
+    /** 0: open. */
     storeResponseState: shop.closed ? 1 : 0,
     auditState: 1,
     delFlag: 0,

@@ -3,7 +3,7 @@ import type { Values } from './shelf';
 import type { Traits } from './traits';
 
 export interface Piece {
-  /** Its category of the third level and its place among the department's brands. */
+  /** The name of its third-level category, and the index of its brand in the department. */
   family: string;
   brand: 0 | 1 | 2 | 3;
   name: string;
@@ -17,7 +17,7 @@ export interface Piece {
 
 const colours = ['松石绿', '雾蓝', '樱粉', '奶白', '石墨黑', '酒红', '燕麦', '薄荷绿', '柠檬黄', '鸢尾紫'];
 
-/** The goods behind `known`. */
+/** The goods of `known`. */
 export const showcase: Record<Known, Piece> = {
   plain: { family: '绿茶', brand: 0, name: '高山云雾绿茶 特级明前手采 250g礼盒装', price: 128, linePrice: 168 },
   severalSpecs: {

@@ -1,10 +1,10 @@
 import { held, type Mall } from '../mall';
 import type { Sku } from './catalogue';
 
-/** Pieces left of the SKUs whose stock has changed since the mall opened. */
+/** Pieces in stock of the SKUs whose stock has changed since the mall opened. */
 const changed = held(() => new Map<string, number>());
 
-/** Where goods are delivered to; ids as in the region tree. */
+/** A place of delivery. Its ids are those of the region tree. */
 export interface Place {
   provinceId?: number | string | null;
   cityId?: number | string | null;
@@ -13,9 +13,9 @@ export interface Place {
 }
 
 const FAR = [540000, 650000];
-/** In Tibet or Xinjiang. */
+/** Whether the place is in Tibet or Xinjiang. */
 export const isFar = (place?: Place): boolean => FAR.includes(Number(place?.provinceId));
-/** Fresh goods don't go that far. */
+/** Fresh goods are not delivered to far provinces. */
 export const delivers = (sku: Sku, place?: Place): boolean => !(sku.goods.traits.fresh && isFar(place));
 
 export const stockOf = (mall: Mall, sku: Sku, place?: Place): number =>

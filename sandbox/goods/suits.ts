@@ -3,7 +3,7 @@ import { cents, split } from '../amounts';
 import { type Sku, skuOf } from './catalogue';
 import { known } from './known';
 
-/** Packages: what is in them, and how much cheaper they are than their parts. */
+/** Packages of goods. `off` is what a package costs less than its parts, in yuan. */
 const suits = [
   { marketingId: 7001, name: '办公室提神套装', off: 46, skuIds: [known.enterprisePrice, known.plain] },
   { marketingId: 7002, name: '咖啡杯碟礼盒', off: 45, skuIds: [known.enterprisePrice, known.pointsGoods] },
@@ -26,11 +26,11 @@ export const suitsOf = ({ goodsInfoId }: Sku): MarketingSuit[] =>
       };
     });
 
-/** The SKU under which a package is found. */
+/** The SKU whose page offers the package. */
 export const scopeOfSuit = (marketingId: number): string | undefined =>
   suits.find((suit) => suit.marketingId === marketingId)?.skuIds[0];
 
-/** What each of a package's goods costs in it: together they come to its price. */
+/** The price of each part of a package. They add up to the package's price. */
 export function partsOfSuit(marketingId: number): { skuId: string; num: number; price: number }[] {
   const { skuIds = [], off = 0 } = suits.find((suit) => suit.marketingId === marketingId) ?? {};
   const prices = skuIds.map((skuId) => skuOf(skuId).price);

@@ -1,39 +1,42 @@
-/** What is special about goods, beside their price. Factors are parts of the usual price. */
+/** Special traits of goods. Those that change a price are factors of the usual one. */
 export interface Traits {
   /** 1: virtual goods, 2: e-coupons. */
   goodsType?: 1 | 2;
-  /** The address of a film. */
+  /** The address of a video. */
   video?: string;
   soldOut?: true;
   offShelf?: true;
   notForSale?: true;
-  /** The most and the least that can be bought at once. */
+  /** The most and the fewest pieces of an order. */
   limit?: number;
   startSaleNum?: number;
   buyCycle?: true;
-  /** Points that are paid beside the price. */
+  /** Points to be paid on top of the price. */
   buyPoint?: number;
-  /** Given for points alone in the points mall. */
+  /** The points mall gives it for points alone. */
   exchange?: true;
   wholesale?: true;
   fresh?: true;
-  /** Kilos or cubic metres of a piece, where its delivery is paid by them. */
+  /** Kilos or cubic metres of one piece, if its freight depends on them. */
   weight?: number;
   cubage?: number;
   enterprise?: number;
   member?: number;
   paidMember?: number;
   newcomer?: number;
-  /** Why not everybody may buy it. */
+  /** The reason why only some customers may buy it. */
   restricted?: string;
-  /** A distributor's share. */
+  /** The distributor's share of the price. */
   commission?: number;
-  /** Places in its store's list of promotions. */
+  /** Indexes in its store's list of promotions. */
   promotions?: number[];
   activity?: { kind: 'flashSale' | 'snapUp' | 'presale' | 'deposit' | 'appointment' | 'groupon'; price: number };
 }
 
-/** Gives the goods of the shelves what is special, each trait to every so-and-so-many-th. The four brands take turns, so no step is even. */
+/**
+ * Spreads traits over the goods: each trait goes to every n-th one. The four brands take turns, so an even n would
+ * always meet the same brands.
+ */
 export function traitsOf(number: number): Traits {
   const every = (step: number, first: number) => number % step === first;
   const activity = (kind: NonNullable<Traits['activity']>['kind'], price: number) => ({ activity: { kind, price } });

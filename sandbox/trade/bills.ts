@@ -1,26 +1,26 @@
 import type { Mall } from '../mall';
 import type { Receipt } from './receipts';
 
-/** What is paid at the cashier, as things stand. */
+/** Something that the cashier can take money for. */
 export interface Bill {
   isPaid: boolean;
   amount: number;
-  /** Where the movement of the buyer's money is to name something else than the bill. */
+  /** The number to name in the buyer's account statement, if it isn't the bill's. */
   orderNo?: string;
-  /** Credit is not repaid by credit. */
+  /** Credit can't be repaid with credit. */
   takesNoCredit?: true;
-  /** Refuses what may not be paid now. */
+  /** Refuses if the bill can't be paid now. */
   check?(): void;
-  /** An outside app is to pay it. */
+  /** Called before the buyer pays in an outside app. */
   handOver?(payChannelType: string): void;
   pay(how: Receipt['how']): void;
 }
-/** Finds a bill by its number; only the customer's own, where one is named. */
+/** Finds a bill by its number. With `customerId`, only among that customer's bills. */
 type Find = (mall: Mall, id: string, customerId?: string) => Bill | undefined;
 
 const kinds: Find[] = [];
 
-/** Lets the cashier take money for something that is no order. */
+/** Lets the cashier take money for bills that are not orders. */
 export const takeMoneyFor = (find: Find): void => void kinds.push(find);
 
 export function otherBill(...asked: Parameters<Find>): Bill | undefined {

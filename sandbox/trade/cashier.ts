@@ -21,7 +21,7 @@ import {
   tradesOf,
 } from './trades';
 
-/** How money can come in. The ids are those of the server's channel items. */
+/** Ways to pay. Their ids are those of the server's channel items. */
 const channels = [
   { id: 20, name: '微信支付', channel: 'WeChat', code: 'wx_app' },
   { id: 17, name: '支付宝', channel: 'Alipay', code: 'alipay_app' },
@@ -32,7 +32,7 @@ const channels = [
 ].map((item) => ({ ...item, terminal: 2 as const, isOpen: 1 as const }));
 const kinds: Record<string, Money> = { BALANCE: 'balance', CREDIT: 'credit' };
 
-/** What is due for the orders of one purchase. */
+/** The bill for the unpaid orders of a purchase. */
 function billOf(trades: Trade[], mall: Mall): Bill {
   const due = trades.filter(awaitsPayment);
   return {
@@ -48,7 +48,7 @@ function billOf(trades: Trade[], mall: Mall): Bill {
   };
 }
 
-/** Starts a payment. What an outside app has to do is prepared; balance and credit are charged at once. */
+/** Starts a payment. For outside apps it is only prepared; balance and credit are charged at once. */
 function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; payPassword?: string }>) {
   const bill = otherBill(mall, body.id, me.customerId) ?? billOf(payables(mall, me, body.id), mall);
   if (bill.isPaid) refuse('K060003', '订单已支付，请勿重复支付');
@@ -67,7 +67,7 @@ function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; pay
   bill.pay(money === 'balance' ? '余额支付' : '授信支付');
 }
 
-/** Transfers that buyers have reported: an auditor compares them with the bank. */
+/** Bank transfers that buyers have reported, by order. An auditor checks them. */
 const reported = held(() => new Map<string, { comment: string; encloses: string }>());
 function report({ mall, me, body }: Asked<BodyOf<'POST /trade/pay/offline'>>): void {
   const trade = ownTrade(mall, me, body.tid);
@@ -83,12 +83,12 @@ const accounts = [
   { accountId: 'b2', bankName: '中国工商银行', accountName: '福利商城科技有限公司', bankNo: '1202020809900123456' },
 ];
 
-/** An outside app has paid for an order that is void by now: the money is the buyer's. */
+/** An outside app has paid for an order that is void by now. The money goes to the buyer's balance. */
 function takeLate(mall: Mall, trade: Trade): void {
   const { flowState, payState, obsoleteReason = '' } = trade.tradeState;
   const { earnestPrice, tailPrice = 0, totalPrice } = (trade.rest ?? trade).tradePrice;
   const isRest = payState === 'PAID_EARNEST';
-  // The payment app may tell of it again.
+  // Payment apps may report the same payment twice.
   if (flowState !== 'VOID' || trade.receipts.length > Number(isRest)) return;
   const amount = isRest ? tailPrice : (earnestPrice ?? totalPrice);
   trade.receipts.push({ time: mall.now(), how: '第三方支付', amount, givenBack: amount });
@@ -96,10 +96,10 @@ function takeLate(mall: Mall, trade: Trade): void {
   trade.tradeState = { ...trade.tradeState, obsoleteReason: `${obsoleteReason}，已付款项已退回您的余额` };
 }
 
-/** The news of outside payments: how long it takes to the mall, and what is on its way. */
+/** Reports of outside payments: how many milliseconds they take to reach the mall, and those on their way. */
 const news = held(() => ({ delay: 0, coming: [] as { id: string; time: number }[] }));
 
-/** The mall hears of an outside payment. */
+/** The mall receives the report of an outside payment. */
 function hear(mall: Mall, id: string): void {
   const trades = tradesOf(mall).filter((trade) => trade.id === id || trade.parentId === id);
   const bill = otherBill(mall, id) ?? billOf(trades, mall);
@@ -136,7 +136,7 @@ export const cashier: Area = {
       return { tid: trade.id, parentTid: trade.parentId, price: priceDue(trade), orderTimeOut, tradeState };
     },
     'POST /pay/items/APP': ({ mall, me, body }) => {
-      // The rest of a deposit sale, and what has no number yet, is paid like everything else.
+      // All payments have the same channels. The number of an order is only checked.
       if (body.tid && !otherBill(mall, body.tid, me.customerId)) ownTrade(mall, me, body.tid);
       return channels;
     },
@@ -148,7 +148,7 @@ export const cashier: Area = {
       const bill = otherBill(mall, tid, me.customerId);
       if (bill) return bill.isPaid ? '1' : '0';
       const trades = payables(mall, me, tid);
-      // A deposit has come in also while the rest is still due.
+      // After its deposit an order counts as paid here, although its final payment is still due.
       const due = trades.filter(state === 'WAIT_PAY_EARNEST' ? awaitsDeposit : awaitsPayment);
       return due.length ? '0' : '1';
     },

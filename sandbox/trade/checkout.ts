@@ -32,7 +32,7 @@ import {
 import { commitTail, type TailBlock, tailInView, turnToTail } from './tail';
 import { ownTrade, priceDue, settle } from './trades';
 
-/** An address key: the ids of province, city, area and street, joined by "|". */
+/** Reads an address key: the ids of province, city, area and street, joined by "|". */
 function placeOf(addressId: string | null | undefined) {
   const [provinceId, cityId, areaId, streetId] = (addressId ?? '').split('|');
   return { provinceId, cityId, areaId, streetId };
@@ -40,13 +40,13 @@ function placeOf(addressId: string | null | undefined) {
 
 type Wanted = ImmediateBuyRequest['tradeItemRequests'][number];
 
-/** What the buyer is about to order here. A rush has a checkout of its own. */
+/** The purchase to be ordered in this checkout. Rushes have a checkout of their own. */
 function ownPurchase({ mall, me }: Pick<Asked, 'mall' | 'me'>): Purchase {
   const purchase = purchaseOf(mall, me);
   return purchase.way === IN_A_RUSH ? refuse('K050006', '订单信息已失效，请重新下单') : purchase;
 }
 
-/** Goods of appointment sales and presales are bought by the rules of their sale. */
+/** Goods of appointment sales and presales are bought under the rules of their sale. */
 function wish(mall: Mall, me: Customer, { skuId, num, isAppointmentSaleGoods, isBookingSaleGoods }: Wanted) {
   const sku = skuOf(skuId);
   if (isAppointmentSaleGoods && !hasAppointment(mall, me, sku.goodsInfoId)) refuse('K080134', '您没有预约购买资格');
@@ -85,7 +85,10 @@ function confirm({ mall, me, body }: Asked<TradeConfirmRequest>): void {
   });
 }
 
-/** What is bought at once takes part in the promotion that is named, or in the one that it would have in the cart. */
+/**
+ * Goods that are bought at once take part in the promotion that the request names, or else in the one that they would
+ * have in the cart.
+ */
 function promotionsFor(lines: readonly Wanted[]): TradeMarketing[] {
   const taken = new Map<number, string[]>();
   for (const line of lines) {
@@ -107,7 +110,7 @@ function buyAtOnce({ mall, me, body }: Asked<ImmediateBuyRequest>): void {
   });
 }
 
-/** What the coupon requests are about: the purchase, or the rest of a deposit sale. */
+/** The goods that coupon requests are about: the purchase, or the final payment of a deposit sale. */
 function present(
   { mall, me }: Pick<Asked, 'mall' | 'me'>,
   storeFreights: readonly StoreFreight[] = [],
@@ -118,7 +121,10 @@ function present(
 }
 const isForFreight = ({ coupon }: CouponCode) => coupon.couponType === 2;
 
-/** A wish to be chosen freely is an empty list; one with an empty text in it is a wish for no more than what it names. */
+/**
+ * In `customCouponCodeIds` an empty list means "choose freely". A list with an empty text limits the choice to the
+ * coupons that it names.
+ */
 function selectCoupons(question: Asked<BodyOf<'POST /coupon-code/auto-select-coupons-for-confirm'>>) {
   const { mall, me, body } = question;
   const order = present(question, body.storeFreights);
@@ -131,7 +137,7 @@ function selectCoupons(question: Asked<BodyOf<'POST /coupon-code/auto-select-cou
   };
 }
 
-/** What the purchase will earn the distributor who makes it. */
+/** The commission that the buyer gets for this purchase if he is a distributor. */
 const rebate = ({ mall, me }: Pick<Asked, 'mall' | 'me'>): number =>
   rebateOn(
     mall,
@@ -141,7 +147,7 @@ const rebate = ({ mall, me }: Pick<Asked, 'mall' | 'me'>): number =>
 
 function priceCoupons(question: Asked<BodyOf<'POST /coupon-code/checkout-coupons'>>) {
   const { mall, me, body } = question;
-  // Who prices a purchase names its goods.
+  // Requests that price a purchase send `tradeParams`; all others may be about a final payment.
   const order = present(question, body.storeFreights, body.tradeParams ? undefined : tailInView(mall, me));
   const { blocks, ...prices } = applyCoupons(mall, me, { ...order, codeIds: body.couponCodeIds });
   const usable = couponsOf(mall, me).filter((code) => couponRecord(mall, order.blocks, code).status === 0);
@@ -173,7 +179,7 @@ function listCoupons(question: Asked<BodyOf<'POST /trade/purchase/coupons/list'>
   return { couponCodeList: records.filter(({ status }) => (status === 0) === (body.useStatus === 1)) };
 }
 
-/** A gift promotion as the checkout offers it. */
+/** The gifts of a promotion, as the checkout offers them. */
 function giftsOf(question: Asked<object, 'marketingId'>) {
   const promotion = promotionById.get(Number(question.params.marketingId)) ?? refuse('K080001', '活动不存在');
   return {
@@ -190,7 +196,7 @@ function giftsOf(question: Asked<object, 'marketingId'>) {
   };
 }
 
-/** Takes other gifts of a promotion into the purchase. */
+/** Changes the chosen gifts of a promotion. */
 function takeGifts({ mall, me, body }: Asked<BodyOf<'PUT /trade/full-gift/confirm'>>): void {
   const purchase = purchaseOf(mall, me);
   const { marketingId, marketingLevelId, skuIds, giftSkuIds } = body.tradeMarketingDTO;
@@ -211,7 +217,7 @@ function takeGifts({ mall, me, body }: Asked<BodyOf<'PUT /trade/full-gift/confir
   });
 }
 
-/** From the choice of goods to their orders. */
+/** The checkout, from the chosen goods to their orders. */
 export const checkout: Area = {
   customers: {
     'PUT /optimization/trade/confirm': confirm,

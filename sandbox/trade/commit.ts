@@ -27,7 +27,7 @@ import {
 } from './purchase';
 import { placeOrders, priceDue, type Trade } from './trades';
 
-/** The points that somebody wants to pay with, as far as he has them. */
+/** Checks the points that the customer wants to pay with against his balance. */
 export function pointsOf(mall: Mall, me: Customer, wanted: unknown): number {
   const points = Number(wanted || 0);
   if (!Number.isInteger(points) || points < 0 || points > balance(mall, 'points', me.customerId))
@@ -35,7 +35,7 @@ export function pointsOf(mall: Mall, me: Customer, wanted: unknown): number {
   return points;
 }
 
-/** A promotion as an order remembers it: with the thresholds that its goods must go on reaching. */
+/** A promotion as an order stores it, with its thresholds: the goods that the buyer keeps must still reach them. */
 function marketingRecord({ marketingId, marketingLevelId, skuIds }: StoreBlock['tradeConfirmMarketingList'][number]) {
   const promotion = promotionById.get(marketingId) as Promotion;
   const { marketingType, levels } = promotion;
@@ -57,12 +57,12 @@ function marketingRecord({ marketingId, marketingLevelId, skuIds }: StoreBlock['
   };
 }
 
-/** What the buyer chose, as far as he did. */
+/** The buyer's choices in the checkout. All are optional. */
 type Choices = Omit<Partial<CommitRequest>, 'storeCommitInfoList'> & {
   storeCommitInfoList?: readonly Partial<StoreCommitInfo>[];
 };
 
-/** Where an order goes. */
+/** The address of delivery, as an order stores it. */
 export const consigneeOf = (address: Address): TradeVO['consignee'] => ({
   id: address.deliveryAddressId,
   name: address.consigneeName,
@@ -74,7 +74,7 @@ export const consigneeOf = (address: Address): TradeVO['consignee'] => ({
 
 const chosen = (ids: readonly (string | null | undefined)[]) => ids.filter((id): id is string => Boolean(id));
 
-/** Makes orders of a purchase, one for each store, at the prices of this moment. */
+/** Places orders for a purchase, one for each store, at current prices. */
 export function order(mall: Mall, me: Customer, purchase: Purchase, request: Choices = {}): Trade[] {
   const address = request.consigneeId ? ownAddress({ mall, me }, request.consigneeId) : undefined;
   const place = address ?? purchase.place;
@@ -178,7 +178,7 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
     for (const use of uses) if (bought.includes(use.skuId)) spendCard(mall, me, trade.id, use);
     spendPoints(mall, trade, trade.tradePrice.points);
   }
-  // What takes gift cards is one order.
+  // A purchase that takes gift cards makes only one order.
   if (trades[0]) spendGiftCards(mall, me, trades[0].id, gifts.uses);
   if (purchase.fromCart) {
     const bought = purchase.wishes.map(({ skuId }) => skuId);
@@ -191,13 +191,13 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
   return trades;
 }
 
-/** Has points pay a part of an order. */
+/** Pays a part of an order with points. */
 export function spendPoints(mall: Mall, { customerId, id }: Trade, points = 0): void {
   const movement = { amount: -points, serviceType: 12, reference: { orderNo: id } };
   if (points && !book(mall, 'points', customerId, movement)) refuse('K050012', '积分不足，请重新下单');
 }
 
-/** An order that was just made, as its buyer is told. */
+/** The answer about an order that was just placed. */
 export const committed = (trade: Trade): CommittedTrade => ({
   tid: trade.id,
   parentTid: trade.parentId,

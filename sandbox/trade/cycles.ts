@@ -5,18 +5,18 @@ import { type Area, type Mall, refuse } from '../mall';
 import { readTime, weekdayOf, writeTime } from '../time';
 import { type Purchase, preparePurchase } from './purchase';
 
-/** Goods that can be bought periodically come on Mondays and Thursdays, at least four times. */
+/** Periodic deliveries come on Mondays and Thursdays, at least four times. */
 const WEEKLY = { deliveryCycle: 4, deliveryCycleDay: '1,4' };
 const FEWEST = 4;
 const MOST = 365;
 const DAY = 24 * 3_600_000;
-/** The first delivery can be put off for so long. */
+/** How far ahead the first delivery can be. */
 const PATIENCE = 30 * DAY;
 
 const dayOf = (time: number) => writeTime(time).slice(0, 10);
 const isDeliveryDay = (time: number) => [1, 4].includes(weekdayOf(time));
 
-/** The delivery days from a moment on. */
+/** `count` delivery days, beginning at `first`. */
 function plansFrom(first: number, count: number) {
   const plans: { deliveryDate: string }[] = [];
   for (let time = first; plans.length < count; time += DAY)
@@ -25,7 +25,7 @@ function plansFrom(first: number, count: number) {
 }
 
 function plansFor(mall: Mall, { deliveryDate, deliveryCycleNum }: { deliveryDate: string; deliveryCycleNum: number }) {
-  // Noon is far from where a day could slip.
+  // Noon, so that the date can't change by rounding.
   const first = readTime(`${deliveryDate} 12:00:00`);
   const isInTime = first > mall.now() && dayOf(first) <= dayOf(mall.now() + PATIENCE);
   if (!isInTime || !isDeliveryDay(first)) refuse('K080401', '该日期不可配送，请重新选择');
@@ -38,7 +38,7 @@ const periodic = (skuId: string) => {
   return sku.goods.traits.buyCycle ? sku : refuse('K080400', '该商品不支持周期购');
 };
 
-/** Goods that come for the first time on that day, or as soon as they can. */
+/** A purchase of periodic deliveries. Without a day the first one comes as soon as possible. */
 export function cyclePurchase(
   mall: Mall,
   {
@@ -57,7 +57,7 @@ export function cyclePurchase(
   };
 }
 
-/** Goods that are delivered again and again. */
+/** Goods with periodic deliveries. */
 export const cycles: Area = {
   customers: {
     'GET /optimization/trade/cycle/deliveryPlan/:skuId': ({ mall, me, params }) => {

@@ -5,7 +5,7 @@ import { type Mall, refuse } from '../mall';
 import { readTime } from '../time';
 import { type Order, type Trade, wayOfBuying } from './trades';
 
-/** The deposit is paid first. It counts for more than it is, and the rest is due in its own time. */
+/** Splits the price: the deposit is due now and counts for more than its amount, the rest is due later. */
 function dueInParts(mall: Mall, order: Order): Order {
   const { tradeItems, tradePrice } = order;
   const sales = tradeItems.flatMap(({ skuId, num, isBookingSaleGoods }) => {
@@ -39,12 +39,12 @@ function dueInParts(mall: Mall, order: Order): Order {
   };
 }
 
-/** The rest is taken in its own time. */
+/** Refuses the final payment before its time. */
 function mayBePaid(mall: Mall, { tradeState }: Trade): void {
   const { flowState, tailStartTime } = tradeState;
   if (flowState === 'WAIT_PAY_TAIL' && tailStartTime && mall.now() < readTime(tailStartTime))
     refuse('K060004', '尚未到尾款支付时间');
 }
 
-/** Presales that ask for a deposit. */
+/** Presales with a deposit. */
 export const BY_DEPOSIT = wayOfBuying('deposit', { change: dueInParts, mayBePaid });

@@ -15,16 +15,16 @@ const rushFor = ({ mall }: Pick<Asked, 'mall'>, id: unknown) => {
   return { sku, rush };
 };
 
-/** Goods of a snap-up cost their freight, those of a flash sale come without. */
+/** Flash sales include delivery. Snap-ups don't. */
 const isSentFree = ({ goods }: Sku) => goods.traits.activity?.kind === 'flashSale';
 
-/** Such a purchase has a checkout of its own. */
+/** Purchases of a rush. They have a checkout of their own. */
 export const IN_A_RUSH = wayOfBuying('rush', {
   placed: (mall, me, [trade]) => trade && orderAside(mall, me, skuOf(trade.tradeItems[0]?.skuId), trade.id),
   calledOff: (mall, { id }) => giveBack(mall, id),
 });
 
-/** Puts the pieces aside for who rushes, and makes them his purchase. */
+/** Reserves the pieces for the customer and prepares his purchase. */
 function rushToBuy({ mall, me, body }: Asked<BodyOf<'POST /flashsale/rushToBuyFlashSaleGoods'>>) {
   const { sku, rush } = rushFor({ mall }, body.flashSaleGoodsId);
   const num = Number(body.flashSaleGoodsNum);
@@ -43,7 +43,7 @@ function rushToBuy({ mall, me, body }: Asked<BodyOf<'POST /flashsale/rushToBuyFl
   return { ...pricePurchase(mall, me, purchaseOf(mall, me)), giftCardNum: giftCardsFor(mall, me, [sku.goodsInfoId]) };
 }
 
-/** Flash sales, from the queue to the order. */
+/** Flash sales and snap-ups, from the queue to the order. */
 export const flashSale: Area = {
   everybody: {
     'GET /pay/gateway/isopen/APP': () => 1,

@@ -8,7 +8,7 @@ import { refuse } from '../mall';
 
 type Line = Pick<TradeItemVO, 'skuId' | 'num' | 'splitPrice' | 'marketingIds'>;
 
-/** What a store asks for sending these goods, at what they cost after promotions and coupons. */
+/** The freight for goods of a store, by their prices after promotions and coupons. */
 export function freightFor(
   storeId: number,
   { tradeItems, preferential }: { tradeItems: readonly Line[]; preferential: readonly Line[] },
@@ -17,7 +17,7 @@ export function freightFor(
   const shop = shops.find((one) => one.storeId === storeId) ?? refuse('K000004', '店铺不存在');
   const skus = tradeItems.map(({ skuId }) => skuOf(skuId));
   const paid = Object.fromEntries(tradeItems.map(({ skuId, splitPrice = 0 }) => [skuId, splitPrice]));
-  // An offer counts towards free delivery like the goods that it came with.
+  // Exchange goods count towards free delivery, as a part of the line that they came with.
   for (const { marketingIds = [], splitPrice = 0 } of preferential) {
     const first = tradeItems.find((line) => line.marketingIds?.some((id) => marketingIds.includes(id)));
     if (first) paid[first.skuId] = (paid[first.skuId] ?? 0) + splitPrice;
@@ -29,7 +29,7 @@ export function freightFor(
   return freightOf(freightRules(shop, skus, place), sent, paid);
 }
 
-/** What a store's part of a purchase is sent for. What friends have made cheaper comes free. */
+/** The freight for a store's part of a purchase. Free for bargained goods and for goods that the buyer collects. */
 export function freight(
   { supplier, consignee, oldTradeItems, oldPreferential, pickupFlag }: FreightTradeParam,
   isBargain: boolean,

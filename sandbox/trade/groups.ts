@@ -16,20 +16,20 @@ export interface Member {
   customerId: string;
   customerName: string;
   headimgurl: string;
-  /** His order; people outside the mall's books have none. */
+  /** The member's order. Invented members have none. */
   tid?: string;
 }
-/** Buyers who get the goods cheaper once there are enough of them. The first one has opened it. */
+/** Buyers who get a lower price once the group is complete. The first member has opened it. */
 export interface Group {
   skuId: string;
   members: Member[];
-  /** The same record stands in the orders of its members. */
+  /** The same object is part of the members' orders. */
   instance: GrouponInstanceVO & { grouponNo: string; grouponNum: number; endTime: string };
 }
 
 const books = held(() => ({ groups: [] as Group[], number: 0, wishes: new Map<string, GrouponWish>() }));
 
-/** The newest first. */
+/** All groups, the newest first. */
 export const groupsOf = (mall: Mall): Group[] => books(mall).groups;
 export const groupBy = (mall: Mall, grouponNo?: string | null): Group | undefined =>
   groupsOf(mall).find(({ instance }) => instance.grouponNo === grouponNo);
@@ -37,11 +37,11 @@ export const isWaiting = ({ instance }: Group): boolean => instance.grouponStatu
 export const isComplete = ({ instance }: Group): boolean => instance.grouponStatus === COMPLETE;
 export const isIn = ({ members }: Group, me?: Pick<Customer, 'customerId'>): boolean =>
   members.some(({ customerId }) => customerId === me?.customerId);
-/** Groups of the same offer that still wait for somebody. */
+/** Incomplete groups of an offer. */
 export const waitingFor = (mall: Mall, grouponActivityId?: string): Group[] =>
   groupsOf(mall).filter((group) => isWaiting(group) && group.instance.grouponActivityId === grouponActivityId);
 
-/** Whether somebody can open or join a group now. The codes are those that the app knows. */
+/** Refuses if the customer can't open or join a group now. The app knows these codes. */
 export function checkWish(mall: Mall, me: Pick<Customer, 'customerId'>, wish: GrouponWish): Sku {
   const sku = skuOf(wish.goodsInfoId);
   const offer = grouponOf(mall, sku) ?? refuse('K050092', '拼团活动已结束');
@@ -57,7 +57,7 @@ export function checkWish(mall: Mall, me: Pick<Customer, 'customerId'>, wish: Gr
   return sku;
 }
 
-/** Keeps what a customer wants until his order is placed. */
+/** Remembers whether the customer opens or joins a group, until his order is placed. */
 export const noteWish = (mall: Mall, { customerId }: Customer, wish: GrouponWish): void =>
   void books(mall).wishes.set(customerId, wish);
 
@@ -83,7 +83,7 @@ export function openGroup(mall: Mall, skuId: string, grouponNo: string, life = D
       joinNum: 0,
       grouponStatus: WAITING,
       createTime: writeTime(mall.now()),
-      // After the offer nobody can join any more.
+      // A group can't stay open longer than the offer.
       endTime: writeTime(Math.min(mall.now() + life, readTime(offer.endTime))),
     },
   };
@@ -91,7 +91,7 @@ export function openGroup(mall: Mall, skuId: string, grouponNo: string, life = D
   return group;
 }
 
-/** One more; the last one completes the group, and everybody's goods are sent. */
+/** Adds a member. The last one completes the group, and all its orders are shipped. */
 export function join(mall: Mall, group: Group, member: Member): void {
   const { members, instance } = group;
   members.push(member);
@@ -104,7 +104,7 @@ export function join(mall: Mall, group: Group, member: Member): void {
   }
 }
 
-/** Groups whose time is over have failed, and everybody gets his money back. */
+/** Ends groups whose time is over, and refunds their members. */
 export function endGroups(mall: Mall): void {
   for (const group of groupsOf(mall)) {
     if (!isWaiting(group) || readTime(group.instance.endTime) > mall.now()) continue;
@@ -128,7 +128,7 @@ const wishOf = ({
   grouponNo: tradeGroupon?.grouponNo,
 });
 
-/** A paid order opens a group or joins one. */
+/** Purchases in a group. An order opens or joins the group when it is paid. */
 export const IN_GROUP = wayOfBuying('group', {
   change(mall, order) {
     const wish = books(mall).wishes.get(order.customerId) ?? refuse('K050006', '订单信息已失效，请重新下单');
@@ -147,7 +147,7 @@ export const IN_GROUP = wayOfBuying('group', {
     try {
       checkWish(mall, trade, wishOf(trade));
     } catch {
-      // An outside app has taken the money all the same.
+      // The group is full or over, but an outside app has already taken the money: refund it.
       return fail(mall, trade);
     }
     const { grouponNo = '', leader } = tradeGroupon;
@@ -156,7 +156,7 @@ export const IN_GROUP = wayOfBuying('group', {
     const { name = '', avatar = '' } = people(mall).customers.get(customerId) ?? {};
     join(mall, group, { customerId, customerName: name, headimgurl: avatar, tid: trade.id });
   },
-  /** His place is free again. */
+  /** Frees the member's place in an incomplete group. */
   calledOff(mall, trade) {
     const group = groupBy(mall, trade.tradeGroupon?.grouponNo);
     if (!group || !isWaiting(group)) return;

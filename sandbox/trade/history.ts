@@ -6,14 +6,14 @@ import { type Area, held, pageOf, refuse } from '../mall';
 import { people } from '../people';
 import { writeTime } from '../time';
 
-/** The orders of each customer that the mall has taken over from the system before it, the newest first. */
+/** Customers' orders from the mall's former system, the newest first. */
 const taken = held(() => new Map<string, NpOrderVO[]>());
 
 const DAY = 24 * 3_600_000;
-/** How they ended, one after the other: received, void, refunded, complete. */
+/** Final states that the old orders take in turn: received, void, refunded, complete. */
 const ENDS = [24, 3, 4, 17, 11];
 
-/** Filters of today's orders, in the words of that time. */
+/** Today's filters for orders, with the state codes of the former system. */
 const meant: Record<string, readonly number[]> = {
   NOT_PAID: [0],
   AUDIT: [1],
@@ -22,7 +22,7 @@ const meant: Record<string, readonly number[]> = {
   VOID: [4],
 };
 
-/** An old order of one to six kinds of goods; every fifth of them came with a gift, every seventh was a download. */
+/** Invents an old order of one to six kinds of goods. Every fifth has a gift, every seventh is a download. */
 function oldOrder(at: number, newest: number): NpOrderVO {
   const skus = [known.plain, known.severalSpecs, known.pointsPrice].map(skuOf);
   const shelf = [...skus, ...catalogue.goods.slice(40 + at, 43 + at).flatMap((goods) => goods.skus.slice(0, 1))];
@@ -60,7 +60,7 @@ function oldOrder(at: number, newest: number): NpOrderVO {
   };
 }
 
-/** Orders that were placed before there was this mall: they can be read. */
+/** Orders from the mall's former system. They can only be read. */
 export const history: Area = {
   customers: {
     'POST /nporder/page': ({ mall, me, body: { flowState, payState, ...paging } }) => {

@@ -31,13 +31,13 @@ import {
 const anyTrade = (mall: Mall, tid?: string): Trade =>
   tradesOf(mall).find(({ id }) => !tid || id === tid) ?? refuse('K050010', '订单不存在');
 
-/** Filters that mean what the buyer's orders wait for; every other state is meant as it is. */
+/** Filters by what an order waits for. All other values are compared with its state. */
 const filters: Record<string, (trade: Trade) => boolean> = {
   NOT_PAID: waitsFor.payment,
   AUDIT: waitsFor.delivery,
   DELIVERED: waitsFor.receipt,
 };
-/** Whether an order is in the state that a list asks for. */
+/** Whether an order matches the filters of a list. */
 export const isAskedFor = (
   trade: Trade,
   { flowState, payState }: Pick<TradePageRequest, 'flowState' | 'payState'>,
@@ -63,7 +63,7 @@ function cancel({ mall, me, params }: Asked<unknown, 'tid'>): void {
   voidTrade(mall, trade, '买家取消订单');
 }
 
-/** Once, and only until the goods have left. */
+/** Changes the address of delivery: once per order, and only before the goods are shipped. */
 function redirect({ mall, me, body }: Asked<BodyOf<'PUT /trade/modifyConsigneeByBuyer'>>): void {
   const trade = ownTrade(mall, me, body.tid);
   const address = ownAddress({ mall, me }, body.deliveryAddressId);
@@ -77,7 +77,7 @@ function redirect({ mall, me, body }: Asked<BodyOf<'PUT /trade/modifyConsigneeBy
   trade.buyerHasModifiedConsignee = true;
 }
 
-/** Places an order as the checkout would, for a buyer who takes what is offered first. */
+/** Places an order as the checkout would, with the first address and the first of every choice. */
 export function place(
   mall: Mall,
   customer: Customer,
@@ -117,9 +117,10 @@ export function place(
   return trade?.id;
 }
 
-/** Orders after they were made: looked at, sent, received. */
+/** Orders after they were placed. */
 export const orderArea: Area = {
-  // Whoever has lost his order finds his points, coupons and cards again wherever he looks first.
+  // Cancels unpaid orders in time. Done before each request, because it also returns points, coupons and cards, which
+  // other areas show.
   passTime: (mall) => void tradesOf(mall),
   customers: {
     'POST /trade/pageOptimize': page,

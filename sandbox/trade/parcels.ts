@@ -16,7 +16,7 @@ function shipment({ mall, me, params }: Asked<unknown, 'tid' | 'deliverId'>): Tr
   return parcel ? { ...parcel, consignee: { phone: consignee?.phone } } : refuse('K050010', '发货记录不存在');
 }
 
-/** Parcels on their way to the buyer. */
+/** Shipments of an order. */
 export const parcels: Area = {
   customers: {
     'GET /trade/deliverRecord/:tid': ({ mall, me, params }) => records(ownTrade(mall, me, params.tid)),

@@ -3,19 +3,19 @@ import { refuse } from '../mall';
 import type { Line } from './purchase';
 
 interface Payment {
-  /** What welfare-point cards pay, by goods. */
+  /** Yuan that welfare-point cards pay, by SKU. */
   uses: readonly { skuId: string; skuUsePirce: number }[];
-  /** Yuan that points pay of what the cards leave. */
+  /** Yuan that points pay after the cards. */
   pointsPrice: number;
 }
 
-/** How what a buyer pays falls on his lines: `splitPrice` is left to be paid in money, and each kind of money adds up. */
+/** Divides a payment among the lines of a purchase. `splitPrice` is what is left to pay with money. */
 export function payShares<L extends Pick<Line, 'skuId' | 'splitPrice' | 'buyPoint' | 'num'>>(
   lines: readonly L[],
   { uses, pointsPrice }: Payment,
 ) {
   const unplaced = uses.map((use) => ({ ...use }));
-  // The same goods can stand in two lines, one of them at an offer's price.
+  // A SKU can have two lines, one of them at an exchange price.
   const cards = lines.map(({ skuId, splitPrice }) => {
     let left = splitPrice;
     for (const use of unplaced.filter((one) => one.skuId === skuId)) {

@@ -9,7 +9,7 @@ import type { Customer } from '../people';
 import { preparePurchase, purchaseOf } from './purchase';
 import { type Order, type Trade, wayOfBuying } from './trades';
 
-/** What a gift card buys, and by what it can be narrowed. */
+/** Goods that a gift card pays for, with the filters that fit them. */
 function goodsOf(visit: Asked<Query & { giftCardId?: unknown; pageNum?: number; pageSize?: number }>) {
   const { fits, parValue, scopeGoodsNum } = issueOf(visit.body.giftCardId);
   const all = findGoods(visit, {}).filter(fits);
@@ -29,10 +29,10 @@ function goodsOf(visit: Asked<Query & { giftCardId?: unknown; pageNum?: number; 
   };
 }
 
-/** The card of a purchase, which is known until its order stands. */
+/** The pick-up card of the current purchase. The purchase is kept until its order is placed. */
 const cardOf = (mall: Mall, me: Customer) => purchaseOf(mall, me).pickUpCardId;
 
-/** The card pays for the goods, whatever they cost, and for nothing else; nothing else pays for them. */
+/** The card pays for the goods at any price, but for nothing else. No other discount can be combined with it. */
 function paidByCard(_: Mall, order: Order): Order {
   const { tradeItems, tradePrice } = order;
   if (tradePrice.points || tradePrice.fudianCardPrice || tradePrice.couponPrice)
@@ -70,7 +70,7 @@ function buy({ mall, me, body }: Asked<BodyOf<'POST /optimization/trade/pickup-c
   });
 }
 
-/** Goods that gift cards are for, and what pick-up cards are exchanged for. */
+/** Goods that gift cards pay for, and orders by pick-up card. */
 export const pickUpCards: Area = {
   customers: {
     'POST /giftCard/gift-card-goods': goodsOf,

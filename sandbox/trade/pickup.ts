@@ -1,7 +1,7 @@
 import { shops } from '../goods/catalogue';
 import type { Area } from '../mall';
 
-/** A store nearby from which the buyer can fetch his goods. The platform's own store has three of them. */
+/** Points where buyers can collect goods of the platform's own store. */
 const points = [
   {
     name: '文三路自提点',
@@ -40,7 +40,7 @@ const points = [
 const hasPoints = (storeId: unknown) =>
   shops.some((shop) => shop.storeId === Number(storeId) && shop.companyType === 0);
 
-/** Metres as the crow flies. */
+/** The distance in metres, as the crow flies. */
 function distance(a: { latitude: number; longitude: number }, latitude: number, longitude: number): number {
   const radians = Math.PI / 180;
   const x = (longitude - a.longitude) * radians * Math.cos(((latitude + a.latitude) / 2) * radians);

@@ -17,7 +17,7 @@ const POINTS_EXCHANGE = 14;
 const VIRTUAL = 1;
 const CARD_COUPON = 2;
 
-/** Goods that somebody wants for points, as he is shown them before he agrees. */
+/** The goods that a customer wants for points, as the confirmation shows them. */
 function itemOf(mall: Mall, { pointsGoodsId, num }: BodyOf<'POST /pointsTrade/exchange'>) {
   const sku = exchangedSku(pointsGoodsId);
   const { goods } = sku;
@@ -55,7 +55,7 @@ function itemOf(mall: Mall, { pointsGoodsId, num }: BodyOf<'POST /pointsTrade/ex
 
 type Commit = Pick<BodyOf<'POST /pointsTrade/commit'>, 'pointsGoodsId' | 'num' | 'consigneeId' | 'buyerRemark'>;
 
-/** Takes the points and the order at once: nothing is left to pay. */
+/** Takes the points and places the order. No payment follows. */
 export function commit({ mall, me, body }: { mall: Mall; me: Customer; body: Commit }) {
   const { sku, pointsTradeConfirmItem, totalPoints, orderTagVO } = itemOf(mall, body);
   const { supplier, tradeItem } = pointsTradeConfirmItem;
@@ -83,7 +83,7 @@ export function commit({ mall, me, body }: { mall: Mall; me: Customer; body: Com
   return { tid: trade.id, points: totalPoints };
 }
 
-/** Points orders tell the points of one piece; the mall's books hold those of the whole line. */
+/** The app expects the points of one piece; stored orders hold those of the whole line. */
 export function pointsTradeRecord(trade: Trade): PointsTradeVO {
   const record = tradeRecord(trade);
   const tradeItems = record.tradeItems.map((line) => ({ ...line, points: (line.points ?? 0) / line.num }));
@@ -97,7 +97,7 @@ export const pointsOrders: Area = {
   customers: {
     'POST /pointsTrade/exchange': ({ mall, me, body }) => {
       const { sku, pointsTradeConfirmItem } = itemOf(mall, body);
-      // Its confirmation asks for the goods themselves: what the buyer is about to order for money stays as it is.
+      // Only checks the goods. The confirmation sends them again, so the customer's purchase for money stays unchanged.
       checkBuyable({ mall, me }, sku, pointsTradeConfirmItem.tradeItem.num);
     },
     'POST /pointsTrade/getExchangeItem': ({ mall, me, body }) => {

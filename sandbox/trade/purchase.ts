@@ -14,41 +14,43 @@ import type { Customer } from '../people';
 interface Wish {
   skuId: string;
   num: number;
-  /** Yuan for one piece, where the way of buying has a price of its own. */
+  /** Yuan per piece, if this way of buying has its own price. */
   price?: number;
-  /** Marks of the line, such as `isBookingSaleGoods`. */
+  /** Flags of the line, such as `isBookingSaleGoods`. */
   marks?: Partial<TradeItemVO>;
 }
 
-/** What a buyer is about to order. Every way of buying writes it; it is priced anew whenever somebody looks. */
+/**
+ * The goods that a buyer is about to order. Each way of buying writes it. Prices are worked out again on each request.
+ */
 export interface Purchase {
   wishes: Wish[];
   promotions?: readonly TradeMarketing[];
   place?: Place;
-  /** What is special about this way of buying, as the snapshot tells it. */
+  /** Fields that this way of buying adds to the checkout's snapshot. */
   kind?: Omit<Partial<PurchaseSnapshot>, 'tradeConfirmItems'>;
-  /** The name of this way of buying, where it has terms of its own: see `wayOfBuying`. */
+  /** The name of this way of buying, if it has special terms: see `wayOfBuying`. */
   way?: string;
-  /** The goods come again and again. */
+  /** The plan of periodic deliveries. */
   cycle?: TradeBuyCycleVO;
   /** Gift cards may pay for the goods. */
   takesGiftCards?: boolean;
   /** The pick-up card that pays for the goods. */
   pickUpCardId?: number;
-  /** The delivery costs nothing. */
+  /** Delivery is free. */
   isSentFree?: boolean;
-  /** The bought lines leave the cart with the order. */
+  /** The ordered lines are removed from the cart. */
   fromCart?: boolean;
 }
 
 const purchases = held(() => new Map<string, Purchase>());
 
-/** Keeps what the customer is about to order, in place of what he was about to order before. */
+/** Stores the customer's purchase. It replaces the one before. */
 export function preparePurchase(
   mall: Mall,
   me: Customer,
   purchase: Purchase,
-  /** Stores whose goods the buyer fetches himself: these need not reach his address. */
+  /** Stores whose goods the buyer collects himself. The address doesn't matter for them. */
   fetchedFrom: readonly number[] = [],
 ): void {
   if (!purchase.wishes.length) refuse('K000009', '请选择商品');
@@ -64,13 +66,13 @@ export function preparePurchase(
   purchases(mall).set(me.customerId, purchase);
 }
 
-/** Refuses an address that some of the goods are not sent to. */
+/** Refuses an address to which some of the goods aren't delivered. */
 export function checkReach(skuIds: readonly string[], place?: Place): void {
   const far = skuIds.map(skuOf).find((sku) => !delivers(sku, place));
   if (far) refuse('K050053', `${far.goods.name}不支持配送到该地址`);
 }
 
-/** The goods that each buyer was shown last, to be ordered: an address is checked for these. */
+/** SKU ids that each buyer saw last in a checkout. A change of address is checked for these. */
 const inView = held(() => new Map<string, readonly string[]>());
 export const show = (mall: Mall, me: Customer, wishes: readonly Pick<Wish, 'skuId'>[]): void =>
   void inView(mall).set(
@@ -113,7 +115,7 @@ export function lineOf(
 }
 export type Line = ReturnType<typeof lineOf>;
 
-/** What a level takes off the lines that take part. */
+/** Yuan that a promotion's level takes off the lines. */
 export function reduction({ marketingType }: Promotion, level: Level, lines: Pick<Line, 'num' | 'price'>[]): number {
   const amount = sum(lines.map(({ num, price }) => num * price));
   const prices = lines.flatMap(({ num, price }) => Array<number>(num).fill(price)).sort((a, b) => b - a);
@@ -123,7 +125,7 @@ export function reduction({ marketingType }: Promotion, level: Level, lines: Pic
     case 1:
       return cents(amount - cents(amount * (level.discount ?? 1)));
     case 3: {
-      // The dearest first. No pack costs more than its pieces.
+      // Packs are made from the most expensive pieces on. A pack never costs more than its pieces.
       const count = level.choiceCount ?? 1;
       const packs = Array.from({ length: Math.floor(prices.length / count) }, (_, at) =>
         sum(prices.slice(at * count, (at + 1) * count)),
@@ -139,7 +141,7 @@ export function reduction({ marketingType }: Promotion, level: Level, lines: Pic
   }
 }
 
-/** Whether a promotion that the buyer counts on no longer holds for his goods. */
+/** Whether a promotion that the buyer has chosen no longer applies to his goods. */
 export const isStale = ({ marketingId, skuIds }: TradeMarketing): boolean => {
   const promotion = promotionById.get(Number(marketingId));
   return !promotion || skuIds.some((skuId) => !promotionsOf(skuOf(skuId).goods).includes(promotion));
@@ -172,7 +174,7 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
       line.marketingIds.push(marketingId);
       line.marketingLevelIds.push(marketingLevelId);
     }
-    // Who has chosen none gets those of the level; where there is one for him, the first.
+    // Without a choice the buyer gets the gifts of the level; if he may take only one, the first.
     const { gifts: offered = [], isOneGift } = level;
     const usual = isOneGift ? offered.slice(0, 1) : offered;
     const given = choice.giftSkuIds?.filter((skuId) => offered.includes(skuId)) ?? usual;
@@ -217,13 +219,15 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
 }
 export type StoreBlock = ReturnType<typeof priceStore>;
 
-/** The purchase as it stands now: one block for each store, in which the lines' `splitPrice` add up to its amount. */
+/**
+ * The purchase at current prices: one block for each store. The `splitPrice` of a block's lines add up to its amount.
+ */
 export function pricePurchase(mall: Mall, me: Customer, purchase: Purchase) {
   const viewer = { mall, me, place: purchase.place };
   const goods = purchase.wishes.map(({ skuId }) => skuOf(skuId).goods);
   const blocks = [...new Set(goods.map(({ shop }) => shop))].map((shop) => priceStore(viewer, purchase, shop));
   const all = (amount: (block: StoreBlock) => number) => sum(blocks.map(amount));
-  // Tickets and card coupons that are bought together carry both marks.
+  // A purchase of both tickets and card coupons has both flags.
   const hasOnlyVirtual = (type: 1 | 2) =>
     goods.every(({ traits }) => traits.goodsType) && goods.some(({ traits }) => traits.goodsType === type);
   return {

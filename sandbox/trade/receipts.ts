@@ -3,25 +3,28 @@ import { book } from '../ledgers';
 import type { Mall } from '../mall';
 import type { Trade } from './trades';
 
-/** Of movements: money that came back. */
+/** The server's code for refunds on the customer's account. */
 export const REFUNDED = 7;
 
-/** A payment that has come in for an order. */
+/** A payment received for an order. */
 export interface Receipt {
   time: number;
   how: '余额支付' | '授信支付' | '线下支付' | '第三方支付' | '无需支付';
   amount: number;
-  /** What the buyer has got back of it. */
+  /** Yuan of it that were refunded. */
   givenBack: number;
-  /** The credit that it was taken from has been repaid. */
+  /** The buyer has repaid the credit that he used for it. */
   isRepaid?: boolean;
 }
 
-/** What has been paid for an order and not been given back. */
+/** Yuan paid for an order, without refunds. */
 export const paidFor = ({ receipts }: Pick<Trade, 'receipts'>): number =>
   cents(receipts.reduce((all, { amount, givenBack }) => all + amount - givenBack, 0));
 
-/** Gives money back the way it came, the last payment first: to the buyer's account in the mall, or by the outside app. */
+/**
+ * Refunds money the way it was paid, the last payment first: to the buyer's balance or credit, or through the outside
+ * app.
+ */
 export function payBack(mall: Mall, trade: Trade, amount: number, reference: { returnOrderNo?: string }): void {
   let left = amount;
   for (const receipt of trade.receipts.toReversed()) {

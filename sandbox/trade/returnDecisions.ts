@@ -13,7 +13,7 @@ import { close, endDelivery, payEarnings, type Trade } from './trades';
 type Step = 'cancel' | 'approve' | 'refuse' | 'send' | 'receive' | 'send back' | 'refund' | 'keep the money';
 type State = Return['state'];
 
-/** What can happen to a return, and where it leads. */
+/** The steps of a return: from which state each is possible, and to which it leads. */
 const steps: Record<Step, { from: Partial<Record<Return['returnType'], State>>; to: State }> = {
   cancel: { from: { RETURN: 'INIT', REFUND: 'INIT' }, to: 'VOID' },
   refuse: { from: { RETURN: 'INIT', REFUND: 'INIT' }, to: 'VOID' },
@@ -39,21 +39,21 @@ interface Known {
   one: Return;
 }
 
-/** The buyer has handed the goods to a carrier. */
+/** The buyer has sent the goods. */
 export function send({ trade, one }: Known, how: ReturnLogistics): void {
   if (!how.no || !how.company) refuse('K000009', '请填写物流信息');
   decide(one, 'send');
   one.returnLogistics = { ...how, phone: trade.consignee?.phone };
 }
 
-/** What is fetched at the buyer's door needs nothing more of him. */
+/** Returns that a carrier collects from the buyer are sent without a further step by him. */
 function collect(mall: Mall, known: Known): void {
   const { id, returnWay = {} } = known.one;
   const createTime = writeTime(mall.now());
   if (AT_THE_DOOR in returnWay) send(known, { code: 'jd', company: '京东物流', no: `JD${id.slice(1)}`, createTime });
 }
 
-/** Money, points and welfare points go back where they came from. */
+/** Returns money, points and welfare points the way they were paid. */
 function refund(mall: Mall, { trade, one }: Known): void {
   decide(one, 'refund');
   one.refundTime = mall.now();
@@ -71,14 +71,14 @@ function refund(mall: Mall, { trade, one }: Known): void {
   tell(mall, { trade, one }, '退款成功');
 }
 
-/** The buyer hears how his return gets on. */
+/** Tells the buyer how his return is getting on. */
 function tell(mall: Mall, { trade: { customerId, tradeItems }, one: { id } }: Known, title: string): void {
   const content = `退单 ${id}`;
   const routeParam = { type: 10, node: 0, id };
   notify(mall, customerId, 'returnOrderProgressRate', { title, content, imgUrl: tradeItems[0]?.pic, routeParam });
 }
 
-/** What a seller decides on returns. */
+/** The seller's decisions on returns, for the control panel. */
 export function decisions(find: (mall: Mall, rid?: string) => Known): Record<string, Control> {
   const control = (title: string, step: Step, reason?: string): Control => ({
     title: `${title}（不填为最新退单）`,

@@ -57,7 +57,7 @@ export function returnRecord(trade: Trade, one: Return): ReturnOrderVO {
   };
 }
 
-/** The money of a return, from the moment when it is due. */
+/** The refund records of a return. There are none before the refund is due. */
 export function refundRecords({ trade, one }: { trade: Trade; one: Return }) {
   const isDue =
     ['RECEIVED', 'COMPLETED', 'REJECT_REFUND'].includes(one.state) ||

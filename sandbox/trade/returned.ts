@@ -2,21 +2,21 @@ import type { RefundOrderResponse, ReturnOrderVO } from '~/api/records/returns';
 import type { TradeItemVO, TradeVO } from '~/api/records/trade';
 import { cents, sum } from '../amounts';
 
-/** Where the goods of an order stand in it. */
+/** The lists of an order that hold goods. */
 export const parts = ['tradeItems', 'gifts', 'preferential'] as const;
 export type Part = (typeof parts)[number];
 
-/** What is paid with: money, points, the welfare points of cards, and gift cards. */
+/** Means of payment that a line records: money, points, welfare points, gift cards. */
 const kinds = ['splitPrice', 'points', 'fudianCardPrice', 'giftCardPrice'] as const;
 
-/** Pieces of a line that go back, with all that was paid for them. */
+/** Returned pieces of a line, with the amounts that were paid for them. */
 export interface Returned extends Record<(typeof kinds)[number], number> {
   part: Part;
   skuId: string;
   num: number;
 }
 
-/** A return as the mall keeps it. What is left of an order is worked out from its returns. */
+/** A return as the mall stores it. The rest of an order is always worked out from its returns. */
 export interface Return
   extends Pick<
     ReturnOrderVO,
@@ -26,10 +26,10 @@ export interface Return
   createTime: number;
   returnType: 'RETURN' | 'REFUND';
   state: 'INIT' | 'AUDIT' | 'DELIVERED' | 'RECEIVED' | 'COMPLETED' | 'REJECT_RECEIVE' | 'REJECT_REFUND' | 'VOID';
-  /** Why it came to nothing. */
+  /** Why the return was refused or cancelled. */
   reason?: string;
   refundTime?: number;
-  /** What went back to welfare-point cards. */
+  /** Amounts that went back to welfare-point cards. */
   cards?: RefundOrderResponse['fudianCardItemList'];
   lines: Returned[];
 }
@@ -44,7 +44,7 @@ interface Order extends Pick<TradeVO, 'tradeItems' | 'gifts' | 'preferential'> {
 const amounts = (of: (kind: (typeof kinds)[number]) => number) =>
   Object.fromEntries(kinds.map((kind) => [kind, cents(of(kind))])) as Pick<Returned, (typeof kinds)[number]>;
 
-/** What has not gone back yet of a line. */
+/** The part of a line that has not been returned. */
 export function leftOf({ returns }: Order, part: Part, line: TradeItemVO): Returned {
   const gone = returns
     .filter(counts)
@@ -58,12 +58,12 @@ export function leftOf({ returns }: Order, part: Part, line: TradeItemVO): Retur
   };
 }
 
-/** What some pieces of a line are worth: whole cents for each, and the last ones take the rest. */
+/** The refund for some pieces of a line. Each piece is rounded down to cents; the last ones get the rest. */
 export function worth(trade: Order, part: Part, line: TradeItemVO, num: number): Returned {
   const left = leftOf(trade, part, line);
   if (num >= left.num) return left;
   const piece = (amount = 0) => Math.floor(cents(amount * 100) / line.num) / 100;
-  // Points have no parts: those of all pieces so far count.
+  // Points are whole numbers, so they are rounded for all pieces returned so far together.
   const pointsOf = (count: number) => Math.floor(cents(piece(line.points) * count));
   const gone = line.num - left.num;
   return {
@@ -74,11 +74,13 @@ export function worth(trade: Order, part: Part, line: TradeItemVO, num: number):
   };
 }
 
-/** Gifts and goods at a special price name their promotion in `marketingId`, bought goods in `marketingIds`. */
+/**
+ * The server names the promotion of gifts and exchange goods in `marketingId`, that of bought goods in `marketingIds`.
+ */
 const withPromotion = (part: Part, { marketingIds, marketingLevelIds, ...extra }: TradeItemVO): TradeItemVO =>
   part === 'tradeItems' ? { ...extra, marketingIds, marketingLevelIds } : { ...extra, marketingId: marketingIds?.[0] };
 
-/** An order's goods as whoever wants to return them sees them. */
+/** An order's lines with how many pieces can still be returned. */
 export const withReturns = (trade: Order, part: Part, isReturnable: boolean): TradeItemVO[] =>
   (trade[part] ?? []).map((line) => ({
     ...withPromotion(part, line),
@@ -88,7 +90,7 @@ export const withReturns = (trade: Order, part: Part, isReturnable: boolean): Tr
       .map(({ id }) => id),
   }));
 
-/** Whether the buyer can still ask for some of the order's money back. */
+/** Whether a part of the order can still be returned. */
 export const isAnyLeft = (trade: Order): boolean =>
   parts.some((part) => trade[part]?.some((line) => leftOf(trade, part, line).num > 0));
 
@@ -97,7 +99,7 @@ const withoutOpen = (trade: Order): Order => ({
   returns: trade.returns.filter(({ state }) => state === 'COMPLETED'),
 });
 
-/** The order's goods without what has been paid back: nobody sends that any more. */
+/** The order's lines without refunded pieces, which aren't shipped any more. */
 export const kept = (trade: Order): (TradeItemVO & { part: Part })[] =>
   parts
     .flatMap((part) =>
@@ -105,6 +107,6 @@ export const kept = (trade: Order): (TradeItemVO & { part: Part })[] =>
     )
     .filter(({ num }) => num > 0);
 
-/** What has been paid for the order in one kind of money, without what went back. */
+/** What was paid for the order by one means of payment, without refunds. */
 export const unreturned = (trade: Order, kind: (typeof kinds)[number]): number =>
   sum(parts.flatMap((part) => (trade[part] ?? []).map((line) => leftOf(withoutOpen(trade), part, line)[kind])));

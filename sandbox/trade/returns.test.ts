@@ -22,7 +22,7 @@ function begin() {
   return { sandbox, ask, bought };
 }
 
-test('nobody is handed goods whose money he has asked back', () => {
+test("goods can't be collected while their refund is requested", () => {
   const { sandbox, bought } = begin();
   const tid = bought({ pickup: '1' });
   sandbox.control('file a return', { tid, type: 'REFUND' });
@@ -31,7 +31,7 @@ test('nobody is handed goods whose money he has asked back', () => {
   sandbox.control('redeem a code', { tid });
 });
 
-test('what is collected at the door is on its way as soon as the seller agrees', async () => {
+test('a return that a carrier collects is on its way as soon as the seller approves it', async () => {
   const { sandbox, ask, bought } = begin();
   const tid = bought({ skuId: known.outsideSource });
   sandbox.control('ship an order', { tid });
@@ -48,7 +48,7 @@ test('what is collected at the door is on its way as soon as the seller agrees',
   expect((await ask(`POST /return/${rid}`)).context).toMatchObject({ returnFlowState: 'DELIVERED' });
 });
 
-test('goods of a pick-up card go back all together, and the card can be used again', async () => {
+test('goods of a pick-up card are only returned together, and the card can then be used again', async () => {
   const { sandbox, ask } = begin();
   const userGiftCardId = sandbox.control('give a gift card', { giftCardId: '75' });
   const choice = { giftCardId: 75, userGiftCardId };
@@ -71,7 +71,7 @@ test('goods of a pick-up card go back all together, and the card can be used aga
   expect((await buy()).message).toBe('操作成功');
 });
 
-test('money that comes for an order that is void by then is the buyer’s', async () => {
+test('a payment for an order that is already void goes to the buyer’s balance', async () => {
   const { sandbox, ask } = begin();
   const before = balance(sandbox.mall, 'balance', 'c1001');
   const tid = String(sandbox.control('place an order', { num: '1' }));
@@ -82,7 +82,7 @@ test('money that comes for an order that is void by then is the buyer’s', asyn
   expect(tradeState.obsoleteReason).toContain('已退回您的余额');
 });
 
-test('so is the rest of a deposit sale that comes after its time', async () => {
+test('a final payment that arrives too late goes there too', async () => {
   const { sandbox, ask, bought } = begin();
   const tid = bought({ skuId: known.deposit, num: '1' });
   sandbox.mall.pass(20 * 86_400_000);
@@ -93,11 +93,11 @@ test('so is the rest of a deposit sale that comes after its time', async () => {
   expect(balance(sandbox.mall, 'balance', 'c1001')).toBe(before + Number(tradePrice.tailPrice));
 });
 
-test('whoever got some money back before he had his order grows, and has coupons, by the rest of it alone', () => {
+test('a refund before the goods arrive lowers the growth points and the coupons that the order earns', () => {
   const { sandbox, bought } = begin();
   const { mall, control } = sandbox;
   const me = { customerId: 'c1001' };
-  // Two pieces reach the threshold of a store that gives coupons for it, one does not.
+  // Two pieces reach the threshold of a promotion that gives coupons back, one doesn't.
   const { goodsInfoId: skuId } = catalogue.goods
     .filter((goods) => promotionsOf(goods).some(({ marketingType }) => marketingType === 7))
     .flatMap(({ skus }) => skus)
@@ -120,7 +120,7 @@ test('whoever got some money back before he had his order grows, and has coupons
   expect(gained(true)).toEqual({ growth: growth / 2, coupons: 0 });
 });
 
-test('points that are about to be lost are lost on their day, once, and none that came later', async () => {
+test('expiring points are lost on their day, once, and later points stay', async () => {
   const { sandbox, ask } = begin();
   const { context } = await ask<{ willExpirePoints: number }>('GET /customer/points/expire');
   const before = balance(sandbox.mall, 'points', 'c1001');

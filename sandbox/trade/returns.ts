@@ -12,7 +12,7 @@ import { ownTrade, type Trade, tradeRecord, tradesOf } from './trades';
 
 const JD = 1;
 const REASONS = ['不想要了', '商品与描述不符', '质量问题', '少件或漏发', '收到商品破损', '其他'];
-/** Only outside sources have goods collected at the buyer's door. */
+/** Only goods from outside sources can be collected from the buyer. */
 const WAYS: Record<string, string> = { 1: '快递', 2: '上门取件' };
 
 const carriers = Object.entries({
@@ -24,10 +24,13 @@ const carriers = Object.entries({
   ems: '邮政EMS',
 }).map(([expressCode, expressName], at) => ({ expressCompanyId: at + 1, expressName, expressCode }));
 
-/** What each buyer is about to give back, from one step of his application to the next. */
+/** Each buyer's prepared return, kept between the steps of his application. */
 const snapshots = held(() => new Map<string, ReturnSnapshot>());
 
-/** An order as its returns see it: goods of JD can be called off until they are sent, and go back by themselves. */
+/**
+ * An order as the pages of returns show it. Goods of a JD source have an order number there, and can be cancelled until
+ * they are shipped.
+ */
 function forReturns(trade: Trade) {
   const record = tradeRecord(trade);
   const cancelFlag = trade.tradeState.deliverStatus === 'NOT_YET_SHIPPED';
@@ -43,7 +46,9 @@ function forReturns(trade: Trade) {
 const lineIn = (trade: Trade, part: Part, skuId: string): TradeItemVO =>
   trade[part]?.find((line) => line.skuId === skuId) ?? refuse('K050004', '存在不可退商品');
 
-/** Gifts that must go back, since what stays of their promotion's goods no longer reaches its threshold. */
+/**
+ * Gifts that have to be returned too, because the goods that the buyer keeps no longer reach the promotion's threshold.
+ */
 function giftsOwed(trade: Trade, items: readonly ReturnApplyLine[]): Returned[] {
   const goingOf = (skuId: string) => items.find((item) => item.skuId === skuId)?.num ?? 0;
   const lost = (trade.tradeMarketings ?? []).filter(({ giftLevel, skuIds = [] }) => {
@@ -64,7 +69,7 @@ function giftsOwed(trade: Trade, items: readonly ReturnApplyLine[]): Returned[] 
 
 type Taken = Pick<ReturnSnapshot, 'returnItems' | 'returnPreferentialIds'>;
 
-/** Everything that an application takes back, and what it is worth. Nobody returns more than he has. */
+/** All lines of a return with their refunds. Refuses more pieces than the buyer has left. */
 function takenBack(trade: Trade, { returnItems, returnPreferentialIds = [] }: Taken): Returned[] {
   if (!tradeRecord(trade).canReturnFlag) refuse('K050001', '该订单暂不支持售后');
   if (!returnItems.length) refuse('K000009', '请选择退货商品');
@@ -80,7 +85,7 @@ function takenBack(trade: Trade, { returnItems, returnPreferentialIds = [] }: Ta
     ...giftsOwed(trade, returnItems),
   ];
 }
-/** Goods of a pick-up card are worth something to it only all together. */
+/** An order by pick-up card can only be returned as a whole. */
 function checkWhole(mall: Mall, trade: Trade, items: readonly ReturnApplyLine[]): void {
   const isWhole = trade.tradeItems.every(({ skuId, num }) =>
     items.some((one) => one.skuId === skuId && one.num === num),
@@ -102,7 +107,7 @@ function prepare({ mall, me, body }: Asked<ReturnSnapshot>): void {
   snapshots(mall).set(me.customerId, body);
 }
 
-/** All that was posted for each line, with what only the mall knows. */
+/** The prepared return with what follows from it: gifts, the refund's parts and ways to return the goods. */
 function prepared(mall: Mall, me: Customer): KnownSnapshot | undefined {
   const posted = snapshots(mall).get(me.customerId);
   if (!posted) return undefined;
@@ -128,7 +133,7 @@ function prepared(mall: Mall, me: Customer): KnownSnapshot | undefined {
   };
 }
 
-/** Files an application: a return for each supplier. */
+/** Files a return. */
 function add({ mall, me, body }: Pick<Asked<ReturnApplyRequest>, 'mall' | 'me' | 'body'>): string | undefined {
   const trade = ownTrade(mall, me, body.tid);
   const lines = takenBack(trade, body);
@@ -174,7 +179,7 @@ const allReturns = (mall: Mall, me?: Customer) =>
 const own = (mall: Mall, me: Customer, rid: string) =>
   allReturns(mall, me).find(({ one }) => one.id === rid) ?? refuse('K050010', '退单不存在');
 
-/** What a customer would choose of an order: all that is left, or so many of each. */
+/** A return that the customer could ask for: all that is left of an order, or `num` pieces of each line. */
 function chosenFor(mall: Mall, { tid, num }: Record<string, string>) {
   const trade = tradesOf(mall).find(({ id }) => !tid || id === tid) ?? refuse('K050010', '订单不存在');
   const me = people(mall).customers.get(trade.customerId) ?? refuse('K000004', '账号不存在');

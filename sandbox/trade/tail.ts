@@ -9,7 +9,7 @@ import { writeTime } from '../time';
 import { pointsOf, spendPoints } from './commit';
 import { ownTrade, type Trade, tailReference, tradesOf } from './trades';
 
-/** The deposit sale whose rest each buyer is about to pay, which the pricing of coupons is then about. */
+/** The deposit sale whose final payment each buyer is preparing. Requests about coupons then refer to it. */
 const inView = held(() => new Map<string, string>());
 
 const isOpen = (mall: Mall, { tradeState }: Trade): boolean =>
@@ -18,11 +18,11 @@ const isOpen = (mall: Mall, { tradeState }: Trade): boolean =>
   writeTime(mall.now()) <= (tradeState.tailEndTime ?? '');
 
 export interface TailBlock extends CouponBlock {
-  /** Nothing is bought at a special price with it. */
+  /** Always empty: a deposit sale has no exchange goods. */
   preferential: { skuId: string; splitPrice: number; marketingIds: number[] }[];
 }
 
-/** The rest of a deposit sale as coupons see it. */
+/** The final payment of a deposit sale, as coupons see it. */
 const blocksOf = ({ supplier, tradeItems }: Trade): TailBlock[] => [
   {
     supplier: { storeId: supplier?.storeId ?? 0 },
@@ -31,21 +31,21 @@ const blocksOf = ({ supplier, tradeItems }: Trade): TailBlock[] => [
   },
 ];
 
-/** Turns to a deposit sale: by its number, or by the goods that are asked about. */
+/** Finds a deposit sale by its number or its goods, and makes it the one that the buyer is preparing to pay. */
 export function turnToTail(mall: Mall, me: Customer, { tid, skuId }: { tid?: string; skuId?: string }) {
   const trade = tradesOf(mall, me).find(
     (one) => isOpen(mall, one) && (tid ? one.id === tid : one.tradeItems.some((line) => line.skuId === skuId)),
   );
   if (!trade) return undefined;
   inView(mall).set(me.customerId, trade.id);
-  // Who chooses anew has everything to choose from.
+  // Release what an earlier choice has used, so that all coupons, points and cards can be chosen again.
   undo(mall, trade);
   return blocksOf(trade);
 }
 export const tailInView = (mall: Mall, me: Customer): TailBlock[] | undefined =>
   turnToTail(mall, me, { tid: inView(mall).get(me.customerId) ?? '-' });
 
-/** Gives back what an earlier choice for the rest has taken. */
+/** Returns coupons, gift cards and points that an earlier choice for the final payment has used. */
 function undo(mall: Mall, trade: Trade): void {
   if (!trade.rest) return;
   returnCoupons(mall, trade, tailReference(trade));
@@ -56,7 +56,7 @@ function undo(mall: Mall, trade: Trade): void {
   trade.rest = undefined;
 }
 
-/** Fixes what the buyer pays the rest with. It can be changed until the money has come in. */
+/** Stores how the buyer makes the final payment. He can change it until he has paid. */
 export function commitTail({ mall, me, body }: Asked<TailCommitRequest>) {
   const trade = ownTrade(mall, me, body.tid);
   if (!isOpen(mall, trade)) refuse('K050013', '尾款支付时间已过');

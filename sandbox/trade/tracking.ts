@@ -8,7 +8,7 @@ import { outsideIdOf, type Trade, tradesOf } from './trades';
 const HOUR = 3_600_000;
 const STEPS = ['您的快件已签收，感谢使用', '快件正在派送途中，请保持电话畅通', '快件已到达转运中心', '快递员已揽收'];
 
-/** A parcel moves on every six hours. */
+/** The steps of a parcel so far, one every six hours. */
 export function stepsSince(mall: Mall, sent: number): TrackingVO[] {
   const done = Math.min(STEPS.length, 1 + Math.floor((mall.now() - sent) / (6 * HOUR)));
   return STEPS.slice(STEPS.length - done).map((context, at, all) => ({
@@ -17,7 +17,7 @@ export function stepsSince(mall: Mall, sent: number): TrackingVO[] {
   }));
 }
 
-/** When a parcel with this number was sent, to the buyer or back. */
+/** When a parcel was sent, to the buyer or back to the store. */
 function sentAt(trades: readonly Trade[], isIt: (trade: Trade, no?: string) => boolean): number | undefined {
   for (const trade of trades) {
     const out = trade.tradeDelivers.find(({ logistics }) => isIt(trade, logistics?.logisticNo));
@@ -27,7 +27,7 @@ function sentAt(trades: readonly Trade[], isIt: (trade: Trade, no?: string) => b
   return undefined;
 }
 
-/** The carrier tells the way of the buyer's own parcels only. */
+/** The steps of a parcel. Buyers can only track their own parcels. */
 function track({ mall, me, body }: Asked<{ deliveryNo?: string }>): TrackingVO[] {
   const sent = sentAt(tradesOf(mall, me), (_, no) => Boolean(no) && no === body.deliveryNo);
   return sent === undefined ? [] : stepsSince(mall, sent);
@@ -41,7 +41,7 @@ function trackOnMap(question: Asked<BodyOf<'POST /trade/deliveryInfoMapTrack'>>)
 const mapOf = (question: Asked<unknown>, { length }: TrackingVO[]) =>
   `${pagesOf(question)}/parcel-map?come=${length}&of=${STEPS.length}`;
 
-/** Where parcels are, as carriers and outside sources tell it. */
+/** Tracking of parcels, by carriers and by outside sources. */
 export const tracking: Area = {
   customers: {
     'POST /trade/deliveryInfos': track,

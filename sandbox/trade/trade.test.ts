@@ -32,7 +32,7 @@ const commit = (more: Partial<CommitRequest> = {}) =>
   ask<CommittedTrade[]>('POST /optimization/trade/commit', { consigneeId: 'a1', storeCommitInfoList: [], ...more });
 const trade = async (tid = '') => (await ask<TradeVO>(`GET /trade/${tid}`)).context;
 
-test('a purchase is split to the cent, ordered once for each store, and leaves the cart', async () => {
+test('a purchase is split to the cent, makes one order for each store, and leaves the cart', async () => {
   for (const goodsInfoId of [known.promotions, known.plain, known.outsideSource])
     await ask('POST /site/purchase', { goodsInfoId, goodsNum: 3 });
   const { marketingId } = promotionsOf(skuOf(known.promotions).goods)[0] ?? {};
@@ -55,7 +55,7 @@ test('a purchase is split to the cent, ordered once for each store, and leaves t
   expect((await commit()).code).toBe('K050006');
 });
 
-test('what no longer holds is refused before the order is made', async () => {
+test('conditions that no longer hold are refused before an order is placed', async () => {
   const stale = { tradeMarketingList: [{ marketingId: 1, skuIds: [known.plain] }] };
   expect((await buy({ [known.plain]: 1 }, stale)).code).toBe('K999999');
   expect((await buy({ [known.plain]: 1 }, { ...stale, forceConfirm: true })).code).toBe('K000000');
@@ -64,21 +64,21 @@ test('what no longer holds is refused before the order is made', async () => {
   sandbox.control('set stock', { skuId: known.plain, count: '50' });
 });
 
-test('an order that is not paid in time is void and gives goods and points back', async () => {
+test('an order that is not paid in time is void and returns stock and points', async () => {
   const before = { stock: stockOf(mall, skuOf(known.plain)), points: balance(mall, 'points', 'c1001') };
   await buy({ [known.plain]: 2 });
   const [made] = (await commit({ points: 300 })).context;
   expect((await trade(made?.tid)).tradePrice).toMatchObject({ points: 300, totalPrice: made?.price });
   expect(balance(mall, 'points', 'c1001')).toBe(before.points - 300);
   mall.pass(31 * 60_000);
-  // Whatever he looks at first.
+  // Any request cancels overdue orders.
   await ask('GET /customer/points/expire');
   expect(balance(mall, 'points', 'c1001')).toBe(before.points);
   expect((await trade(made?.tid)).tradeState.flowState).toBe('VOID');
   expect(stockOf(mall, skuOf(known.plain))).toBe(before.stock);
 });
 
-test('an order is paid, sent in parcels, and nobody else sees it', async () => {
+test("an order is paid and sent in parcels, and other customers can't see it", async () => {
   const secondColour = '9002002';
   await buy({ [known.severalSpecs]: 1, [secondColour]: 1 });
   const [made] = (await commit()).context;
@@ -96,7 +96,7 @@ test('an order is paid, sent in parcels, and nobody else sees it', async () => {
   expect((await ask(`GET /trade/${made?.tid}`, undefined, other)).code).toBe('K050010');
 });
 
-test('a deposit counts for more than was paid, and the rest is due in its own time', async () => {
+test('a deposit counts for more than its amount, and the rest is due later', async () => {
   await ask('POST /optimization/trade/immediate-buy', {
     tradeItemRequests: [{ skuId: known.deposit, num: 1, bookingSaleId: 1, isBookingSaleGoods: true }],
   });
@@ -110,7 +110,7 @@ test('a deposit counts for more than was paid, and the rest is due in its own ti
   expect((await trade(made?.tid)).tradeState).toMatchObject({ flowState: 'WAIT_PAY_TAIL', payState: 'PAID_EARNEST' });
 });
 
-test('what the deposit took and what the rest took add up, and go back together', async () => {
+test('coupons and points of the deposit and of the final payment add up, and are returned together', async () => {
   const before = { points: balance(mall, 'points', 'c1001'), money: balance(mall, 'balance', 'c1001') };
   book(mall, 'balance', 'c1001', { amount: 10_000, serviceType: 1 });
   const pay = (id = '') =>
@@ -141,7 +141,7 @@ test('what the deposit took and what the rest took add up, and go back together'
   expect(balance(mall, 'balance', 'c1001')).toBe(sum([before.money, 10_000]));
 });
 
-test('a refused order leaves nothing behind', async () => {
+test('a refused order changes nothing', async () => {
   await buy({ [known.plain]: 2 });
   const state = async () => ({
     orders: (await ask<{ total: number }>('POST /trade/pageOptimize', {})).context.total,
@@ -152,7 +152,7 @@ test('a refused order leaves nothing behind', async () => {
   const card = (activityCustomerId: number) => ({
     fudianCardCommitList: [{ activityCustomerId, fudianCardItemCommitList: [{ skuId: known.plain, skuUsePirce: 1 }] }],
   });
-  // One card is gone, the other one is for shoes.
+  // Card 999 doesn't exist, card 502 only pays for shoes.
   const attempts = [{ points: 99_999 }, { commonCodeId: 'gone' }, card(999), card(502)];
   for (const attempt of attempts) expect((await commit({ points: 100, ...attempt })).code).toMatch(/^K0[58]0/);
   expect(await state()).toEqual(before);
@@ -168,13 +168,13 @@ test.each([
   const [made] = (await commit()).context;
   expect((await trade(made?.tid)).tradePrice.deliveryPrice).toBe(freight);
 });
-test('far away no delivery is free', async () => {
+test('delivery to far provinces is never free', async () => {
   await buy({ [known.heavy]: 2 });
   const [made] = (await commit({ consigneeId: 'a2' })).context;
   expect((await trade(made?.tid)).tradePrice.deliveryPrice).toBe(52);
 });
 
-test('what was paid back is not sent, and an order of which nothing is left is over', async () => {
+test('refunded goods are not shipped, and an order with nothing left is closed', async () => {
   const tid = String(sandbox.control('place an order', { skuId: `${known.plain},${known.promotions}`, num: '2' }));
   const refund = (num?: string) => {
     const rid = String(sandbox.control('file a return', { tid, type: 'REFUND', ...(num && { num }) }));
@@ -194,13 +194,13 @@ test('what was paid back is not sent, and an order of which nothing is left is o
   expect(await toReview()).toBe(before - 2);
 });
 
-test('a coupon ends with its time', async () => {
+test('a coupon expires on time', async () => {
   await buy({ [known.promotions]: 3 });
   mall.pass(26 * 86_400_000);
   expect((await commit({ commonCodeId: 'kc1' })).code).toBe('K080120');
 });
 
-test('a store gives coupons back for what was received, by how much that was', async () => {
+test('a store gives coupons back by the value of the goods that the buyer has kept', async () => {
   const isGenerous = (goods: Goods) => promotionsOf(goods).some(({ marketingType }) => marketingType === 7);
   const goods = catalogue.goods.find((one) => !one.traits.soldOut && isGenerous(one));
   const [sku] = goods?.skus ?? [];

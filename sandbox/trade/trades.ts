@@ -21,47 +21,52 @@ export interface Trade extends Omit<PointsTradeVO, 'orderTimeOut'> {
   customerId: string;
   parentId: string;
   createTime: number;
-  /** Unpaid, it is void from then on. */
+  /** An unpaid order becomes void at this time. */
   orderTimeOut: number;
   tradeDelivers: NonNullable<TradeVO['tradeDelivers']>;
   /** The newest first. */
   returns: Return[];
-  /** What has come in for it, the oldest first. */
+  /** Payments received for the order, the oldest first. */
   receipts: Receipt[];
-  /** The distributor who earns by it. */
+  /** The distributor who earns a commission for the order. */
   distributorId?: string;
-  /** Neighbours have bought it together. */
+  /** Set if neighbours have bought the goods together. */
   community?: {
     activityId: string;
-    /** Who hands the goods out. */
+    /** The leader who hands out the goods. */
     leaderId: string;
-    /** He has also helped to sell them. */
+    /** Whether the leader has also helped to sell the goods. */
     isAssisted: boolean;
-    /** Yuan that he earns by a piece of each SKU. */
+    /** The leader's commission per piece in yuan, by SKU id. */
     commissions: Record<string, number>;
   };
-  /** The way of buying, where it has terms of its own. */
+  /** The name of a way of buying with special terms: see `wayOfBuying`. */
   way?: string;
-  /** The rest of a deposit sale as its buyer is about to pay it. It counts once the money has come in. */
+  /**
+   * The final payment of a deposit sale as the buyer has prepared it. It becomes a part of the order when it is paid.
+   */
   rest?: Pick<Trade, 'tradePrice' | 'tradeItems'>;
 }
 
-/** What is special about a way of buying, from the order to its payment. What it refuses leaves nothing behind. */
+/**
+ * Special terms of a way of buying, from the order to its payment. If one of these functions refuses, the whole request
+ * is undone.
+ */
 export interface Terms {
-  /** Changes a store's order before it is taken on: its marks, what is due when. */
+  /** Changes a store's order before it is placed, such as its flags and due dates. */
   change?(mall: Mall, order: Order): Order;
-  /** The orders of a purchase stand: here it takes what they cost besides money, and keeps its own lists. */
+  /** Called after the orders of a purchase are placed, for example to charge cards. */
   placed?(mall: Mall, me: Customer, trades: readonly Trade[]): void;
-  /** Refuses what must not be paid any more. */
+  /** Refuses orders that can't be paid any more. */
   mayBePaid?(mall: Mall, trade: Trade): void;
-  /** Money has come in. */
+  /** Called after a payment was received. */
   paid?(mall: Mall, trade: Trade): void;
-  /** The order was called off: what `placed` took goes back. */
+  /** Called after the order was cancelled. Returns what `placed` has taken. */
   calledOff?(mall: Mall, trade: Trade): void;
 }
 const ways = new Map<string, Terms>();
 
-/** Gives a way of buying its terms. Purchases are marked with the name that comes back. */
+/** Defines the terms of a way of buying. Returns its name, for `Purchase.way`. */
 export function wayOfBuying(name: string, terms: Terms): string {
   ways.set(name, terms);
   return name;
@@ -69,7 +74,7 @@ export function wayOfBuying(name: string, terms: Terms): string {
 
 const HALF_AN_HOUR = 30 * 60_000;
 
-/** All orders of the mall, the newest first, and who does not want to be reminded of his. */
+/** All orders, the newest first, and ids of customers who have switched off the reminder of unpaid ones. */
 export const orders = held(() => ({ trades: [] as Trade[], unreminded: new Set<string>(), number: 0 }));
 
 /** The order as the server describes it. */
@@ -79,7 +84,7 @@ export function tradeRecord(whole: Trade): TradeVO {
   const canReturnFlag = payState === 'PAID' && flowState !== 'VOID' && isAnyLeft(whole);
   return {
     ...trade,
-    // There is no code before the money is there.
+    // The pick-up code is only shown after the payment.
     ...(awaitsPayment(whole) && { writeOffInfo: undefined }),
     tradeState: { ...trade.tradeState, createTime: writeTime(createTime) },
     orderTimeOut: writeTime(trade.orderTimeOut),
@@ -102,17 +107,17 @@ export const awaitsPayment = (trade: Trade): boolean =>
   is(trade, ['AUDIT', 'GROUPON'], ['NOT_PAID']) ||
   is(trade, ['WAIT_PAY_TAIL'], ['PAID_EARNEST']);
 
-/** Orders that were paid with points alone have a list of their own. */
+/** Orders paid with points alone. They have a list of their own. */
 export const byPoints = ({ orderType }: Pick<Trade, 'orderType'>): boolean => orderType === 'POINTS_ORDER';
 
-/** What the buyer's orders wait for: the same in lists and in every count. */
+/** What an order waits for. Used by lists and by all counts, so that they agree. */
 export const waitsFor = {
   payment: awaitsPayment,
   delivery: (trade: Trade) => is(trade, ['AUDIT'], ['PAID']) && !byPoints(trade),
   receipt: (trade: Trade) => is(trade, ['DELIVERED', 'DELIVERED_PART'], ['PAID']) && !byPoints(trade),
 };
 
-/** What is to be paid now: the deposit, the rest, or all of it. */
+/** The amount to be paid now: the deposit, the final payment or the whole price. */
 export function priceDue({ tradeState, tradePrice: agreed, rest }: Trade): number {
   const tradePrice = rest?.tradePrice ?? agreed;
   if (tradeState.flowState === 'WAIT_PAY_EARNEST') return tradePrice.earnestPrice ?? 0;
@@ -135,7 +140,7 @@ type MadeHere =
   'id' | 'parentId' | 'createTime' | 'orderTimeOut' | 'tradeState' | 'tradeDelivers' | 'returns' | 'receipts';
 export type Order = Omit<Trade, MadeHere> & { tradeState?: Partial<Trade['tradeState']> };
 
-/** Takes the orders of one purchase on: their goods are put aside, and they await payment for half an hour. */
+/** Places the orders of a purchase. Their goods leave the stock, and they can be paid for half an hour. */
 export function placeOrders(mall: Mall, me: Customer, wanted: Order[]): Trade[] {
   const book = orders(mall);
   const terms = ways.get(wanted[0]?.way ?? '');
@@ -179,10 +184,10 @@ function move(trade: Trade, flowState: FlowState, payState?: PayState, deliverSt
   };
 }
 
-/** What was used for the rest of a deposit sale is kept apart from what its deposit took. */
+/** Under this reference the final payment of a deposit sale uses coupons, separately from its deposit. */
 export const tailReference = ({ id }: Trade): string => `${id} tail`;
 
-/** Calls an order off: its goods can be bought again, and the buyer gets his points, coupons and cards back. */
+/** Cancels an order: puts its goods back into stock and returns the buyer's points, coupons and cards. */
 export function voidTrade(mall: Mall, trade: Trade, obsoleteReason: string): void {
   if (trade.tradeState.flowState === 'VOID') refuse('K050013', '订单已取消');
   const points = unreturned(trade.rest ? { ...trade, ...trade.rest } : trade, 'points');
@@ -198,7 +203,7 @@ export function voidTrade(mall: Mall, trade: Trade, obsoleteReason: string): voi
   release(mall, trade);
 }
 
-/** Nothing comes of an order: its coupons can be used again, and its way of buying forgets it. */
+/** Returns the coupons of an order that came to nothing, and tells its way of buying. */
 function release(mall: Mall, trade: Trade): void {
   returnCoupons(mall, trade, trade.id);
   returnCoupons(mall, trade, tailReference(trade));
@@ -207,14 +212,14 @@ function release(mall: Mall, trade: Trade): void {
   ways.get(trade.way ?? '')?.calledOff?.(mall, trade);
 }
 
-/** Everything was given back: nothing is left to deliver, to receive or to review. */
+/** Closes an order whose goods were all returned. */
 export function close(mall: Mall, trade: Trade): void {
   move(trade, 'VOID');
   moveStock(mall, goodsOf(trade), 1);
   if (trade.tradeState.deliverStatus === 'NOT_YET_SHIPPED') release(mall, trade);
 }
 
-/** The orders of a customer or, without one, of all. Whoever did not pay in time has lost his order. */
+/** The orders of a customer, or of all customers. Overdue unpaid orders are cancelled first. */
 export function tradesOf(mall: Mall, me?: Pick<Customer, 'customerId'>): Trade[] {
   const mine = orders(mall).trades.filter(({ customerId }) => !me || customerId === me.customerId);
   for (const trade of mine)
@@ -222,20 +227,20 @@ export function tradesOf(mall: Mall, me?: Pick<Customer, 'customerId'>): Trade[]
   return mine;
 }
 
-/** An order that belongs to the customer. */
+/** The customer's order with this number. Refuses if he has none. */
 export const ownTrade = (mall: Mall, me: Customer, tid: string): Trade =>
   tradesOf(mall, me).find(({ id }) => id === tid) ?? refuse('K050010', '订单不存在');
 
-/** The orders that a payment is for: one by its own number, or all of a purchase by their common one. */
+/** The orders to be paid: one by its own number, or all orders of a purchase by their common number. */
 export function payables(mall: Mall, me: Customer, id: string): Trade[] {
   const wanted = tradesOf(mall, me).filter((trade) => trade.id === id || trade.parentId === id);
   return wanted.length ? wanted : refuse('K050010', '订单不存在');
 }
 
-/** Refuses an order that its way of buying lets nobody pay now. */
+/** Refuses if the order's way of buying doesn't allow a payment now. */
 export const checkPayable = (mall: Mall, trade: Trade): void => ways.get(trade.way ?? '')?.mayBePaid?.(mall, trade);
 
-/** Money has come in for an order. */
+/** Records a payment for an order. */
 export function settle(mall: Mall, trade: Trade, how: Receipt['how']): void {
   const { flowState } = trade.tradeState;
   if (!awaitsPayment(trade))
@@ -252,23 +257,25 @@ export function settle(mall: Mall, trade: Trade, how: Receipt['how']): void {
   ways.get(trade.way ?? '')?.paid?.(mall, trade);
 }
 
-/** Of a message: it leads to what waits for a review. */
+/** Value of a message's `node`: the message opens the orders that wait for a review. */
 const TO_REVIEW = 6;
 
-/** The buyer hears how his order gets on. */
+/** Tells the buyer how his order is getting on. */
 function tell(mall: Mall, { id, customerId, tradeItems: [first] }: Trade, title: string, node = 0): void {
   const routeParam = { type: 9, node, id };
   const content = first?.skuName ?? `订单 ${id}`;
   notify(mall, customerId, 'orderProgressRate', { title, content, imgUrl: first?.pic, routeParam });
 }
 
-/** What a paid order has waited for is there: it goes its way like others. */
+/** A paid order no longer has to wait, for example for its group: it can be shipped. */
 export function goAhead(mall: Mall, trade: Trade): void {
   move(trade, 'AUDIT');
   handOver(mall, trade);
 }
 
-/** What nobody has to send is there as soon as it is paid: a code to be redeemed, or the coupons themselves. */
+/**
+ * Virtual goods need no shipping: after the payment the buyer gets a code to redeem, or the card numbers themselves.
+ */
 function handOver(mall: Mall, trade: Trade): void {
   if (trade.tradeState.flowState !== 'AUDIT') return;
   if (trade.orderTag?.virtualFlag) move(trade, 'DELIVERED', 'PAID', 'SHIPPED');
@@ -283,11 +290,11 @@ function handOver(mall: Mall, trade: Trade): void {
   complete(mall, trade);
 }
 
-/** What a community leader earns by an order once he has handed it out. */
+/** The leader's commission for an order. It is paid after he has handed the goods out. */
 export const leadersCommission = (trade: Trade): number =>
   sum(kept(trade).map(({ skuId, num }) => num * (trade.community?.commissions[skuId] ?? 0)));
 
-/** Of movements: what a leader earns by. */
+/** The server's codes for a leader's commissions on his account. */
 const FOR_PICKUP = 8;
 const FOR_HELP = 9;
 
@@ -298,8 +305,8 @@ function leadersEarning(trade: Trade): Earning | undefined {
 }
 
 /**
- * Brings what others have got for an order, and what its buyer has grown by it, in line with what he has kept of it: nothing
- * before he has it, or once it was called off. What somebody has spent already is not taken back.
+ * Brings commissions and the buyer's growth points in line with the goods that he has kept. Before he has received
+ * them, and after a cancellation, they are 0. Commissions that were spent already are not taken back.
  */
 export function payEarnings(mall: Mall, trade: Trade): void {
   const isReceived = trade.tradeState.flowState === 'COMPLETED';
@@ -320,7 +327,7 @@ export function payEarnings(mall: Mall, trade: Trade): void {
   }
 }
 
-/** The buyer has what he has paid for. */
+/** The buyer has received all his goods. */
 function complete(mall: Mall, trade: Trade): void {
   move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
   tell(mall, trade, '订单已完成，去评价一下吧', TO_REVIEW);
@@ -332,18 +339,18 @@ function complete(mall: Mall, trade: Trade): void {
   );
 }
 
-/** The store has taken the buyer's code: the goods are his. */
+/** The store has taken the buyer's pick-up code and handed out the goods. */
 export function redeem(mall: Mall, trade: Trade): void {
   const { writeOffInfo, tradeState } = trade;
   if (!writeOffInfo || writeOffInfo.writeOffStatus || tradeState.payState !== 'PAID' || tradeState.flowState === 'VOID')
     refuse('K050013', '订单当前不能核销');
-  // Nobody gets the goods and their money.
+  // Otherwise the buyer could get both the goods and his money.
   if (isBeingReturned(trade)) refuse('K050013', '订单售后中，不能核销');
   trade.writeOffInfo = { ...writeOffInfo, writeOffStatus: 1 };
   complete(mall, trade);
 }
 
-/** Nothing is sent of what the buyer fetches: he is told that it lies ready. */
+/** Tells the buyer that his goods are ready to be collected. They are not shipped. */
 export function callForPickup(mall: Mall, trade: Trade): void {
   if (!trade.pickupFlag || !is(trade, ['AUDIT'], ['PAID'])) refuse('K050013', '订单当前不能通知取货');
   move(trade, 'DELIVERED', undefined, 'SHIPPED');
@@ -356,18 +363,18 @@ const inParcel = ({ shippingItems = [], giftItemList = [], preferentialItemList 
   ...preferentialItemList,
 ];
 
-/** What is still to be sent. */
+/** Lines that have not been shipped. */
 function unsent(trade: Trade): ReturnType<typeof kept> {
   const sent = trade.tradeDelivers.flatMap(inParcel).map(({ skuId }) => skuId);
   return kept(trade).filter(({ skuId }) => !sent.includes(skuId));
 }
 
-/** Sends the lines with these SKUs, or all that has not been sent, as one parcel. */
+/** Ships lines as one parcel: those of the given SKUs, or all that are left. */
 export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
   if (!is(trade, ['AUDIT', 'DELIVERED_PART'], ['PAID'])) refuse('K050013', '订单当前不能发货');
   const plans = trade.tradeBuyCycle?.deliveryPlanS ?? [];
   const next = plans.find(({ cycleDeliveryState }) => !cycleDeliveryState);
-  // A periodic purchase comes whole each time.
+  // Each periodic delivery contains all lines.
   const left = next ? kept(trade) : unsent(trade);
   const parcel = left.filter(({ skuId }) => !skuIds || skuIds.includes(skuId));
   if (!parcel.length) refuse('K050013', '没有可发货的商品');
@@ -405,16 +412,16 @@ export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
   tell(mall, trade, isAll ? '您的订单已发货' : '您的订单已部分发货');
 }
 
-/** By which an outside source knows an order. */
+/** The number of the order at its outside source. */
 export const outsideIdOf = ({ id }: { id: string }): string => `J${id.slice(1)}`;
 
-/** What had not been sent of an order was paid back: the rest of it is on its way. */
+/** After a refund of the lines that were still to be shipped, the whole order counts as shipped. */
 export function endDelivery(trade: Trade): void {
   if (trade.tradeState.flowState === 'DELIVERED_PART' && !trade.tradeBuyCycle && !unsent(trade).length)
     move(trade, 'DELIVERED', undefined, 'SHIPPED');
 }
 
-/** The buyer has received everything. */
+/** The buyer confirms that he has received the order. */
 export function receive(mall: Mall, trade: Trade): void {
   if (trade.tradeState.flowState !== 'DELIVERED') refuse('K050013', '订单当前不能确认收货');
   if (trade.tradeState.payState === 'PAID') complete(mall, trade);

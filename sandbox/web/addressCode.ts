@@ -1,6 +1,6 @@
 import { toQR } from 'toqr';
 
-/** A QR code that leads to a page of the app in the browser, as a picture. */
+/** The picture of a QR code that opens a page of the app in the browser. */
 export function addressCode(
   { headers: { host = 'localhost:4100' } }: { headers: Record<string, string> },
   path: string,

@@ -1,8 +1,8 @@
-/** A text as part of a page. */
+/** Escapes a text for HTML. */
 export const safe = (text: unknown): string =>
   String(text ?? '').replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/** What a touch on an element tells the app. */
+/** An attribute: a tap on the element sends this message to the app. */
 export const says = (message: object): string => `data-say="${safe(JSON.stringify(message))}"`;
 export const leadsTo = (routeName: string, params: object = {}): string =>
   says({ type: 'goLink', content: { app: { routeName, params } } });
@@ -26,7 +26,7 @@ body{margin:0;background:#F5F5F5;color:#333;font:14px/1.4 -apple-system,"PingFan
 button{float:right;border:0;border-radius:14px;height:28px;padding:0 12px;color:#fff;background:#E0331F}
 [data-say]{cursor:pointer}`;
 
-/** Talks with the app: around it in a browser, and through its own door on a phone. */
+/** Exchanges messages with the app: with the parent window in a browser, through the web view on a phone. */
 const SCRIPT = `
 var app = window.ReactNativeWebView;
 function say(message) { app ? app.postMessage(message) : parent.postMessage(message, '*'); }
@@ -40,7 +40,7 @@ addEventListener('message', function (event) {
 });
 say(JSON.stringify({ type: 'pageTitle', title: document.title }));`;
 
-/** A page of the web as the mall and its partners make them. */
+/** A web page of the mall or of a partner. */
 export const page = (
   title: string,
   content: string,

@@ -19,13 +19,13 @@ function goodsCard({ goodsInfoId: skuId, goodsInfoName, goodsInfoImg, salePrice 
 const entry = (name: string, image: unknown, action: string): string =>
   `<div ${action}><img src="${safe(image)}" alt="">${safe(name)}</div>`;
 
-/** Categories of the first level. */
+/** Links to first-level categories. */
 const categories = catalogue.categories.slice(0, 4).map((category) => {
   const { cateId, cateName } = category;
   return entry(cateName, categoryPicture(category), leadsTo('GoodsList', { cateId, cateName }));
 });
 
-/** Screens that no other screen leads to. */
+/** Links to screens that only web pages open. */
 const doors = [
   ['影票活动', '1f3ac', 'MyMovieList'],
   ['蛋糕叔叔', '1f382', 'DgssHome', { type: 1 }],
@@ -38,7 +38,7 @@ const partners = doors.map(([name, drawing, routeName, params]) =>
   entry(name, `/pictures/${drawing}.webp`, leadsTo(routeName, params)),
 );
 
-/** A page of blocks, as operators put them together. */
+/** A page of blocks, like those that operators build. */
 function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: string, more = ''): string {
   const me = people(mall).bearer(query.get('token') ?? '');
   const viewer = { mall, me };
@@ -53,7 +53,7 @@ function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: str
   );
 }
 
-/** Places that can be picked for an address. */
+/** Places that the buyer can pick for an address. */
 const places = () =>
   ['330106002', '330106003', '330102001', '310101002', '110101001'].flatMap((towncode, at) => {
     const [province, city, district, street] = [2, 4, 6, 9].map((digits) => {
@@ -68,7 +68,7 @@ const places = () =>
     return `<div class="card" ${says({ type: 'map-search', content: place })}><b>${place.name}</b><br>${place.pname}${place.cityname}${place.adname}${place.address}</div>`;
   });
 
-/** Pick-up points by their places. The chosen one is red. */
+/** A map of pick-up points. The chosen one is red. */
 function pickupMap(query: URLSearchParams): string {
   const points: { id: number; name: string; longitude: number; latitude: number }[] = JSON.parse(
     (query.get('deliveryList') || '[]').replace(/%u([\dA-F]{4})/g, (_, code: string) =>
@@ -92,7 +92,7 @@ function pickupMap(query: URLSearchParams): string {
   );
 }
 
-/** The carrier's page: how far of its way a parcel has come. */
+/** The carrier's map page, with the parcel's progress. */
 function parcelMap(query: URLSearchParams): string {
   const share = Math.min(1, Number(query.get('come')) / Number(query.get('of')) || 0);
   const place = (at: number) => `left:${8 + 78 * at}%;bottom:${20 + 45 * at}%`;
@@ -105,7 +105,7 @@ function parcelMap(query: URLSearchParams): string {
   );
 }
 
-/** The page builder's answer to an address, or nothing when it has no such page. */
+/** The web page at an address; undefined if there is none. */
 export function webPage(mall: Mall, address: string): string | undefined {
   const { pathname, searchParams } = new URL(address, 'http://pages');
   if (pathname.endsWith('/loader.html')) return page('加载中', '<div class="card">正在进入…</div>');

@@ -14,7 +14,7 @@ const films = [
   { film: '长河故事', price: 45 },
 ];
 
-/** Films to choose from. A ticket is paid with the card that the customer has come with. */
+/** Films to choose from. The customer pays for tickets with the card through which he came. */
 function cinema(mall: Mall, me: Customer, query: URLSearchParams): string {
   const owned = openFilmCards(mall, me).find(({ movieActivityId }) => movieActivityId === query.get('card'));
   const wanted = films.find(({ film }) => film === query.get('buy'));
@@ -39,7 +39,7 @@ function tickets(mall: Mall, me: Customer, query: URLSearchParams): string {
   return page('消费记录', rows.join('') || card('暂无消费记录'));
 }
 
-/** The sites of the mall's partners. They know whoever comes with an address that the mall has given out. */
+/** The sites of the mall's partners. They recognise a customer by the entry code in his address. */
 export function partnerPage(mall: Mall, pathname: string, query: URLSearchParams): string | undefined {
   const [, place] = /^\/partner\/([\w-]+)$/.exec(pathname) ?? [];
   if (!place) return undefined;

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 
-/** A picture that looks like a mini program's round code. It says nothing: there is no mini program here. */
+/** A picture that looks like a mini program's round code. Scanning it does nothing. */
 export function programCode(text: string): string {
   const bits = [...createHash('sha256').update(text).digest()];
   const rays = bits.flatMap((byte, at) =>

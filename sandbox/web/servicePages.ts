@@ -32,7 +32,7 @@ function chat(name: string | undefined, about: string[], end = ''): string {
   );
 }
 
-/** The pages on which customers talk with the mall's service, and with one outside. */
+/** Chat pages: with the mall's customer service, and with a partner's. */
 export function servicePage(mall: Mall, pathname: string, query: URLSearchParams): string | undefined {
   const nameOf = (customerId: string | null) => people(mall).customers.get(customerId ?? '')?.name;
   if (pathname === '/partner/service') return chat(visitorOf(mall, query)?.name, []);

@@ -1,6 +1,6 @@
 import { page, safe } from './page';
 
-/** The wheel of a lucky draw. It turns to the cell that the app names. */
+/** The wheel of a lucky draw. The app names the cell at which it stops. */
 export function wheel(query: URLSearchParams): string {
   const [state, , points] = (query.get('drawProgram') ?? '').split(',');
   const names = (query.get('drawText') ?? '').split(',');
