@@ -32,7 +32,7 @@ import { beginAnew, logIn, world } from './world';
 
 const PURCHASES = 40;
 
-/** Chance that is the same in every run. */
+/** A seeded random generator: every run gets the same sequence. */
 function dice(seed: number) {
   let state = seed * 7_919 + 1;
   const next = () => {
@@ -56,7 +56,7 @@ const shelf = catalogue.goods.filter(
     skus.every(({ stock }) => stock > 9),
 );
 
-/** All that the customer has in the mall. */
+/** The customer's balances, points, cards and coupons. */
 function wealth() {
   const { mall } = world.sandbox;
   const me = firstCustomer(mall);
@@ -74,7 +74,7 @@ const linesOf = ({ tradeItems, preferential = [] }: Trade) => [...tradeItems, ..
 const all = (trades: readonly Trade[], kind: 'splitPrice' | 'points' | 'fudianCardPrice') =>
   sum(trades.flatMap(linesOf).map((line) => line[kind] ?? 0));
 
-/** Puts some goods into the customer's purchase, with their promotions; some of them also at an offer's price. */
+/** Puts some goods with their promotions into the customer's purchase, sometimes also goods at an exchange price. */
 function choose({ upTo, one, maybe }: Dice): void {
   const { mall } = world.sandbox;
   const skus = Array.from({ length: 1 + upTo(2) }, () => one(one(shelf).skus));
@@ -97,7 +97,7 @@ function choose({ upTo, one, maybe }: Dice): void {
   });
 }
 
-/** Gives some of an order back as the two steps of the application do, or all that can be chosen at once. */
+/** Returns a part of an order through the app's two steps, or all that can be returned at once. */
 async function giveBack(tid: string, { upTo, maybe }: Dice, isAll: boolean): Promise<void> {
   let first = new FirstStepStore();
   await first.init(tid);
@@ -128,7 +128,7 @@ async function giveBack(tid: string, { upTo, maybe }: Dice, isAll: boolean): Pro
   await form.initApplyPage();
   const [reason] = form.state().get('returnReasonList');
   form.set({ selectedReturnReason: reason?.id ?? '', returnAddress: { id: 'a1', text: '' } });
-  // Nobody files two applications within half a second.
+  // Two applications must not seem to be double taps.
   session.underWay = {};
   await form.applyReturns();
   for (const { id: rid, state } of orders().flatMap(({ returns }) => returns)) {
@@ -143,7 +143,7 @@ const payByBalance = (id: string) =>
     body: { id, payChannelType: 'BALANCE', payPassword: digest('123456') } as never,
   });
 
-/** What becomes of an order; gives what the buyer does not get back. */
+/** Pays, ships, returns or cancels the order. Returns the yuan that the buyer doesn't get back. */
 async function goOn(trade: Trade, chance: Dice): Promise<number> {
   const { id: tid, tradePrice } = trade;
   const { control } = world.sandbox;
@@ -153,7 +153,7 @@ async function goOn(trade: Trade, chance: Dice): Promise<number> {
     return 0;
   }
   if (awaitsPayment(trade)) await payByBalance(tid);
-  // Nobody sends a ticket.
+  // Tickets are not shipped.
   if (maybe(0.7) && !isVirtual(trade)) for (const step of ['ship an order', 'receive an order']) control(step, { tid });
   if (maybe(0.6)) await giveBack(tid, chance, false);
   const isOver = () => orders().find(({ id }) => id === tid)?.tradeState.flowState === 'VOID';
@@ -173,7 +173,7 @@ test.each([0, 1, 2, 3, 4])(
     const [promotion] = [...promotionById.values()].filter(({ marketingType }) => marketingType === kind);
     const { marketingId: mid = 0 } = promotion ?? {};
     const offered = shelf.filter((goods) => promotionsOf(goods).some(({ marketingId }) => marketingId === mid));
-    // The dearest ones: a fixed price takes nothing off cheap goods.
+    // The most expensive goods, because a fixed price saves nothing on cheap ones.
     const skus = offered.flatMap(({ skus: [first] }) => first ?? []).sort((a, b) => b.price - a.price);
     const skuIds = skus.slice(0, 3).map(({ goodsInfoId }) => goodsInfoId);
     world.sandbox.control('fill the cart', { goods: skuIds.map((id) => `${id}*3`).join() });
@@ -186,7 +186,7 @@ test.each([0, 1, 2, 3, 4])(
     onCheckAllClick(true);
     const { totalPrice, discountPrice } = cartMain.read().settlementPriceInfos;
     expect({ lack, totalAmount }).toEqual({ lack: 0, totalAmount: totalPrice });
-    // Gifts take nothing off.
+    // Gifts don't lower the price.
     expect(discountPrice > 0).toBe(kind !== 2);
     if (kind === 1) expect(discountPrice).toBe(sum([totalPrice, -totalPrice * discount]));
     if (kind === 0 || kind === 3) expect(discountPrice).toBe(discount);
@@ -201,7 +201,7 @@ test.each([0, 1, 2, 3, 4])(
 class CouponScreen extends CouponChoiceStore {
   override readonly kind = 0;
 }
-/** What the buyer changes without or beside the checkout's screen. */
+/** Changes that the buyer makes in the checkout or on its side screens. */
 const changes: ((checkout: OrderConfirmStore, chance: Dice) => Promise<unknown>)[] = [
   (checkout, { upTo }) => checkout.setUsePoint(String(upTo(3_000))),
   async (checkout, { one }) => {
@@ -230,12 +230,12 @@ const changes: ((checkout: OrderConfirmStore, chance: Dice) => Promise<unknown>)
   },
 ];
 
-/** What comes between the checkout and its order; gives what its buyer is told. */
+/** Troubles between the checkout and its order. Each returns the messages that the buyer should see. */
 const mishaps: Record<string, (checkout: OrderConfirmStore, chance: Dice) => Promise<string[]>> = {
   nothing: async () => [],
   async 'another tab'(checkout, chance) {
     choose(chance);
-    // It is opened anew, as every checkout is.
+    // Each newly opened checkout begins like this.
     await forgetCheckout();
     const other = new OrderConfirmStore();
     await other.confirmInit();
@@ -251,7 +251,10 @@ const mishaps: Record<string, (checkout: OrderConfirmStore, chance: Dice) => Pro
   },
 };
 
-/** Orders what was prepared, and gives it back piece by piece: nobody gains or loses anything but what its delivery costs. */
+/**
+ * Orders the prepared purchase and returns all of it. In the end the customer must have what he had before, except for
+ * the freight.
+ */
 async function goRound(name: string, chance: Dice, prepare: () => unknown, mishap = 'nothing'): Promise<void> {
   await beginAnew();
   await logIn();
@@ -284,12 +287,12 @@ async function goRound(name: string, chance: Dice, prepare: () => unknown, misha
     name,
     ...before,
     money: sum([before.money, -kept]),
-    // Who has had his goods has used his coupons, and may have got others.
+    // Received orders have used their coupons, and may have earned new ones.
     coupons: wasSent ? after.coupons : before.coupons,
   });
 }
 
-test('what is shown is charged and booked, and what goes back adds up to it', async () => {
+test('the amount shown is charged and booked, and the refunds add up to it', async () => {
   for (let seed = 1; seed <= PURCHASES; seed += 1) {
     const chance = dice(seed);
     const mishap = Object.keys(mishaps)[seed % 3];
@@ -297,7 +300,7 @@ test('what is shown is charged and booked, and what goes back adds up to it', as
   }
 }, 120_000);
 
-test('what is bought at once costs what it does by way of the cart, and has the same gifts', async () => {
+test('goods bought at once have the same price and the same gifts as by way of the cart', async () => {
   await beginAnew();
   await logIn();
   const { mall, control } = world.sandbox;
@@ -348,7 +351,7 @@ test.each<[string, () => unknown]>([
   ],
 ])('so it is with %s', (name, prepare) => goRound(name, dice(3), prepare));
 
-test('a deposit and its rest are charged as their screens tell them, and go back together', async () => {
+test('a deposit and its final payment are charged as shown, and refunded together', async () => {
   await beginAnew();
   await logIn();
   const { mall, control } = world.sandbox;
@@ -376,7 +379,7 @@ test('a deposit and its rest are charged as their screens tell them, and go back
   expect(wealth()).toMatchObject({ money: before.money, points: before.points });
 });
 
-test('a cart of several stores tells what its goods and their delivery cost at the checkout', async () => {
+test('a cart of several stores shows the same prices and freight as the checkout', async () => {
   await beginAnew();
   await logIn();
   for (let seed = 1; seed <= PURCHASES; seed += 1) {

@@ -5,10 +5,10 @@ const { default: Drawn } = jest.requireActual<{ default: ComponentType<ModalProp
   '@react-native/jest-preset/jest/mocks/Modal',
 );
 
-/** So long an iPhone fades a layer out. */
+/** Milliseconds in which an iPhone fades a layer out. */
 const FADE = 350;
 
-/** The layers that lie side by side, and when each was closed. */
+/** Layers beside each other, with the time at which each was closed. */
 type Layers = Map<object, number>;
 export const lowest: Layers = new Map();
 const Beside = createContext(lowest);
@@ -16,16 +16,17 @@ const Beside = createContext(lowest);
 const hasAny = (layers: Layers) => [...layers.values()].some((closed) => closed + FADE > Date.now());
 
 /**
- * React Native's layer as it is on an iPhone: one that opens while another is there or still going is never seen, and one
- * that closes around another never goes. The kit's own knows that.
+ * React Native's modal layer with the limits of an iPhone: a layer that opens while another one is visible or fading
+ * out never shows, and a layer that closes around an open one never goes away. The kit's own layers have to avoid both.
  */
 export default function Layer({ visible = true, children, ...props }: ModalProps) {
   const beside = useContext(Beside);
   const [inside] = useState<Layers>(() => new Map());
   const [me] = useState({});
   useLayoutEffect(() => {
-    if (visible && hasAny(beside)) throw new Error('an iPhone drops this layer: another one is still there');
-    if (!visible && hasAny(inside)) throw new Error('an iPhone keeps this layer: another one is still in it');
+    if (visible && hasAny(beside)) throw new Error('an iPhone would not show this layer: another one is still there');
+    if (!visible && hasAny(inside))
+      throw new Error('an iPhone could not close this layer: another one is still open in it');
     if (!visible) return;
     beside.set(me, Number.POSITIVE_INFINITY);
     return () => void beside.set(me, Date.now());

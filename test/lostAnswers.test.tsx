@@ -30,7 +30,7 @@ const sentOrder = () => {
   return tid;
 };
 
-/** What is asked for, what the buyer does, and how he learns that it has worked. */
+/** The request, the screen, what the buyer does there, and the message of success. */
 const places: [path: string, begin: () => unknown, act: () => Promise<unknown>, worked: string][] = [
   [
     '/trade/receive/:tid',
@@ -127,7 +127,7 @@ test.each(places)('%s was carried out, but its answer was lost', async (path, be
   expect(sent()).toBe(1);
 });
 
-test('a company is handed in once, and waits for its review', async () => {
+test("a company's details are submitted once, and wait for their review", async () => {
   const known = people(world.sandbox.mall);
   const customer = Object.assign(known.customers.get('c1001') ?? ({} as never), { enterpriseCheckState: 3 });
   session.token = '';
@@ -136,10 +136,10 @@ test('a company is handed in once, and waits for its review', async () => {
   world.sandbox.fail('/registerEnterprise', 'lost answer');
   await press('提交');
   await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看审核状态']));
-  // So long the form's main button takes no second press.
+  // For this long the form's main button ignores a second press.
   await pass(600);
   await press('提交');
-  // A screen of an earlier test may go on only now.
+  // A screen of an earlier test may only go on now, so other routes don't count.
   const results = () => world.opened.filter(({ routeName }) => routeName === 'ImproveResult');
   await waitFor(() => expect(results()).toEqual([{ by: 'replace', routeName: 'ImproveResult' }]));
 });

@@ -5,7 +5,7 @@ import { openMall } from './journeys/browser';
 
 jest.mock('playwright-core', () => ({}));
 
-test('a mall that ends before it is open is told of, not waited for', async () => {
+test('a sandbox that ends during its start is reported instead of waited for', async () => {
   const home = process.cwd();
   const folder = mkdtempSync(join(tmpdir(), 'mall-'));
   const runner = join(folder, 'node_modules/.bin/tsx');

@@ -11,8 +11,8 @@ import { store } from '../core/state/slice';
 type ParamsOf<Props> = Props extends { route: { params: infer Params extends object } } ? Params : object;
 
 /**
- * Opens a screen as the app does: with its route and parameters, over the app-wide store, in a navigator that covers it
- * (`leave`) and comes back to it. A screen that asks for the name of its route is told `name`.
+ * Opens a screen as the app does: with its parameters, the app-wide store and a navigator. `leave` covers the screen
+ * with another one, `comeBack` returns to it. `name` is the name of its route.
  */
 export function openScreen<Props extends object>(
   Screen: ComponentType<Props>,
@@ -52,7 +52,7 @@ export function openScreen<Props extends object>(
   const inFront = () => (isFocused ? 'r1' : 'another');
   followFront({ screen: inFront, isInFront: (screen) => screen === inFront() });
   session.currentRouteName = name;
-  // Nobody opens a screen within a double tap on the one before.
+  // Opening a screen must not count as a double tap. Only requests that are still under way stay locked.
   const stillSent = Object.entries(session.underWay).filter(([, until]) => until === Number.POSITIVE_INFINITY);
   session.underWay = Object.fromEntries(stillSent);
   const view = render(

@@ -1,5 +1,5 @@
-// What stands on the screen is what is ordered. In each checkout something is chosen on a side screen, and of the questions
-// that follow the way back one fails, or is answered late.
+// An order must contain what the checkout shows. In each checkout a choice is made on a side screen. Then the requests
+// that follow the return fail or are answered late, one after the other.
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
 import type { CommitRequest, StoreCommitInfo } from '~/api/records/checkout';
@@ -15,13 +15,13 @@ import { answerAlert, holdClock, logIn, pass, world } from './world';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 
-/** Goods of the platform's own store, which can be picked up and paid with welfare points. */
+/** Goods of the platform's own store. They can be collected by the buyer and paid with welfare points. */
 const OWN = '1310001';
 const { plain, promotions, groupon, deposit, pointsGoods } = known;
 
 const isAt = (name: RouteName) => waitFor(() => expect(session.currentRouteName).toBe(name));
 const open = (destination: Destination) => act(async () => msg.emit('router: goToNext', destination));
-// Covered screens are hidden, and layers come last.
+// The last match is in front: covered screens are hidden, and layers come last.
 const press = async (label: string | RegExp) =>
   fireEvent.press((await screen.findAllByLabelText(label)).at(-1) as typeof screen.root);
 const pressText = async (text: string) =>
@@ -29,12 +29,12 @@ const pressText = async (text: string) =>
 const labelled = (label: RegExp): string => screen.getByLabelText(label).props.accessibilityLabel;
 const standing = (...texts: string[]) => texts.filter((text) => screen.queryByText(text));
 
-/** Something that is chosen on a screen of its own: one thing, and another the next time. */
+/** A choice on a side screen, with two options that take turns. */
 interface Choice {
   choose: (isFirst: boolean) => Promise<void>;
-  /** How it reads in the checkout. */
+  /** How the checkout shows the choice. */
   shown: () => unknown;
-  /** What is ordered. */
+  /** The choice in the order's request. */
   sent: (order: CommitRequest) => unknown;
 }
 const ofStores = (pick: (store: StoreCommitInfo) => unknown) => (order: CommitRequest) =>
@@ -139,7 +139,7 @@ const payWay: Choice = {
 interface Checkout {
   at: RouteName;
   open: () => Promise<unknown>;
-  /** Places the order. */
+  /** The label of the button that places the order. */
   button: string;
   path: string;
 }
@@ -224,7 +224,10 @@ test.each(rows)('%s', async (name, { at, open: begin, button, path }, choice) =>
   await isAt(at);
   await pass(3_000);
 
-  /** Each order that was sent, as "what was on show: what was sent". The mall takes none. */
+  /**
+   * Each order sent, as JSON of the choice on screen and the choice sent. The server refuses them all, so that the test
+   * can go on.
+   */
   let orders: string[] = [];
   const { answer, fail, mend } = world.sandbox;
   world.sandbox.answer = async (call) => {
@@ -276,13 +279,13 @@ test.each(rows)('%s', async (name, { at, open: begin, button, path }, choice) =>
 
   const wrong: string[] = [];
   const row = rows.findIndex(([one]) => one === name);
-  // Each question fails in one row and is late in the next; the purchase does both.
+  // Each request fails in one row and is late in the next. The first one is tested both ways in each row.
   const troubles = [...questions].map((question, place) => [question, (place + row) % 2 === 0] as const);
   for (const [question, isLate] of [[troubles[0]?.[0] ?? '', row % 2 === 1] as const, ...troubles]) {
     trouble = () => fail(question, isLate ? { late: 4_000 } : 'no connection');
     const told = world.tips.length + world.alerts.length;
     await chooseAnother();
-    // He can't wait, and tries again.
+    // An impatient buyer presses twice.
     await submit();
     await submit();
     if (isLate) await pass(4_000);

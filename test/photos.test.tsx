@@ -34,7 +34,7 @@ const received = () => {
 };
 const repayInfo = { orderIds: ['c1'], repayAmount: 10, repayNotes: '' };
 
-/** A screen with a form that takes photos, what adds one there, and the button that sends the form off. */
+/** Forms with photos: the label that adds a photo, and the button that submits the form. */
 const forms: [what: string, open: () => unknown, add: string, send: string][] = [
   [
     'a review',
@@ -85,7 +85,7 @@ const forms: [what: string, open: () => unknown, add: string, send: string][] = 
   ],
 ];
 
-test.each(forms)('%s waits for the photo that was just chosen', async (_what, open, add, send) => {
+test.each(forms)('%s waits for the photo that was just added', async (_what, open, add, send) => {
   await logIn();
   await open();
   const button = await screen.findByText(send);

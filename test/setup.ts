@@ -1,4 +1,4 @@
-// Tests run with what phones have of the language, and with what the app brings for them.
+// Remove what phones' engines lack, then load the replacements that the app brings.
 for (const name of ['toReversed', 'toSorted', 'toSpliced']) Reflect.deleteProperty(Array.prototype, name);
 require('../platform/builtIns');
 
@@ -14,17 +14,16 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async (key: string) => void held.delete(key),
   };
 });
-// Nothing can be drawn: a copy of a picture is only called so.
+// Tests can't process pictures: the copy only gets another name.
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
   manipulateAsync: jest.fn(async (uri: string) => ({ uri: `${uri}#copy`, base64: '' })),
 }));
-// There is nothing to play films with.
+// Tests can't play videos.
 jest.mock('expo-video', () => require('../tykit/video/fakePlayer').fakeVideo);
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('react-native/Libraries/Modal/Modal', () => require('./layers'));
-// Nothing is laid out in a test: lists have a window of 400 by 900, with rows of 100. Without a size they would ask for all
-// of their pages.
+// Tests have no layout. Without sizes lists would load all their pages, so the window is 400 × 900 and a row 100 high.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const size = (height: number) => () => ({ x: 0, y: 0, width: 400, height });
   return {
@@ -35,10 +34,10 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   };
 });
 
-// React asks for the time at every step; the preset's mock would keep each answer.
+// React reads the time at every step. The preset's mock would store all the results.
 performance.now = () => Date.now();
 
-// Screens go on loading after a test has seen what it looked for; that is no fault of theirs.
+// Screens go on loading after a test has found what it looked for, which is no fault.
 const { error } = console;
 console.error = (...said: unknown[]) => {
   if (!String(said[0]).includes('not wrapped in act(')) error(...said);

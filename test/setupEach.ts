@@ -2,11 +2,11 @@ import { configure } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import { beginAnew, world } from './world';
 
-// A busy machine is slow, which is no fault of the screen.
+// Time limits for busy machines.
 configure({ asyncUtilTimeout: 10_000 });
 jest.setTimeout(30_000);
 
-// Nobody loads pictures in a test: how large they are is not known.
+// Tests don't load pictures, so their size is unknown.
 Image.getSize = ((_uri: string, _found: unknown, lost: () => void) => lost()) as typeof Image.getSize;
 
 beforeEach(beginAnew);

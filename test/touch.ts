@@ -19,7 +19,7 @@ const event = (x: number, time: number) => ({
   },
 });
 
-/** A finger that comes down on a view, moves sideways and lets go; without a distance it taps. */
+/** Puts a finger on a view, moves it sideways and lifts it. Without a distance it is a tap. */
 export function drag(view: ReactTestInstance, distance = 0): void {
   const { onResponderGrant, onResponderMove, onResponderRelease } = view.props;
   act(() => {

@@ -1,5 +1,5 @@
-// What trouble at the server does not mean: its general code "K000001", an HTTP 500, a busy gateway and the notice of a
-// stopped service decide nothing about what was asked for.
+// The general code "K000001", HTTP 500, a busy gateway and a stopped service are no decision about a request. The app
+// must not read them as a "no".
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import BalanceCashForm from '~/apps/balance/CashForm';
@@ -24,7 +24,10 @@ const TROUBLE = {
 };
 const troubles = Object.entries(TROUBLE);
 
-/** What is asked by this path is answered so; `isDone`: the mall has carried it out all the same, once. */
+/**
+ * Gives this reply to requests for the path. With `isDone` only to the first one, which the mall carries out all the
+ * same.
+ */
 function answers(path: RegExp, reply: object, isDone = false) {
   const { answer } = world.sandbox;
   let left = 1;
@@ -35,7 +38,7 @@ function answers(path: RegExp, reply: object, isDone = false) {
   };
 }
 
-test.each(troubles.slice(0, 2))('%s: a withdrawal that was booked is not booked again', async (_, reply) => {
+test.each(troubles.slice(0, 2))('%s: a withdrawal that was booked is not repeated', async (_, reply) => {
   jest.spyOn(wechat, 'isInstalled').mockReturnValue(true);
   jest.spyOn(wxAuth, 'wxLogin').mockResolvedValue({ code: 'wx' } as never);
   await logIn();
@@ -54,7 +57,7 @@ test.each(troubles.slice(0, 2))('%s: a withdrawal that was booked is not booked 
   expect(before - money()).toBe(100);
 });
 
-test.each(troubles)("%s: a visitor's cart stays until it has arrived", async (_, reply) => {
+test.each(troubles)("%s: a visitor's cart is kept until the server has taken it over", async (_, reply) => {
   await logIn();
   await storage.setJson(cache.PURCHASE_CACHE, [
     { goodsInfoId: known.plain, goodsNum: 2, businessModel: 'duv', invalid: false },
@@ -64,7 +67,7 @@ test.each(troubles)("%s: a visitor's cart stays until it has arrived", async (_,
   expect(await storage.getJson(cache.PURCHASE_CACHE)).toHaveLength(1);
 });
 
-test.each(troubles)('%s: goods that could not be asked for are not told as gone', async (_, reply) => {
+test.each(troubles)("%s: goods that couldn't be loaded are not reported as gone", async (_, reply) => {
   await logIn();
   answers(/new\/sku/, reply);
   openScreen(GoodsDetail, { skuId: known.plain }, 'GoodsDetail');
@@ -72,7 +75,7 @@ test.each(troubles)('%s: goods that could not be asked for are not told as gone'
   expect(world.opened.map(({ routeName }) => routeName)).not.toContain('GoodsEmpty');
 });
 
-test.each(troubles)('%s: the rows of a list that is pulled down stay', async (_, reply) => {
+test.each(troubles)('%s: pulling a list down keeps its rows', async (_, reply) => {
   await logIn();
   const list = render(
     <TyListView url="/goods/unLogin/skuList" isWishRefresh keyProps="goodsInfoId" renderRow={() => <Text>row</Text>} />,
@@ -84,7 +87,7 @@ test.each(troubles)('%s: the rows of a list that is pulled down stay', async (_,
   expect(screen.queryAllByText('row').length).toBeGreaterThan(3);
 });
 
-test.each(troubles)('%s: the tabs stay as the mall had them', async (_, reply) => {
+test.each(troubles)('%s: the tabs stay as the server has set them', async (_, reply) => {
   const links = ['main', 'category', 'distribution', 'cart', 'UserCenter'];
   await storage.setJson('bottomNavCache', {
     bottomNavMobileVO: { bottomNavItems: links.map((link) => ({ link, title: link })) },

@@ -17,22 +17,22 @@ msg.emit = (name, ...[payload]) => {
   (emit as (name: keyof Events, payload: unknown) => void)(name, payload);
 };
 
-/** What came with each event of this name, oldest first. */
+/** Payloads of all events of this name, the oldest first. */
 export const emitted = <Name extends keyof Events>(name: Name) =>
   sent.filter((event) => event.name === name).map(({ payload }) => payload as Events[Name]);
 
-/** What the running test is about. Everything in it begins anew with each test. */
+/** What a test works with: its mall, and what the app has done. Reset before each test. */
 export const world = {
   sandbox: createSandbox(),
-  /** The texts that the user was told. */
+  /** The short messages that the user has seen. */
   get tips(): readonly string[] {
     return emitted('app:tip').map(({ text }) => text);
   },
-  /** The questions and notes that the system's dialogs showed: title and text. */
+  /** Title and text of the system dialogs that were shown. */
   get alerts(): readonly string[] {
     return dialogs.map(({ title, text }) => [title, text].filter(Boolean).join(' '));
   },
-  /** Where the app was led: `by` tells a 'router: push' and a 'router: replace' from the usual 'router: goToNext'. */
+  /** Screens that the app has opened. `by` is 'push' or 'replace', and absent for the usual 'goToNext'. */
   get opened(): readonly (Destination & { by?: string })[] {
     return sent.flatMap(({ name, payload }) => {
       const by = /^router: (goToNext|push|replace)$/.exec(name)?.[1];
@@ -45,7 +45,7 @@ export const world = {
 
 const untouched = { ...session };
 
-/** A new mall, an empty device and nobody logged in. */
+/** Starts again with a new mall, an empty device and no login. */
 export async function beginAnew(): Promise<void> {
   world.sandbox = createSandbox();
   sent = [];
@@ -55,10 +55,10 @@ export async function beginAnew(): Promise<void> {
     .mockImplementation((title, text, buttons = []) => void dialogs.push({ title, text, buttons }));
   global.fetch = sandboxFetch;
   Object.assign(session, untouched);
-  // Screens of earlier tests leave a window behind, in which answers are kept.
+  // The request pool outlives a test, with answers that it has cached for earlier screens.
   const { requestPool } = require('../core/request/fetch') as typeof import('../core/request/fetch');
   for (const mount of ['componentWillMount', 'componentDidMount', 'openCheckout']) requestPool.stopCache(mount);
-  // Layers of theirs are still on their way out.
+  // Layers of earlier tests may still be fading out.
   require('./layers').lowest.clear();
   require('../tykit/modal/turns').lowest.clear();
   const { noteServerTime } = require('../api/serverClock') as typeof import('../api/serverClock');
@@ -67,7 +67,7 @@ export async function beginAnew(): Promise<void> {
   jest.requireMock<{ held: Map<string, string> }>('expo-secure-store').held.clear();
 }
 
-/** Presses a button of the system's dialog that was shown last. */
+/** Presses a button of the latest system dialog. */
 export const answerAlert = (button: string): Promise<void> =>
   act(async () => {
     const pressed = dialogs.at(-1)?.buttons.find(({ text }) => text === button);
@@ -76,22 +76,22 @@ export const answerAlert = (button: string): Promise<void> =>
   });
 
 /**
- * From here to the end of the test time passes only by `pass`, for the app and the mall alike. Whoever waits for something
- * (`findBy…`, `waitFor`) lets it pass in steps of 50 ms.
+ * Stops the clock for the rest of the test. Time then passes only by `pass`, for the app and the mall, and in steps of
+ * 50 ms while `findBy…` or `waitFor` wait.
  */
 export function holdClock(): void {
-  // What takes no time goes on by itself.
+  // These callbacks need no time, so they keep running.
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate', 'clearImmediate'] });
 }
 
-/** Lets some milliseconds pass: at once while the clock is held, otherwise in earnest. */
+/** Lets time pass: at once if the clock is held, otherwise by waiting. */
 export const pass = (milliseconds: number): Promise<void> =>
   act(async () => {
     if ('clock' in setTimeout) await jest.advanceTimersByTimeAsync(milliseconds);
     else await new Promise((resolve) => setTimeout(resolve, milliseconds));
   });
 
-/** Stands at the network's edge: requests go straight to the sandbox, without a port. */
+/** Replaces `fetch`: requests go straight to the sandbox, without a port. */
 export const sandboxFetch = (async (input: string, init: RequestInit = {}) => {
   const url = String(input).replace(/^https?:\/\/[^/]+/, '');
   const body = typeof init.body === 'string' ? JSON.parse(init.body) : undefined;
@@ -104,12 +104,12 @@ export const sandboxFetch = (async (input: string, init: RequestInit = {}) => {
   } as Response;
 }) as typeof fetch;
 
-/** The sandbox's first customer is logged in, on the device too. */
+/** Logs the sandbox's first customer in, on the device too. */
 export async function logIn(): Promise<void> {
   const login = { token: world.sandbox.login(), customerId: 'c1001', enterpriseCheckState: 2 };
   Object.assign(session, { token: login.token, customerId: login.customerId, isEnterprise: true });
   await storage.setJson(cache.LOGIN_DATA, login);
 }
 
-/** What was asked so far, as "GET /path?query", newest last. */
+/** All requests so far as "GET /path?query", the newest last. */
 export const asked = (): string[] => world.sandbox.calls.map(({ method, url }) => `${method} ${url}`);

@@ -13,7 +13,7 @@ const line = {
   ...{ skuId: known.plain, skuName: '绿茶', price: 50, num: 1, splitPrice: 50, pointSplitPrice: 50, storeId: 1000 },
   storeInfo: { storeId: 1000, isSelf: true, storeName: '福利商城自营' },
 };
-/** The checkout has left an order on the device. */
+/** Stores an order on the device, as the checkout does. */
 const order = () => void storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos: [line] });
 
 standAll(cardsRoutes, {

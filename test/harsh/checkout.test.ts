@@ -5,7 +5,7 @@ import { checkoutRoutes } from '~/shell/routes/checkout';
 import { world } from '../world';
 import { standAll } from './standAll';
 
-/** The buyer has come to the checkout with some goods. */
+/** Prepares a purchase, as if the buyer had just opened the checkout. */
 function checkOut<Params>(params: Params): Params {
   world.sandbox.control('go to the checkout', { skus: `${known.promotions}:3,${known.plain}:1` });
   return params;

@@ -3,7 +3,7 @@ import { standAll } from './standAll';
 
 const repayInfo = { orderIds: ['O1'], repayAmount: 128, repayNotes: '' };
 
-/** A customer who has used the mall has repaid once. */
+/** The lived-in mall's first customer has made one repayment. */
 const repayment = () => ({ repayOrderCode: 'HK10010001' });
 
 standAll(creditRoutes, {

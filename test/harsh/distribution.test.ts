@@ -5,14 +5,14 @@ import { distributionRoutes } from '~/shell/routes/distribution';
 import { world } from '../world';
 import { standAll } from './standAll';
 
-/** The customer resells goods, and friends have bought some: the last order. */
+/** Makes the customer a distributor with purchases by friends. Returns the newest order. */
 const sold = () => String(world.sandbox.control('let friends buy'));
 const afterSales = () => {
   sold();
   return {};
 };
 
-/** Goods of the customer's own shop. */
+/** Fills the customer's shop. Returns some goods of it. */
 function inShop() {
   world.sandbox.control('fill a shop');
   const [skuId = ''] = distributorOf(world.sandbox.mall, { customerId: 'c1001' })?.shop ?? [];

@@ -2,7 +2,7 @@ import { offers } from '~/sandbox/bargains';
 import { gamesRoutes } from '~/shell/routes/games';
 import { standAll } from './standAll';
 
-/** Whoever has used the mall has won a prize of each kind, the mug third. */
+/** In a lived-in mall the customer has won one prize of each kind. The mug is the third. */
 standAll(gamesRoutes, {
   PrizeDraw: () => ({ id: 'd1' }),
   PrizeDetails: () => ({ id: 'w3' }),

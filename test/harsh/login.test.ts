@@ -6,7 +6,7 @@ import { registerInfo } from '~/tykit/biz/account/registerInfo';
 import { world } from '../world';
 import { standAll } from './standAll';
 
-/** Somebody whose account was refused, and who may only complete it. */
+/** Turns the customer into one whose account was refused and can only be completed. */
 function beRefused(state: object): { customerId: string } {
   const { customers } = people(world.sandbox.mall);
   const customerId = 'c1001';

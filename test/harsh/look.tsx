@@ -11,7 +11,7 @@ import { OpenScreen } from '~/shell/navigation/OpenScreen';
 import { openScreen } from '../openScreen';
 import { beginAnew, emitted, holdClock, logIn, pass, world } from '../world';
 
-// A row as high as the window: what holds for two rows of a list holds for twenty.
+// Rows as high as the window, so that lists draw only a few. Further rows would show no further faults.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const size = () => ({ x: 0, y: 0, width: 400, height: 900 });
   return {
@@ -25,10 +25,10 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
 type Change = (value: unknown, name?: string) => unknown;
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
-/** Sorts the names of fields into two halves. */
+/** Splits field names into two halves. */
 const isOdd = (name: string) => [...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 2 === 1;
 
-/** What may have become of an answer's context: each value in it is handed to the change, from the whole down. */
+/** Ways to damage an answer's context. The change is called for every value in it, from the outside in. */
 const harms: Record<string, Change> = {
   'nothing in it': () => null,
   'nulls for values': (value) => (typeof value === 'object' ? value : null),
@@ -37,29 +37,29 @@ const harms: Record<string, Change> = {
   'nulls for half of its fields': (value, name) => (name && isOdd(name) ? null : value),
   'nulls for the other half': (value, name) => (name && !isOdd(name) ? null : value),
   'digits for yes and no': (value) => (typeof value === 'boolean' ? Number(value) : value),
-  // Only the number 0 marks a store's upper categories.
+  // The app recognises a store's top categories by the number 0.
   'numbers as text': (value, name) => (typeof value === 'number' && name !== 'cateParentId' ? String(value) : value),
   'numbers for ids': (value, name) =>
     typeof value === 'string' && isId(name) && /^[1-9]\d{0,14}$/.test(value) ? Number(value) : value,
   'its lists turned round': (value) => (Array.isArray(value) ? value.toReversed() : value),
-  // What they cost or give says which comes after which.
+  // Steps and levels may come in any order, because their prices and thresholds give the order.
   'its steps and levels turned round': (value, name) =>
     Array.isArray(value) && /level|interval/i.test(name ?? '') ? value.toReversed() : value,
 };
 const isId = (name = '') => /ids?$/i.test(name);
 
-/** Some fields hold JSON as text: it is changed like all else. */
+/** Applies a change to a value and everything in it, including JSON in text fields. */
 function changed(value: unknown, change: Change, name?: string): unknown {
   const now = change(value, name);
   const inside = typeof now === 'string' && /^[[{]/.test(now) ? ownJson(now) : undefined;
   if (inside) return JSON.stringify(changed(inside, change));
-  // A list that is turned round is a new one: what stands in it is changed as well.
+  // A reversed list is a new list, so its items still have to be changed.
   if (Array.isArray(now)) return now.map((item) => changed(item, change, isId(name) ? name : undefined));
   if (now !== value || typeof value !== 'object' || value === null) return now;
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, changed(item, change, key)]));
 }
 
-/** The harms that such answers can take, of those that look alike to the app only the first. */
+/** The changes that make a difference to these answers. Changes with the same effect on the app are listed once. */
 export function harmsTo(contexts: readonly unknown[]): [what: string, harm: Change][] {
   const seen = (harm: Change) => JSON.stringify(contexts.map((context) => asExpected(changed(context, harm)) ?? {}));
   const known = new Set([seen((value) => value)]);
@@ -70,7 +70,7 @@ export function harmsTo(contexts: readonly unknown[]): [what: string, harm: Chan
 }
 
 declare global {
-  /** Filled by the test environment. */
+  /** Set by `environment.js`. */
   var uncaught: unknown[] | undefined;
 }
 
@@ -78,12 +78,12 @@ const start = Date.now();
 
 type Drawn = ReturnType<typeof screen.toJSON>;
 
-/** What stands on the screen or is read out, a text, a field or a label each. */
+/** All texts, field values and labels on the screen. */
 function textsIn(drawn: Drawn | string): string[] {
   if (!drawn || typeof drawn === 'string') return [];
   if (Array.isArray(drawn)) return drawn.flatMap(textsIn);
   const { accessibilityRole, accessibilityLabel, value, placeholder } = drawn.props;
-  // A clock shows another time.
+  // Clocks show a different time in each run.
   if (accessibilityRole === 'timer') return [];
   const own = [accessibilityLabel, value, placeholder].filter((text) => typeof text === 'string');
   const inside = drawn.type === 'Text' ? [wholeText(drawn)] : (drawn.children ?? []).flatMap(textsIn);
@@ -97,16 +97,19 @@ const wholeText = (drawn: NonNullable<Drawn> | string): string =>
         .map(({ children }) => (children ?? []).map(wholeText).join(''))
         .join('');
 
-/** What a mistake leaves where a value belongs. */
+/** Traces of a missing or wrong value in a text. */
 const NONSENSE = /undefined|NaN|\bnull\b|\[object|Invalid Date/;
 
-/** A zero, or an amount: nobody can know one before the mall has said it. What one has typed is counted from 0. */
+/**
+ * A zero or an amount, which the app can't know before the server answers. Counters of typed characters, as in "0/200",
+ * are allowed.
+ */
 const FIGURE = /[¥￥]\s?-?\d|(?<![\d.:\-/])0(\.0+)?(?![\d.:\-/])/;
 
-/** By then the app has given up, one question after another. */
+/** After this time the app has given up on requests that hang, even on several in a row. */
 const GIVEN_UP = 45_000;
 
-/** Opens the screen on a line on which some requests hang: they are never answered. */
+/** Opens the screen while some requests hang and are never answered. */
 async function openHanging(name: RouteName, way: undefined | (() => object), hangs: (request: string) => boolean) {
   await prepare();
   const params = way?.();
@@ -116,7 +119,7 @@ async function openHanging(name: RouteName, way: undefined | (() => object), han
   return params;
 }
 
-/** Opens the screen without a single answer. Gives what is wrong with it in the end. */
+/** Opens the screen while all requests hang. Returns its faults after the app has given up. */
 export async function faultsUnheard(name: RouteName, way?: () => object): Promise<string[]> {
   const params = await openHanging(name, way, () => true);
   const given = new Set((JSON.stringify(params ?? '').match(/\d+(\.\d+)?/g) ?? []).map(Number));
@@ -133,26 +136,26 @@ export async function faultsUnheard(name: RouteName, way?: () => object): Promis
 const extras = Object.entries<Request<unknown, unknown>>(requests)
   .filter(([, { isExtra }]) => isExtra)
   .map(([name]) => new RegExp(`^${name.split('?')[0]?.replace(/:\w+/g, '[^/]+')}$`));
-/** Whether it only adds to a page. */
+/** Whether the request is marked as an `extra`: the page can do without its answer. */
 export const isExtra = (request: string): boolean => extras.some((name) => name.test(request));
 
-/** Whether the screen waits for what only adds to it for more than a moment. */
+/** Whether the screen waits more than a few seconds for `extra` requests. */
 export async function waitsForExtras(name: RouteName, way?: () => object): Promise<boolean> {
   await openHanging(name, way, isExtra);
-  // Two of them may follow each other. What comes is drawn after each step.
+  // Two such requests may follow each other. Passing single seconds lets the screen draw in between.
   for (let seconds = 0; seconds < 5; seconds++) await pass(1_000);
   const waits = isWaiting();
   await pass(GIVEN_UP);
-  // What is an extra elsewhere may be all that this screen shows: then there is another try.
+  // On some screens the `extra` request is all there is to show. They offer another try instead.
   const isAll = Boolean(screen.queryByText('刷新重试'));
   cleanup();
   return waits && !isAll;
 }
 
-/** A mall that has been lived in, and a customer who is logged in. */
+/** Starts a lived-in mall and logs its first customer in. */
 async function prepare(): Promise<void> {
   holdClock();
-  // Orders made at the same time have the same numbers.
+  // Order numbers depend on the time. A fixed start gives the same numbers in each run.
   jest.setSystemTime(start);
   await beginAnew();
   resetSlices();
@@ -163,10 +166,7 @@ async function prepare(): Promise<void> {
 const FILTERS = /^POST \/goods\/(unLogin\/)?selectOptions$/;
 const OF_GOODS = /^POST .*(goods|sku)/i;
 
-/**
- * Opens the screen in a mall that has been lived in. Gives what was asked, the texts that stand there, and what is wrong with
- * the screen.
- */
+/** Opens the screen in a lived-in mall. Returns its requests with their answers, its texts and its faults. */
 export async function look(name: RouteName, way?: () => object, harmed?: string, harm?: Change) {
   await prepare();
   const params = way?.();
@@ -183,9 +183,10 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   const errors: unknown[] = [];
   const log = jest.spyOn(console, 'error').mockImplementation((...said) => void errors.push(...said));
   const view = openScreen(() => <OpenScreen route={{ key: 'r1', name, params }} operateBtnName="刷新页面" />, {}, name);
-  // Longer than any answer is kept, or waited for before something else is shown.
+  // Longer than answers are cached, and longer than the app waits before it shows something else.
   await pass(6_000);
-  // Code that is only loaded now has taken none of that time, and a list draws its later rows after the first ones.
+  // Only the first look loads the screen's code, during which no time passes. Long lists also draw their later rows
+  // now.
   await pass(harm ? 0 : 6_000);
   log.mockRestore();
 
@@ -211,7 +212,7 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   return { asked, faults, texts };
 }
 
-/** Comes back to a screen that shows something, while the mall refuses whatever it is asked: that leads nobody away. */
+/** Comes back to the screen while the server refuses all requests. Returns a fault if the buyer is led away. */
 async function refusedOnReturn({ leave, comeBack }: ReturnType<typeof openScreen>): Promise<string[]> {
   const moves = () => [
     ...world.opened.map(({ routeName }) => routeName),
@@ -237,7 +238,10 @@ const hurt = (reply: Reply, harm: Change): Reply => {
   return { ...reply, body: { ...body, context: changed(body.context, harm) } };
 };
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : JSON.stringify(error));
-/** Turns, or keeps a place for what is to come. A bar that shows how far something has come does neither. */
+/**
+ * Whether the screen shows that it is loading: a spinner or a placeholder. A bar with a value shows progress, and
+ * doesn't count.
+ */
 const isWaiting = () =>
   [{ accessibilityRole: 'progressbar' }, { 'aria-busy': true }, { refreshing: true }].some((sign) =>
     screen.UNSAFE_queryAllByProps(sign).some(({ props }) => !props.accessibilityValue && !('aria-valuenow' in props)),

@@ -7,7 +7,7 @@ import { standAll } from './standAll';
 
 const params = { pointsGoodsId: `p${known.pointsGoods}`, num: 1 };
 
-/** The number of an order that was paid with points. */
+/** Places an order that is paid with points. Returns its number. */
 function order(): string {
   const { mall } = world.sandbox;
   return commit({ mall, me: firstCustomer(mall), body: { ...params, consigneeId: 'a1', buyerRemark: '' } }).tid;

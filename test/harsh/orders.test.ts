@@ -3,10 +3,10 @@ import { ordersRoutes } from '~/shell/routes/orders';
 import { world } from '../world';
 import { standAll } from './standAll';
 
-/** The buyer has placed an order. */
+/** Places an order. */
 const placed = () => String(world.sandbox.control('place an order'));
 
-/** ... and it has been sent. */
+/** Places an order and ships it. */
 function shipped() {
   const tid = placed();
   world.sandbox.control('pay an order', { tid });
@@ -14,7 +14,7 @@ function shipped() {
   return { tid, deliverId: `D${tid.slice(1)}1` };
 }
 
-/** ... and it has arrived. */
+/** Places an order that the buyer receives. */
 function received() {
   const { tid } = shipped();
   world.sandbox.control('receive an order', { tid });

@@ -2,17 +2,17 @@ import { returnsRoutes } from '~/shell/routes/returns';
 import { world } from '../world';
 import { standAll } from './standAll';
 
-/** The buyer has goods that he can send back. */
+/** Ships an order to the buyer, who can then return it. */
 function received(): { tid: string } {
   const tid = world.sandbox.control('place an order', { num: '3' }) as string;
   world.sandbox.control('pay an order', { tid });
   world.sandbox.control('ship an order', { tid });
   return { tid };
 }
-/** He has sent one of them back. */
+/** Files a return for one piece. */
 const returned = () => ({ rid: world.sandbox.control('file a return', { ...received(), num: '1' }) as string });
 
-/** And has his money back. */
+/** Files a return and refunds it. */
 function refunded() {
   const { rid } = returned();
   world.sandbox.control('approve a return', { rid });

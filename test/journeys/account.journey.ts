@@ -12,7 +12,7 @@ async function openLogin(): Promise<Page> {
   return page;
 }
 
-/** Hands in what stands in the form, is refused, corrects it, is approved and logs in. */
+/** Submits the form, is refused, corrects it, is approved and logs in. */
 async function passReview(page: Page, reason: string, correct: () => Promise<void>): Promise<void> {
   await press(page, '提交');
   await see(page, '账户信息提交成功！');
@@ -31,10 +31,10 @@ async function passReview(page: Page, reason: string, correct: () => Promise<voi
   await isWelcome(page);
 }
 
-/** A new member's coupons soon lie over the home page. */
+/** Waits for the new member's coupons, which soon cover the home page. */
 const isWelcome = (page: Page) => see(page, '查看我的优惠券');
 
-test('an enterprise registers, is refused, corrects itself, is approved and logs in', async () => {
+test('an enterprise registers, is refused, corrects its data, is approved and logs in', async () => {
   const page = await openLogin();
   await press(page, '新用户注册');
   await press(page, '企业用户注册');
@@ -56,7 +56,7 @@ test('an enterprise registers, is refused, corrects itself, is approved and logs
   await passReview(page, '执照不清晰', () => type(page, '请按营业执照填写', '云栖（杭州）科技'));
 });
 
-test('a person registers, says who it is, waits, is refused, corrects that and is approved', async () => {
+test('a person registers, enters his details, is refused, corrects them and is approved', async () => {
   await control('registration rules', { asksDetails: '1' });
   const page = await openLogin();
   await press(page, '新用户注册');
@@ -72,7 +72,7 @@ test('a person registers, says who it is, waits, is refused, corrects that and i
   await passReview(page, '姓名有误', () => type(page, '请填写您的称呼或您公司的名称', '周明'));
 });
 
-test('a WeChat user who is new binds a phone number, and logs in without it from then on', async () => {
+test('a new WeChat user binds a phone number, and later logs in without it', async () => {
   const page = await openLogin();
   await press(page, '新用户注册');
   await press(page, '微信登录');
@@ -90,15 +90,15 @@ test('a WeChat user who is new binds a phone number, and logs in without it from
   await see(other, '领券中心');
 });
 
-test('a text that comes after its page can be read', async () => {
+test('a text that arrives after its page is readable', async () => {
   await control('fail', { path: '/privacypolicy/queryPrivacyPolicy/0', fault: { late: 300 } });
   const page = await open('PrivacyPolicy');
   await page.getByTitle('正文').waitFor();
-  // It gets its height from the text.
+  // The frame grows to the height of its text.
   await page.waitForFunction(() => (document.querySelector('iframe')?.offsetHeight ?? 0) > 50);
 });
 
-test('a mall that is closed to visitors asks for the login at once; a new member finds coupons there', async () => {
+test('a mall that is closed to visitors asks for a login at once, and shows a new member his coupons', async () => {
   await control('visitors must log in');
   const page = await open();
   await press(page, '新用户注册');
@@ -113,7 +113,7 @@ test('a mall that is closed to visitors asks for the login at once; a new member
   await see(page, '领券中心');
 });
 
-test('whoever is asked to log in on his way stays there, also when he does so by WeChat and binds his number first', async () => {
+test('after a login on the way the buyer stays on his screen, also after a WeChat login that binds a number', async () => {
   const page = await open('CouponCenter');
   await press(page, '领取');
   await page.getByTestId('login-agree').last().click();

@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { type Browser, chromium, type Page } from 'playwright-core';
 
-/** A phone's window. */
+/** Size of a phone's window. */
 export const PHONE = { width: 390, height: 844 };
 
 const chromiumPath = () => process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
@@ -25,12 +25,12 @@ const freePort = (): Promise<number> =>
 
 export interface World {
   address: string;
-  /** What happens outside the app, by its name in the control panel. */
+  /** Triggers an event outside the app, by its name in the control panel. */
   control: <T = unknown>(name: string, values?: object) => Promise<T>;
   stop: () => void;
 }
 
-/** A mall of its own with the built app in front of it; one that is lived in is some days old. */
+/** Starts a new mall with the built app. `isLivedIn` gives its first customer a history. */
 export async function openMall(built = '.build/web', { isLivedIn = false } = {}): Promise<World> {
   if (!existsSync(`${built}/index.html`)) throw new Error(`there is no built app in ${built}`);
   const port = await freePort();
@@ -61,18 +61,18 @@ export const controlOf =
   };
 
 export interface Device {
-  /** A login token: its customer is logged in on the device. */
+  /** A login token. Its customer is logged in on the device. */
   token?: string;
-  /** The privacy policy has been agreed to. */
+  /** The user has agreed to the privacy policy. */
   agreed?: boolean;
 }
 
-/** A phone with the app's page not yet open. */
+/** A new phone. Its page is still empty. */
 export async function phone(browser: Browser, { token, agreed = true }: Device = {}): Promise<Page> {
   const context = await browser.newContext({ viewport: PHONE, deviceScaleFactor: 2, hasTouch: true, locale: 'zh-CN' });
   await context.addInitScript(
     ([login, consent]) => {
-      // Frames with server HTML have no store.
+      // Frames with HTML from the server have no access to storage.
       if (window.self !== window.top) return;
       if (consent && !localStorage.getItem('kelto-app@agree_privatecy_policy')) {
         localStorage.setItem('kelto-app@agree_privatecy_policy', '"p1"');

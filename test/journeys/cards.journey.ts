@@ -11,7 +11,7 @@ const tap = (page: Page, label: string | RegExp) =>
 const ready = (page: Page) => page.locator('[aria-label="提交订单"]:not([aria-disabled="true"])').last().waitFor();
 const goTo = (page: Page, route: string) => page.goto(new URL(`/${route}`, page.url()).href);
 
-test('a card is exchanged, activated and pays a flash sale, and tells what it paid and got back', async () => {
+test('a gift card is claimed, activated and pays for a flash sale, and its bill shows payment and refund', async () => {
   const [card] = await control<{ giftCardNo: string; exchangeCode: string }[]>('show free gift cards');
   const page = await open('MyGiftCard', { isCustomer: true });
   await press(page, '兑换新卡');
@@ -22,7 +22,7 @@ test('a card is exchanged, activated and pays a flash sale, and tells what it pa
   await press(page, '去激活');
   await press(page, '激活自用');
   await press(page, '确定');
-  // The list follows by itself.
+  // The list updates without a reload.
   await see(page, '可使用 1');
   await see(page, '200.00');
 
@@ -44,7 +44,7 @@ test('a card is exchanged, activated and pays a flash sale, and tells what it pa
   await tap(page, '提交订单');
   await page.waitForURL(/PayOrder/);
 
-  // Called off, the order gives it back.
+  // The cancelled order gives the money back to the card.
   await control('call an order off');
   await goTo(page, 'MyGiftCard');
   await press(page, '新春礼品卡');
@@ -54,7 +54,7 @@ test('a card is exchanged, activated and pays a flash sale, and tells what it pa
   await see(page, '-200.00');
 });
 
-test('a gift card pays a part of the rest of a deposit sale, once', async () => {
+test("a gift card pays a part of a deposit sale's final payment, once", async () => {
   const id = await control('give a gift card');
   await control('place an order', { skuId: '9008001', num: '1' });
   await control('pay an order');
@@ -70,7 +70,7 @@ test('a gift card pays a part of the rest of a deposit sale, once', async () => 
     await see(page, '收银台');
   };
   await payRest();
-  // Whoever turns back at the cashier chooses anew, and the card is spent once.
+  // A buyer who leaves the cashier chooses again. The card must still be charged only once.
   await goTo(page, 'OrderList');
   await payRest();
   await goTo(page, `GiftCardBill?id:=${id}&giftCardType:=0`);
@@ -78,7 +78,7 @@ test('a gift card pays a part of the rest of a deposit sale, once', async () => 
   assert.equal(await page.getByText('-200.00').count(), 1);
 });
 
-test('a pick-up card is spent on goods that were found by search and filter', async () => {
+test('a pick-up card is used for goods found by search and filter', async () => {
   const id = await control('give a gift card', { giftCardId: '75' });
   const page = await open(`GiftCardDetail?id:=${id}`, { isCustomer: true });
   await press(page, '去使用');
@@ -108,7 +108,7 @@ test('a pick-up card is spent on goods that were found by search and filter', as
   assert.equal(await page.getByText('去使用').count(), 0);
 });
 
-test('welfare points pay at the checkout, and their goods are found by category', async () => {
+test('welfare points pay in the checkout, and the goods for them are found by category', async () => {
   const page = await open('MyCashCard', { isCustomer: true });
   await press(page, '查看可兑换商品');
   await tap(page, '加入购物车');

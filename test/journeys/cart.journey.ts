@@ -10,7 +10,7 @@ const box = (page: Page, name: string) => page.getByTestId(`shop-cart-goods-chec
 const counts = (page: Page) => page.getByRole('textbox', { name: '数量' });
 const settle = (page: Page) => page.getByTestId('shop-cart-confirm');
 
-test('every choice in the cart shows in its sums, and what is ticked is what is ordered', async () => {
+test("the cart's sums follow every choice, and exactly the ticked lines are ordered", async () => {
   await control('fill the cart', { goods: `${TEA}*2,2065001,1645001*3,9003001,9017001` });
   const page = await open('PurchaseOrder', { isCustomer: true });
   // 276 - 40, 299 and 296.70.
@@ -42,7 +42,7 @@ test('every choice in the cart shows in its sums, and what is ticked is what is 
   );
 });
 
-test('a visitor fills a cart, logs in at its till and goes on with the same goods', async () => {
+test('a visitor fills a cart, logs in at the checkout and goes on with the same goods', async () => {
   const page = await open();
   await page
     .getByTestId(/^goods-list-addCart/)
@@ -58,15 +58,15 @@ test('a visitor fills a cart, logs in at its till and goes on with the same good
   await page.waitForURL('**/OrderConfirm*');
 });
 
-test('a visitor who wants goods for his cart logs in, is with them again, and has them in the cart', async () => {
+test('a visitor who adds goods to his cart logs in, returns to the goods, and has them in the cart', async () => {
   const page = await open(`GoodsDetail?skuId=${TEA}`);
   await press(page, '加入购物车');
   await press(page, '确定');
   await logIn(page, '13812345678');
-  // The customer's address: the page has been asked for anew.
+  // The customer's address shows that the page was loaded again after the login.
   await see(page, /文三路90号/);
   assert.match(page.url(), new RegExp(`GoodsDetail.*${TEA}`));
-  // Nobody logs in within a double tap on the chooser's button.
+  // Wait, so that the next tap doesn't count as a double tap on the chooser's button.
   await page.waitForTimeout(400);
   await press(page, '加入购物车');
   await press(page, '确定');

@@ -18,7 +18,7 @@ const remarks = (page: Page) => page.getByLabel('订单备注');
 const remarksOn = (page: Page) =>
   remarks(page).evaluateAll((all) => all.map((one) => (one as HTMLTextAreaElement).value));
 
-/** What the logged-in customer asks the mall behind the app's back. */
+/** Asks the server directly as the logged-in customer. */
 const ask = <Context>(page: Page, method: string, path: string): Promise<Context> =>
   page.evaluate(
     async ([verb, url]) => {
@@ -29,7 +29,7 @@ const ask = <Context>(page: Page, method: string, path: string): Promise<Context
     [method, path] as const,
   );
 
-test('two stores, one order each, with exactly what was chosen, at the amount that was shown', async () => {
+test('two stores make two orders, with exactly the chosen options, at the amount shown', async () => {
   await control('fill the cart', { goods: `${TEA}*3,${OWN}` });
   const page = await open('PurchaseOrder', { isCustomer: true });
   for (const id of ['a1', 'a2']) await ask(page, 'DELETE', `/customer/addressInfo/${id}`);

@@ -4,12 +4,12 @@ import { press, see, setUp, type } from './setUp';
 
 const { control, open } = setUp();
 
-test('neighbours order, a leader hands goods out for a scanned and for a typed code, and his commission comes', async () => {
+test('neighbours order, a leader hands out goods for a scanned and for a typed code, and gets his commission', async () => {
   const scanned = await control<string>('a neighbour orders');
   const typed = await control<string>('a neighbour orders');
   const page = await open('CommunityOrderList', { isCustomer: true });
   await see(page, /沈阿姨/);
-  // Browsers on phones read codes by themselves; this one can't.
+  // This browser has no barcode detector, so the test brings one.
   const found = { rawValue: scanned, format: 'qr_code', cornerPoints: [], boundingBox: {} };
   await page.evaluate(`window.BarcodeDetector = class { async detect() { return [${JSON.stringify(found)}]; } }`);
   const picture = await page.screenshot();
@@ -37,7 +37,7 @@ test('neighbours order, a leader hands goods out for a scanned and for a typed c
   assert.equal(await page.getByText('自提服务佣金').count(), 2);
 });
 
-test('a leader hands an activity on, and what neighbours then order is his sale', async () => {
+test("a leader shares an activity, and earns by the neighbours' orders that follow", async () => {
   const page = await open('CommunityGroupActivityList', { isCustomer: true });
   await see(page, '分享');
   await page.getByText('分享', { exact: true }).first().click();

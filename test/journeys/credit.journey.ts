@@ -5,7 +5,7 @@ import { inFront, press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 
-/** An order is paid on credit and received; a repayment for it is prepared. */
+/** Pays an order on credit, receives it and prepares its repayment. */
 async function chooseWhatIsOwed(): Promise<Page> {
   const tid = await control<string>('place an order', { skuId: known.plain, num: '1' });
   const page = await open(`PayOrder?tid=${tid}`, { isCustomer: true });
@@ -26,7 +26,7 @@ async function chooseWhatIsOwed(): Promise<Page> {
   return page;
 }
 
-test('credit is spent in the cashier, seen in its centre and repaid by a transfer', async () => {
+test('credit pays at the cashier, shows in its centre and is repaid by bank transfer', async () => {
   const page = await chooseWhatIsOwed();
   await press(page, '还款渠道');
   await press(page, '线下支付');
@@ -46,7 +46,7 @@ test('credit is spent in the cashier, seen in its centre and repaid by a transfe
   await see(page, '5000.00');
 });
 
-test('credit is repaid by an outside app, after a payment that was called off there', async () => {
+test('credit is repaid by an outside app, after a first payment was cancelled there', async () => {
   const page = await chooseWhatIsOwed();
   await press(page, '下一步');
   await press(page, '支付宝');

@@ -7,7 +7,7 @@ const ZHOU = '13987654321';
 
 const { control, open } = setUp();
 
-test('who logs in again after an expiry goes on with the form', async () => {
+test('after an expired login the buyer logs in again and continues his form', async () => {
   const page = await open('CompanyInfo', { isCustomer: true });
   await press(page, '企业人数');
   await press(page, '100-499');
@@ -19,7 +19,7 @@ test('who logs in again after an expiry goes on with the form', async () => {
   await see(page, '100-499');
 });
 
-test('who has to log in again while he pays does so over the pay password, and pays', async () => {
+test('a login that expires during the payment is renewed over the pay password, and the payment succeeds', async () => {
   const tid = await control<string>('place an order');
   const page = await open(`PayOrder?tid=${tid}`, { isCustomer: true });
   const enter = async () => {
@@ -37,7 +37,7 @@ test('who has to log in again while he pays does so over the pay password, and p
   await see(page, '返回首页');
 });
 
-test('the right pay password is typed straight after a wrong one', async () => {
+test('the right pay password can be typed right after a wrong one', async () => {
   const tid = await control<string>('place an order');
   const page = await open(`PayOrder?tid=${tid}`, { isCustomer: true });
   await press(page, '余额支付');
@@ -49,7 +49,7 @@ test('the right pay password is typed straight after a wrong one', async () => {
   await see(page, '订单支付成功');
 });
 
-test('after an expired login another customer finds none of the open screens, however he goes back', async () => {
+test("after an expired login another customer can't go back to any of the open screens", async () => {
   await control('fail', { path: 'GET /goods/history', fault: { code: 'K000015' } });
   const page = await open('GoodsListWithoutBottom?queryString=茶', { isCustomer: true });
   await page.getByTestId('goods-list-search').last().click();
@@ -62,7 +62,7 @@ test('after an expired login another customer finds none of the open screens, ho
   assert.equal(await page.getByTestId('goods-list-search').count(), 0);
 });
 
-test('a tab that shows one customer starts over when another one logs in beside it', async () => {
+test("a tab with one customer's data starts again when another customer logs in in a second tab", async () => {
   const page = await open('PointsList', { isCustomer: true });
   await see(page, '当前积分');
   const beside = await page.context().newPage();
@@ -72,7 +72,7 @@ test('a tab that shows one customer starts over when another one logs in beside 
   assert.equal(new URL(page.url()).pathname, '/');
 });
 
-test('text from the server brings no page of its own, and takes nothing that is typed', async () => {
+test("text from the server can't open a page of its own, nor read what is typed", async () => {
   const elsewhere = '/mobile/pages/package-A/login/vip-agreement/index?type=2';
   const privacyPolicy = `<base target="_self"><meta http-equiv="refresh" content="0;url=${elsewhere}">
     <iframe src="${elsewhere}"></iframe><form action="${elsewhere}"><input name="password" value="x"></form>

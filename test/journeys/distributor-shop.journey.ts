@@ -5,12 +5,12 @@ import { inFront, press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 
-/** Goods that earn a distributor something, and that everybody can buy. */
+/** Goods with a commission that every customer can buy. */
 const resold = catalogue.goods.find(
   ({ traits, skus }) => traits.commission && !traits.activity && !traits.startSaleNum && skus[0]?.stock,
 )?.skus[0];
 
-test('a customer becomes a distributor by a gift pack, fills his shop, puts it in order, shares it and earns', async () => {
+test('a customer becomes a distributor by a gift pack, fills his shop, sorts it, shares it and earns', async () => {
   const page = await open('StoreBags', { isCustomer: true });
   const go = (route: string) => page.goto(new URL(`/${route}`, page.url()).href);
   await press(page, '高山云雾绿茶 特级明前手采 250g礼盒装');

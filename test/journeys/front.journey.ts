@@ -7,12 +7,12 @@ import { logIn, press, see, setUp } from './setUp';
 const { control, open } = setUp();
 
 const pathOf = (page: Page) => new URL(page.url()).pathname;
-/** As when the buyer turns to something else for a while. */
+/** Hides or shows the page, as when the buyer switches to another app and back. */
 const turn = (page: Page, state: 'hidden' | 'visible') =>
   page.evaluate(`Object.defineProperty(document, 'visibilityState', { configurable: true, value: '${state}' });
     document.dispatchEvent(new Event('visibilitychange'))`);
 
-test('an order whose answer comes late leaves the buyer where he has gone', async () => {
+test('an order that is answered late leaves the buyer on the screen that he has opened meanwhile', async () => {
   await control('fill the cart', { goods: known.plain });
   const page = await open('PurchaseOrder', { isCustomer: true });
   await page.getByTestId('shop-cart-confirm').click();
@@ -29,7 +29,7 @@ test('an order whose answer comes late leaves the buyer where he has gone', asyn
   await see(page, '我的订单');
 });
 
-test('a visitor who logs in over goods is still with them, as the customer', async () => {
+test('a visitor who logs in over goods returns to them as a customer', async () => {
   const page = await open(`GoodsDetail?skuId=${known.plain}`);
   await press(page, '收藏');
   await logIn(page, '13987654321');
@@ -38,7 +38,7 @@ test('a visitor who logs in over goods is still with them, as the customer', asy
   await see(page, '已收藏');
 });
 
-test('whoever comes back to the app finds his cart as it is by now', async () => {
+test('the cart is up to date when the buyer comes back to the app', async () => {
   await control('fill the cart', { goods: `${known.plain},${known.severalSpecs}` });
   const page = await open('PurchaseOrder', { isCustomer: true });
   await see(page, '购物车(2)');

@@ -3,7 +3,7 @@ import { press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 
-test('goods are won on the board, claimed to an address and sent; points turn the wheel', async () => {
+test('goods are won on the board, claimed to an address and shipped; points pay for a turn of the wheel', async () => {
   const page = await open('', { isCustomer: true });
   await press(page, '抽奖');
   await see(page, '幸运九宫格');
@@ -36,7 +36,7 @@ test('goods are won on the board, claimed to an address and sent; points turn th
   await see(page, String(before - 20));
 });
 
-test('friends cut a price down, and the goods are bought for what is left', async () => {
+test('friends bargain a price down, and the buyer pays what is left of it', async () => {
   const page = await open('BargainGoodsDetail?id=b1', { isCustomer: true });
   await press(page, '发起砍价');
   await see(page, '还没有人帮砍哦');

@@ -5,7 +5,7 @@ import { inFront, press, see, setUp, type } from './setUp';
 
 const { open } = setUp();
 
-test('a buyer chooses a spec and an address, fills the cart, and buys at once what he chose', async () => {
+test('a buyer chooses a spec and an address, fills the cart, and buys his choice at once', async () => {
   const page = await open('Search', { isCustomer: true });
   await type(page, '绿茶礼盒', '跑步鞋');
   await press(page, '搜索');
@@ -31,10 +31,10 @@ test('a buyer chooses a spec and an address, fills the cart, and buys at once wh
   await see(page, /解放北路18号/);
   await see(page, '云白 42');
 
-  // Nobody comes back from his addresses within a double tap on the chooser's button.
+  // Wait, so that the next tap doesn't count as a double tap on the chooser's button.
   await page.waitForTimeout(400);
   await press(page, '立即购买');
-  // What lies under the chooser's button is not pressed by the second tap.
+  // The second tap must not press the button below the chooser.
   await inFront(page, page.getByText('确定', { exact: true })).dblclick();
   await page.waitForURL('**/OrderConfirm*');
   await see(page, /解放北路18号/);
@@ -43,7 +43,7 @@ test('a buyer chooses a spec and an address, fills the cart, and buys at once wh
   assert.equal(await page.getByText('确定', { exact: true }).filter({ visible: true }).count(), 0);
 });
 
-test('a favourite is found among the favourites until it is none', async () => {
+test('favourites can be added, found and removed', async () => {
   const page = await open(`GoodsDetail?skuId=${known.plain}`, { isCustomer: true });
   await page.getByLabel('收藏', { exact: true }).click();
   await see(page, '已收藏');
@@ -54,11 +54,11 @@ test('a favourite is found among the favourites until it is none', async () => {
   await see(page, '收藏');
   await page.goBack();
   await page.waitForURL('**/UserStore');
-  // With favourites the title counts them.
+  // With favourites left the title would show their number.
   await see(page, '我的收藏');
 });
 
-test('coupons, the pictures of buyers and a poster open over the page', async () => {
+test("coupons, buyers' pictures and a poster open over the page", async () => {
   const page = await open(`GoodsDetail?skuId=${known.promotions}`, { isCustomer: true });
   await press(page, '领券');
   await press(page, '立即领取');

@@ -8,7 +8,7 @@ const { control, open } = setUp();
 const HEADPHONES = '降噪头戴式耳机 40小时续航 蓝牙5.4 双设备连接';
 const go = (page: Page, route: string) => page.goto(new URL(`/${route}`, page.url()).href);
 
-/** From the checkout to a paid order. */
+/** Places the order in the checkout and pays it. */
 async function orderAndPay(page: Page): Promise<void> {
   await page.locator('[aria-label="提交订单"]:not([aria-disabled="true"])').last().click({ timeout: 20_000 });
   await page.waitForURL('**/PayOrder*');
@@ -18,7 +18,7 @@ async function orderAndPay(page: Page): Promise<void> {
   await see(page, '订单支付成功');
 }
 
-/** Takes as many pieces as the chooser offers. */
+/** Takes the number of pieces that the chooser suggests. */
 async function choose(page: Page): Promise<void> {
   await press(page, '立即抢购');
   await see(page, '数量');
@@ -29,7 +29,7 @@ async function rush(page: Page): Promise<void> {
   await see(page, '积极抢购中...');
 }
 
-test('a flash sale is rushed for, won and paid; the next one is lost', async () => {
+test('a flash sale is won and paid; the next one is lost', async () => {
   const page = await open('FlashSale', { isCustomer: true });
   await see(page, '去抢购');
   await page
@@ -50,7 +50,7 @@ test('a flash sale is rushed for, won and paid; the next one is lost', async () 
   await page.waitForURL('**/FlashSale');
 });
 
-test('another buyer’s group is joined and complete; one’s own expires, and the money is back', async () => {
+test('a buyer joins another buyer’s group and completes it; his own group expires and is refunded', async () => {
   await control('a customer opens a group', { account: '13987654321' });
   const page = await open(`SpellGroupDetail?skuId=${known.groupon}`, { isCustomer: true });
   await see(page, '周明远');
@@ -75,7 +75,7 @@ test('another buyer’s group is joined and complete; one’s own expires, and t
   await see(page, '拼团失败，金额退回');
 });
 
-test('appointed goods are bought when their time has come', async () => {
+test('goods with an appointment are bought when the sale begins', async () => {
   const page = await open(`GoodsDetail?skuId=${known.appointment}`, { isCustomer: true });
   await press(page, '立即预约');
   await page.getByText('立即预约', { exact: true }).last().click();

@@ -9,7 +9,7 @@ const PHOTO = 'tykit/biz/account/sampleLicence.jpg';
 const tap = (page: Page, label: string) =>
   inFront(page, page.getByLabel(label, { exact: true })).click({ timeout: 20_000 });
 
-/** Chooses a photo for what is pressed, and waits until the mall has it. */
+/** Uploads a photo for the field and waits until the upload has finished. */
 async function upload(page: Page, label: string): Promise<void> {
   await page.getByText('上传成功!').waitFor({ state: 'hidden' });
   await tap(page, label);
@@ -19,7 +19,7 @@ async function upload(page: Page, label: string): Promise<void> {
   await see(page, '上传成功!');
 }
 
-test('a new buyer adds a title of each kind; the VAT one counts once it is approved', async () => {
+test('a new buyer adds a title of each kind; the VAT title is usable after its approval', async () => {
   const page = await open('Settings');
   await press(page, '财务信息');
   await logIn(page, '13987654321');
@@ -56,7 +56,7 @@ test('a new buyer adds a title of each kind; the VAT one counts once it is appro
   await see(page, '已通过');
 });
 
-test('two orders get one invoice, which is issued and downloaded; another one is refused', async () => {
+test('two orders share an invoice, which is issued and downloaded; another application fails', async () => {
   await control('finish orders', { times: '3' });
   const page = await open('IssueInvoiceList', { isCustomer: true });
   const boxes = page.getByRole('checkbox');
@@ -82,12 +82,12 @@ test('two orders get one invoice, which is issued and downloaded; another one is
   await press(page, '提交');
   await see(page, '开票中');
   await control('issue an invoice', { failReason: '税号有误' });
-  // The newest stands first.
+  // The newest application comes first.
   await page.getByText('查看详情').filter({ visible: true }).first().click();
   await see(page, '税号有误');
 });
 
-test('a distributor enrols with pictures, is refused, files again and is approved', async () => {
+test('a distributor enrols with pictures, is refused, applies again and is approved', async () => {
   const page = await open('RealNameAuthentication', { isCustomer: true });
   await upload(page, '点击上传身份证人像面图片');
   await upload(page, '点击上传身份证国徽面图片');
@@ -104,7 +104,7 @@ test('a distributor enrols with pictures, is refused, files again and is approve
   await press(page, '我已阅读并同意');
   await press(page, '提交');
   await see(page, '审核中');
-  // Nothing of his papers is left on the device.
+  // No data of his papers may stay on the device.
   const stored = await page.evaluate<string>('JSON.stringify([localStorage, sessionStorage])');
   assert.doesNotMatch(stored, /330106199205211226|data:image|paper-/);
 

@@ -7,7 +7,7 @@ const { control, open } = setUp();
 
 const TEA = '9001001';
 
-/** What the Tab key reaches, by its labels. */
+/** Labels of the elements that the Tab key reaches. */
 async function reached(page: Page): Promise<string[]> {
   const labels = new Set<string>();
   for (let presses = 0; presses < 20; presses++) {
@@ -18,13 +18,13 @@ async function reached(page: Page): Promise<string[]> {
   return [...labels].sort();
 }
 
-test('under the privacy question nothing can be reached', async () => {
+test('the Tab key reaches nothing below the privacy question', async () => {
   const page = await open('', { agreed: false });
   await see(page, '我已阅读并同意');
   assert.deepEqual(await reached(page), ['《用户协议》', '《隐私政策》', '我已阅读并同意', '拒绝']);
 });
 
-test('Tab stays on the screen in front, Escape closes what lies over it, Enter logs in', async () => {
+test('Tab stays on the front screen, Escape closes the top layer, Enter logs in', async () => {
   const page = await open('Login');
   await press(page, '账号密码登录');
   const labels = await reached(page);
@@ -40,7 +40,7 @@ test('Tab stays on the screen in front, Escape closes what lies over it, Enter l
   await see(page, '领券中心');
 });
 
-test('who can’t see hears prices, sums and addresses, and is told of screens and panels that come', async () => {
+test('a screen reader gets prices, sums and addresses, and announces new screens and panels', async () => {
   await control('place an order');
   await control('go to the checkout', { skus: `${TEA}:1` });
   const page = await open('OrderConfirm', { isCustomer: true });
@@ -64,7 +64,7 @@ const waitForFocus = (page: Page, words: string) =>
     return (key?.getAttribute('aria-label') ?? key?.textContent)?.startsWith(name);
   }, words);
 
-test('the space bar ticks, and a count that can’t be lowered further keeps the focus', async () => {
+test('the space bar ticks a box, and a count keeps the focus at its minimum', async () => {
   await control('fill the cart', { goods: `${TEA}*2` });
   const page = await open('PurchaseOrder', { isCustomer: true });
   const box = inFront(page, page.getByRole('checkbox', { name: /^高山云雾绿茶/ }));
@@ -77,7 +77,7 @@ test('the space bar ticks, and a count that can’t be lowered further keeps the
   await page.waitForFunction(() => document.querySelector<HTMLInputElement>('[aria-label=数量]')?.value === '1');
 });
 
-test('who comes back from goods or from a panel is where he was, and the panel says what it is', async () => {
+test('the focus returns to its place after goods or a panel, and panels have a name', async () => {
   const page = await open('GoodsList', { isCustomer: true });
   await focus(page, /^筛选/);
   await page.keyboard.press('Enter');
@@ -91,7 +91,7 @@ test('who comes back from goods or from a panel is where he was, and the panel s
   await waitForFocus(page, '轻量缓震跑步鞋');
 });
 
-/** Whether the key of that name at the row's end can be seen. */
+/** Whether the row's button with this name is visible. */
 const isInSight = (page: Page, name: string) =>
   page
     .getByRole('button', { name })
@@ -101,7 +101,7 @@ const isInSight = (page: Page, name: string) =>
       return key.contains(document.elementFromPoint(left + width / 2, top + height / 2));
     });
 
-test('an address comes before its keys, which open the row for a keyboard only', async () => {
+test('an address is focused before its buttons, which only open for a keyboard', async () => {
   const page = await open('UserReceiveAddress', { isCustomer: true });
   await focus(page, '编辑林小满的地址');
   for (const _press of ['设为默认', '删除']) await page.keyboard.press('Tab');

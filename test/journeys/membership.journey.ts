@@ -12,7 +12,7 @@ async function typePassword(page: Page) {
   await press(page, '确定');
 }
 
-test('points are earned, spent on a coupon and on goods, and every screen tells the same balance', async () => {
+test('points are earned and spent on a coupon and on goods, and all screens show the same balance', async () => {
   const page = await open('Sign', { isCustomer: true });
   await press(page, '立即签到');
   await see(page, '已签到');
@@ -35,7 +35,7 @@ test('points are earned, spent on a coupon and on goods, and every screen tells 
   await typePassword(page);
   await see(page, '订单提交成功！');
 
-  // The receipt stands in the confirmation's place: no key leads back to where points could be spent again.
+  // The receipt has replaced the confirmation, so no key leads back to a page that spends points.
   await page.goBack();
   await see(page, '立即兑换');
   await page.goForward();
@@ -60,7 +60,7 @@ test('points are earned, spent on a coupon and on goods, and every screen tells 
   await see(centre, '您已达到最高等级');
 });
 
-test('a membership is bought, renewed, and told with its rights', async () => {
+test('a membership is bought and renewed, and shown with its rights', async () => {
   const page = await open('PayingMemberCenter', { isCustomer: true });
   for (const [start, pay] of [
     ['立即开通', '立即支付 ¥25'],

@@ -7,11 +7,11 @@ import { inFront, press, see, setUp, type } from './setUp';
 
 const { control, open } = setUp();
 
-/** The page of the web that is shown in front. */
+/** The content of the web page in front. */
 const web = (page: Page) => page.frameLocator('iframe[title="页面"]').last();
 const back = (page: Page) => inFront(page, page.getByLabel('返回', { exact: true })).click();
 
-test('what happens to an order is told, leads to it, and is read or deleted', async () => {
+test("an order's events become messages, which open it and can be read and deleted", async () => {
   const tid = await control<string>('place an order');
   for (const step of ['pay', 'ship']) await control(`${step} an order`, { tid });
   const page = await open('PushCenter', { isCustomer: true });
@@ -36,7 +36,7 @@ test('what happens to an order is told, leads to it, and is read or deleted', as
   await inFront(page, page.getByRole('switch')).first().waitFor();
 });
 
-test('a wish is filed, answered with goods, and bought', async () => {
+test('a wish is submitted, answered with goods, and bought', async () => {
   const page = await open('WishList', { isCustomer: true });
   await press(page, '创建心愿单');
   await type(page, '请输入', '明前绿茶');
@@ -83,7 +83,7 @@ test('a topic page adds goods, opens screens and service, and leads to partners'
   await see(page, '与 800012345 聊天');
 });
 
-test('goods are found by a picture from the album', async () => {
+test('a photo from the album finds goods', async () => {
   const page = await open('CameraSearch', { isCustomer: true });
   const choosing = page.waitForEvent('filechooser');
   await press(page, '相册');
@@ -92,9 +92,9 @@ test('goods are found by a picture from the album', async () => {
   await see(page, '高山云雾绿茶 特级明前手采 250g礼盒装');
 });
 
-test('a barcode before the camera leads to its goods', async () => {
+test("a barcode in the camera's view opens its goods", async () => {
   const page = await open('', { isCustomer: true });
-  // What a browser's camera sees, and what its detector finds there.
+  // A camera picture, and a detector that finds a barcode in it.
   await page.addInitScript(`
     navigator.mediaDevices.getUserMedia = async () => {
       const picture = document.createElement('canvas');

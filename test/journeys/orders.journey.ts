@@ -5,7 +5,7 @@ import { press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 
-/** The uppermost order in view; covered screens have orders too. */
+/** The test id of the topmost visible order. Orders of covered screens don't count. */
 const firstOrder = (page: Page) =>
   page.evaluate<string>(`(() => {
     for (let y = 150; y < innerHeight; y += 20) {
@@ -15,7 +15,7 @@ const firstOrder = (page: Page) =>
   })()`);
 const back = (page: Page) => page.getByLabel('返回').last().click();
 
-test('who looks at an order far down in the list finds himself there again', async () => {
+test('after looking at an order far down the list the buyer returns to the same place', async () => {
   await control('place many orders', { times: '60' });
   const page = await open('OrderList', { isCustomer: true });
   await see(page, '去付款');
@@ -33,7 +33,7 @@ test('who looks at an order far down in the list finds himself there again', asy
   assert.equal(await firstOrder(page), order);
 });
 
-test('an order that is called off is gone from what is to be paid, and told as void', async () => {
+test('a cancelled order leaves the list of unpaid ones and is shown as void', async () => {
   await control('place an order');
   const page = await open('OrderList?tabKey=payState-NOT_PAID', { isCustomer: true });
   page.on('dialog', (dialog) => void dialog.accept());
@@ -49,7 +49,7 @@ test('an order that is called off is gone from what is to be paid, and told as v
   await see(page, '已作废');
 });
 
-test('a second tap on an answer touches nothing behind the question', async () => {
+test("a double tap on a dialog's button presses nothing behind the dialog", async () => {
   await control('place an order');
   await control('pay an order');
   await control('place an order');
@@ -61,7 +61,7 @@ test('a second tap on an answer touches nothing behind the question', async () =
   await see(page, '我的订单');
 });
 
-test('the rest of a deposit sale is paid in its time, with another coupon than the best one', async () => {
+test('the final payment of a deposit sale is made in time, with a coupon other than the best one', async () => {
   await control('place an order', { skuId: '9008001', num: '1' });
   await control('pay an order');
   await control('pass', { minutes: String(7.5 * 24 * 60) });

@@ -6,10 +6,10 @@ import { press, see, setUp } from './setUp';
 const { control, open } = setUp();
 
 const place = (skuId: string) => control<string>('place an order', { skuId, num: '1' });
-/** In minutes. */
+/** A day in minutes. */
 const DAY = 24 * 60;
 
-/** Bills that an outside app pays: where the buyer begins, what he presses, and what he reads in the end. */
+/** Bills to pay in an outside app: the first screen, the buttons to press and the result that the buyer reads. */
 const bills: [what: string, begin: () => Promise<string>, steps: string[], told: string][] = [
   ['an order', async () => `PayOrder?tid=${await place(known.plain)}`, ['微信支付'], '订单支付成功'],
   [
@@ -33,7 +33,7 @@ const bills: [what: string, begin: () => Promise<string>, steps: string[], told:
 ];
 
 for (const [what, begin, steps, told] of bills)
-  test(`the mall hears late of the payment for ${what}: the buyer reads that it is paid`, async () => {
+  test(`the mall learns late of the payment for ${what}, and the buyer still reads that it is paid`, async () => {
     const page = await open(await begin(), { isCustomer: true });
     for (const step of steps) await press(page, step);
     const due = await page.getByTestId('checkstand-price').last().innerText();

@@ -5,10 +5,10 @@ import { inFront, press, see, setUp } from './setUp';
 const { control, open } = setUp();
 
 const FRIEND = '13700000001';
-/** A distributor earns eight of a hundred by it. */
+/** Goods with a commission of 8 %. */
 const GOODS = '1297001';
 
-test('a friend comes by an invitation and buys: the order, its commission and every count of the centre show it', async () => {
+test('an invited friend buys: the order, its commission and all counts of the centre show it', async () => {
   await control('make a distributor');
   const page = await open('UserCenterWithoutBottom', { isCustomer: true });
   const tap = (label: string) => inFront(page, page.getByLabel(label)).click();
@@ -28,7 +28,7 @@ test('a friend comes by an invitation and buys: the order, its commission and ev
 
   await press(page, '素材广场');
   await see(page, '官方精选');
-  // A list that is higher than its place has nothing to scroll in.
+  // A list that grows to its full height instead of filling its container couldn't scroll.
   await page.mouse.move(PHONE.width / 2, PHONE.height / 2);
   await page.mouse.wheel(0, 200);
   await page.waitForFunction(() => [...document.querySelectorAll('*')].some(({ scrollTop }) => scrollTop > 0));

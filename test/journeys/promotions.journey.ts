@@ -13,7 +13,7 @@ const first = (page: Page, words: string) =>
     .filter({ visible: true })
     .first();
 
-test('a coupon from the centre and a promotion’s goods lower the same order', async () => {
+test('a coupon from the centre and a promotion lower the price of the same order', async () => {
   const page = await open('CouponCenter', { isCustomer: true });
   await see(page, '精选好物满减券');
   await first(page, '领取').click();
@@ -33,7 +33,7 @@ test('a coupon from the centre and a promotion’s goods lower the same order', 
   await press(page, '去购物车');
   await page.getByTestId('shop-cart-confirm').click();
   await page.waitForURL('**/OrderConfirm*');
-  // 30 yuan, and the tenth of 373.40 that the store’s own coupon takes off.
+  // 30 yuan, and 10 % of 373.40 by the store’s own coupon.
   await see(page, '-¥67.34');
 });
 
@@ -46,7 +46,7 @@ test('a package is bought in one go', async () => {
   await page.waitForURL(/Pay/);
 });
 
-test('who lacks something for free delivery adds it to the very order', async () => {
+test('a buyer adds goods to reach free delivery for the same order', async () => {
   await control('fill the cart', { goods: '9001001' });
   const page = await open('PurchaseOrder', { isCustomer: true });
   await page.getByTestId('shop-cart-confirm').click();

@@ -14,7 +14,7 @@ async function attachPicture(page: Page): Promise<void> {
   await page.getByLabel('凭证1', { exact: true }).waitFor();
 }
 
-test('of three pieces one goes back, with a picture and a parcel, and its money comes; then the other two', async () => {
+test('one of three pieces is returned with a picture and a parcel, and refunded; then the other two', async () => {
   await control('place an order', { num: '3' });
   await control('pay an order');
   await control('ship an order');
@@ -51,7 +51,7 @@ test('of three pieces one goes back, with a picture and a parcel, and its money 
   await see(page, '¥ 138.00');
 });
 
-test('whoever goes back after an application finds what is left, and no form to send again', async () => {
+test('after an application the back key leads to the rest of the order, not to the sent form', async () => {
   await control('place an order', { num: '3' });
   await control('pay an order');
   await control('ship an order');

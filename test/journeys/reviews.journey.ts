@@ -15,7 +15,7 @@ const picture = {
   ),
 };
 
-test('goods are received and reviewed with a picture, and everybody can read it', async () => {
+test('goods are received and reviewed with a picture, and other visitors can read the review', async () => {
   await control('place an order');
   await control('pay an order');
   await control('ship an order');
@@ -47,7 +47,7 @@ test('goods are received and reviewed with a picture, and everybody can read it'
   await page.getByTestId('viewer-picture').waitFor({ state: 'detached' });
   await back(page);
   await see(page, '评价中心');
-  // The form is gone: behind the reviews are the orders.
+  // The sent form is no longer in the history: the orders come next.
   await back(page);
   await see(page, '我的订单');
   await page
@@ -59,7 +59,7 @@ test('goods are received and reviewed with a picture, and everybody can read it'
   await see(page, '茶香很正，同事都问在哪买的。');
 });
 
-/** Has the order sent to the other address. Behind its detail lies the list: the form is gone. */
+/** Changes the order's address. Afterwards the list follows behind the detail, without the form. */
 async function chooseOther(page: Page): Promise<void> {
   await press(page, '林建国 13700001111');
   await press(page, '提交修改');
@@ -69,7 +69,7 @@ async function chooseOther(page: Page): Promise<void> {
   await see(page, '我的订单');
 }
 
-test('an order goes to another address, and comes in two parcels', async () => {
+test('an order gets another address, and arrives in two parcels', async () => {
   const [tea, green] = ['9022001', '9001001'];
   await control('place an order', { skuId: `${tea},${green}`, num: '1' });
   await control('pay an order');
@@ -100,7 +100,7 @@ test('an order goes to another address, and comes in two parcels', async () => {
   await see(page, '已完成');
 });
 
-test('who loads the page again while he changes an address still comes to his order', async () => {
+test('after a reload during a change of address the buyer still returns to his order', async () => {
   await control('place an order');
   const page = await open('OrderList', { isCustomer: true });
   await press(page, '修改地址');

@@ -2,7 +2,7 @@ import { after, before, beforeEach } from 'node:test';
 import type { Browser, Locator, Page } from 'playwright-core';
 import { type Device, launch, openMall, phone, type World } from './browser';
 
-/** A browser and a mall for the journeys of a file; each journey begins in a fresh mall. */
+/** Starts a browser and a mall for a file's journeys, and resets the mall before each of them. */
 export function setUp() {
   const held = {} as { browser: Browser; mall: World };
   before(async () => {
@@ -15,12 +15,12 @@ export function setUp() {
   });
   beforeEach(async () => {
     await held.mall.control('reset');
-    // The buyer is back from the payment app before the mall has heard of it.
+    // The buyer returns from the payment app before the mall learns of the payment.
     await held.mall.control('delay payment news', { seconds: '3' });
   });
   return {
     control: <T = unknown>(...args: Parameters<World['control']>) => held.mall.control<T>(...args),
-    /** The app on a phone of its own, at a route's address. */
+    /** Opens a route on a new phone. */
     async open(route = '', { isCustomer, ...device }: Device & { isCustomer?: boolean } = {}): Promise<Page> {
       const token = isCustomer ? await held.mall.control<string>('login') : undefined;
       const page = await phone(held.browser, { token, ...device });
@@ -30,14 +30,17 @@ export function setUp() {
   };
 }
 
-/** The last one in sight: screens that are covered don't count, though they may still be seen while another comes. */
+/**
+ * The last visible match. Elements of covered screens don't count, even while they are still visible during a
+ * transition.
+ */
 export const inFront = (page: Page, all: Locator) =>
   all.and(page.locator(':not([inert] *)')).filter({ visible: true }).last();
 const text = (page: Page, words: string | RegExp) => inFront(page, page.getByText(words, { exact: true }));
 
-/** Waits until the words can be read. What lies in front comes last on the page. */
+/** Waits until the text is visible. Screens in front come last in the page. */
 export const see = (page: Page, words: string | RegExp) => text(page, words).waitFor({ timeout: 20_000 });
-/** Presses, and lets the screen answer: what is looked for next isn't found on the one that is being left. */
+/** Presses the text, then lets the screen react, so that the next search doesn't find the screen that is closing. */
 export async function press(page: Page, words: string): Promise<void> {
   await text(page, words).click({ timeout: 20_000 });
   await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
@@ -45,7 +48,7 @@ export async function press(page: Page, words: string): Promise<void> {
 export const type = (page: Page, placeholder: string, words: string) =>
   inFront(page, page.getByPlaceholder(placeholder)).fill(words, { timeout: 20_000 });
 
-/** Logs in with a password, on the login screen or in the modal over another one. */
+/** Logs in with a password, on the login screen or in the login panel over another screen. */
 export async function logIn(page: Page, account: string, password = 'mall2027'): Promise<void> {
   await see(page, /^(账号密码|短信验证码)登录$/);
   if (await page.getByText('账号密码登录').count()) await press(page, '账号密码登录');
@@ -56,7 +59,7 @@ export async function logIn(page: Page, account: string, password = 'mall2027'):
   await page.getByTestId('login').last().click();
 }
 
-/** Has an SMS code sent and fills in its six digits, the end of the sandbox's last message. */
+/** Requests an SMS code, reads it from the sandbox's log and types it. */
 export async function typeCode(page: Page, control: World['control']): Promise<void> {
   const sent = async () => (await control<string[]>('log')).filter((line) => line.startsWith('短信'));
   const before = (await sent()).length;

@@ -4,7 +4,7 @@ import { see, setUp, press as tap } from './setUp';
 
 const { control, open } = setUp();
 
-test('the first start asks for consent; agreeing is remembered', async () => {
+test('the first start asks for consent, and remembers it', async () => {
   const page = await open('', { agreed: false });
   await see(page, '温馨提示');
   await page.getByText('《隐私政策》').last().click();
@@ -18,7 +18,7 @@ test('the first start asks for consent; agreeing is remembered', async () => {
   assert.equal(await page.getByText('温馨提示').count(), 0);
 });
 
-test('screens have addresses: back, forth and reload lead where one was', async () => {
+test('screens have addresses: back, forward and reload work', async () => {
   const page = await open('PointsList', { isCustomer: true });
   await see(page, '当前积分');
   await tap(page, '积分商城');
@@ -35,7 +35,7 @@ test('screens have addresses: back, forth and reload lead where one was', async 
   assert.equal(new URL(page.url()).pathname, '/');
 });
 
-test('a browser’s back closes what lies in front, also on the first screen of a link, and then leads on', async () => {
+test('a browser’s back closes the layer in front first, also on the first screen of a link', async () => {
   const page = await open('GoodsDetail?skuId=9002001');
   await tap(page, '购物车');
   await page.waitForURL('**/PurchaseOrder*');
@@ -56,11 +56,11 @@ test('a browser’s back closes what lies in front, also on the first screen of 
   await page.waitForURL('about:blank');
 });
 
-test('the server’s colours and tabs are taken; the tabs switch', async () => {
+test('the app takes colours and tabs from the server, and the tabs switch', async () => {
   const context = { config: { context: JSON.stringify({ themeColor: '#1677FF' }) } };
   await control('fail', { path: '/theme-color/get', fault: { code: 'K000000', context } });
   const page = await open();
-  // Code that has run before the colours came would still draw in the app's own.
+  // Code that ran before the colours arrived would still use the app's own colours.
   const tab = page.getByRole('tab', { name: '首页' }).getByText('首页');
   assert.equal(await tab.evaluate((text) => getComputedStyle(text).color), 'rgb(22, 119, 255)');
   await page.getByRole('tab', { name: '分类' }).click();
@@ -76,7 +76,7 @@ test('a stopped service shows its notice and nothing else', async () => {
   assert.equal(await page.getByLabel('返回').count(), 0);
 });
 
-test('an unreachable server is told once, and the app starts by itself when it answers', async () => {
+test('an unreachable server is reported once, and the app starts by itself as soon as it answers', async () => {
   await control('fail', { path: '/userSetting/isVisitWithLogin', fault: { code: 'K000001', status: 500 } });
   const page = await open();
   await page.getByTestId('message-tip').waitFor();
@@ -84,7 +84,7 @@ test('an unreachable server is told once, and the app starts by itself when it a
   await see(page, '领券中心');
 });
 
-test('too many people at once lead to the rate-limit screen, and back', async () => {
+test('a busy server leads to the rate-limit screen, and back', async () => {
   await control('fail', { path: '/appMessage/page', fault: { code: 'K1', status: 429 } });
   const page = await open();
   await see(page, '限流页面');
@@ -93,7 +93,7 @@ test('too many people at once lead to the rate-limit screen, and back', async ()
   await see(page, '领券中心');
 });
 
-test('an opened push message waits until screens can be opened', async () => {
+test('an opened push message waits until the app can open screens', async () => {
   await control('fail', { path: '/userSetting/isVisitWithLogin', fault: { late: 1_500 } });
   const page = await open('', { isCustomer: true });
   await page.getByRole('progressbar').waitFor();
@@ -103,7 +103,7 @@ test('an opened push message waits until screens can be opened', async () => {
   await see(page, '当前积分');
 });
 
-test('no page from elsewhere on the web commands the mall', async () => {
+test("pages of other sites can't use the control panel", async () => {
   const address = new URL('/control/login', (await open()).url());
   const reply = await fetch(address, { method: 'POST', headers: { origin: 'https://elsewhere.example' } });
   assert.equal(reply.status, 403);

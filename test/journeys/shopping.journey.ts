@@ -7,7 +7,7 @@ const TEA = /茶|碧螺春|龙井|毛峰/;
 
 const { control, open } = setUp();
 
-/** The goods in view, by the names on them. Those of covered screens don't count. */
+/** Names of the visible goods. Goods of covered screens don't count. */
 const goodsOn = (page: Page) =>
   page.getByTestId(/^goods-list-jump-/).evaluateAll((all) =>
     all
@@ -17,7 +17,7 @@ const goodsOn = (page: Page) =>
       })
       .map((one) => one.textContent ?? ''),
   );
-/** The names once they satisfy; a list needs a moment to change. */
+/** Waits until the visible names match. A list needs a moment to change. */
 async function goodsUntil(page: Page, fits: (names: string[]) => boolean): Promise<string[]> {
   for (let tries = 0; tries < 60; tries++) {
     const names = await goodsOn(page);
@@ -27,7 +27,7 @@ async function goodsUntil(page: Page, fits: (names: string[]) => boolean): Promi
   assert.fail(`the list shows ${(await goodsOn(page)).join('; ') || 'nothing'}`);
 }
 
-test('from the home page to a category, a filter, a sort and a search', async () => {
+test('from the home page to a category, a filter, a sort order and a search', async () => {
   const page = await open('', { isCustomer: true });
   await page.getByRole('tab', { name: '分类' }).click();
   await press(page, '茶饮酒水');
@@ -49,7 +49,7 @@ test('from the home page to a category, a filter, a sort and a search', async ()
   assert.deepEqual([await fields.count(), await fields.last().inputValue()], [1, '耳机']);
 });
 
-test('a visitor’s cart is his own after he has logged in, and he lands where he was going', async () => {
+test('a visitor’s cart is his own after the login, and he reaches the screen that he wanted', async () => {
   const page = await open();
   await page
     .getByTestId(/^goods-list-addCart/)

@@ -4,12 +4,12 @@ import { press, see, setUp, type } from './setUp';
 
 const { open } = setUp();
 
-test('a store is found in its city, gives its coupon, is followed, searched through and left again', async () => {
+test('a store is found in its city, gives a coupon, and is followed, searched and unfollowed', async () => {
   const page = await open('Search', { isCustomer: true });
   await press(page, '商家');
   await type(page, '搜索商家', '茶');
   await press(page, '搜索');
-  // The list's search bar leads back to the search that led there.
+  // The search bar of the results opens the same search again, not a second one.
   await page.getByRole('search', { name: '茶' }).last().click();
   await page.waitForURL('**/Search?*');
   assert.equal(await page.getByTestId('search-input').count(), 1);

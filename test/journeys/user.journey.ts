@@ -5,7 +5,7 @@ import { logIn, press, see, setUp, type, typeCode } from './setUp';
 
 const { control, open } = setUp();
 
-/** The second customer: he owes nothing and owns nothing. */
+/** The second customer. He has no orders, cards or debts. */
 const PHONE = '13987654321';
 const tap = (page: Page, label: string) => page.getByLabel(label, { exact: true }).last().click({ timeout: 20_000 });
 
@@ -17,7 +17,7 @@ async function enter(account = PHONE, password?: string): Promise<Page> {
   return page;
 }
 
-test('the profile is written on several screens and saved on one; the user centre and the settings show it', async () => {
+test('the profile is edited on several screens and saved on one; user centre and settings show it', async () => {
   const page = await enter();
   await tap(page, '设置');
   await page.getByRole('button', { name: '基础信息' }).click();
@@ -31,7 +31,7 @@ test('the profile is written on several screens and saved on one; the user centr
   await press(page, '我的相册');
   await (await chooser).setFiles('tykit/biz/account/sampleLicence.jpg');
   await see(page, '上传成功!');
-  // A message that takes another's place has only what is left of its time.
+  // A message that replaces another one is only shown for the rest of its time.
   await page.getByText('上传成功!').waitFor({ state: 'hidden' });
   await tap(page, '返回');
   await tap(page, '保存');
@@ -43,7 +43,7 @@ test('the profile is written on several screens and saved on one; the user centr
   assert.equal(await page.locator('img[src*="/uploads/"]').last().isVisible(), true);
 });
 
-test('an address is written, made the default, corrected and deleted', async () => {
+test('an address is added, made the default, corrected and deleted', async () => {
   const page = await enter();
   await press(page, '收货地址');
   await press(page, '去添加');
@@ -74,7 +74,7 @@ test('an address is written, made the default, corrected and deleted', async () 
   await see(page, '暂无收货地址哦');
 });
 
-test('pay password, login password and number are changed; the next login takes the new ones', async () => {
+test('pay password, login password and phone number are changed; the next login uses them', async () => {
   const page = await enter();
   await tap(page, '设置');
   await press(page, '账户安全');
@@ -107,7 +107,7 @@ test('pay password, login password and number are changed; the next login takes 
   await enter('13800000009', 'mall2028');
 });
 
-test('an account is given up; who comes back within seven days keeps it', async () => {
+test('an account is closed; a login within seven days keeps it', async () => {
   const page = await enter();
   await tap(page, '设置');
   await press(page, '账户安全');
@@ -130,7 +130,7 @@ test('an account is given up; who comes back within seven days keeps it', async 
   await see(later, '139****4321');
 });
 
-test('without a connection the page says so, keeps the login, and is whole again afterwards', async () => {
+test('without a connection the page says so, keeps the login, and recovers afterwards', async () => {
   const page = await enter();
   await page.getByText('登录成功').waitFor({ state: 'hidden' });
   await page.context().setOffline(true);

@@ -1,4 +1,4 @@
-// Builds the app together with the sandbox and with what test/harsh/ tells of its screens.
+// Bundles the app with the sandbox and with the parameters in test/harsh/.
 const { join } = require('node:path');
 const config = require('../../metro.config');
 

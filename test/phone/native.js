@@ -1,4 +1,4 @@
-// What a phone has around the app: a clock, which runs as quickly as the screens allow, and native parts that answer nothing.
+// Stands in for a phone: a clock that runs as fast as the screens allow, and native modules that do nothing.
 const { setImmediate: breathe } = globalThis;
 const errors = [];
 let now = Date.now();
@@ -11,7 +11,7 @@ const start = (run, wait = 0, every) => {
 };
 const stop = (timer) => void timers.delete(timer);
 
-/** Lets this many milliseconds go by. */
+/** Lets this many milliseconds pass. */
 async function pass(milliseconds) {
   const end = now + milliseconds;
   for (;;) {
@@ -32,7 +32,7 @@ async function pass(milliseconds) {
 }
 
 const NativeDate = Date;
-/** The engine reads ISO dates and those of HTTP headers, and no others. */
+/** The phones' engine only reads ISO dates and those of HTTP headers. */
 const isUnreadable = (text) => typeof text === 'string' && /^(\d+\/|[A-Z][a-z]{2,} \d)/.test(text);
 globalThis.Date = class extends NativeDate {
   constructor(...given) {
@@ -41,7 +41,7 @@ globalThis.Date = class extends NativeDate {
   static now = () => now;
 };
 
-/** Has every function that it is asked for; all of them do nothing, and give this. */
+/** An object with every method that is asked for. All of them only return `answer`'s result. */
 const silent = (own = {}, answer = () => undefined) =>
   new Proxy(own, {
     get: (known, name) => (name in known || typeof name === 'symbol' || name === 'then' ? known[name] : answer),
@@ -81,7 +81,7 @@ const modules = {
     getAllKeys: (tell) => tell(null, [...stored.keys()]),
   },
 };
-/** Parts of a build of one's own, and tools for developers. */
+/** Native modules that need a build of one's own, and developers' tools. */
 const ABSENT =
   /LocalStorage|SQLite|Amap|Weixin|OnePass|Alipay|Upay|UnionPay|Speech|UMPush|Finclip|StepCounter|^SplashScreen|Dev(?!iceInfo)|^Native(?!React|Micro|Idle).*Cxx/;
 const moduleOf = (name) => {

@@ -1,2 +1,2 @@
-// What the sandbox needs of Node, which a phone doesn't have.
+// The modules of Node that the sandbox needs. A phone doesn't have them.
 module.exports = globalThis.node;

@@ -1,5 +1,5 @@
-// Opens every screen of the phone's bundle with what phones have of the language: npm run phone -- [ios] [Route ...]
-// Layout, gestures and pictures are not tried.
+// Opens every screen of a phone's bundle with only the language features that phones have. Layout, gestures and pictures
+// are not tested. Usage: npm run phone -- [ios] [Route ...]
 import { execFileSync } from 'node:child_process';
 import crypto from 'node:crypto';
 import fs from 'node:fs';
@@ -21,12 +21,12 @@ execFileSync('node_modules/.bin/expo', [...build.split(' '), '--bundle-output', 
   },
 });
 
-/** What Node has and the phones' engine hasn't, "A#b" being a method of A's instances. */
+/** Features that Node has and the phones' engine lacks. "A#b" is a method of A's instances. */
 const LACKING = `Array#toSorted Iterator WebAssembly SharedArrayBuffer Atomics FinalizationRegistry
   Intl.PluralRules Intl.ListFormat Intl.Segmenter Intl.DisplayNames Intl.RelativeTimeFormat`;
 const phone = vm.createContext({
   ...{ setImmediate, TextEncoder, Buffer, atob, btoa, node: { ...fs, ...path, ...crypto } },
-  // Where the sandbox looks for the file of its regions.
+  // The folder in which the sandbox looks for `regions.txt`.
   __dirname: path.resolve('sandbox/goods'),
 });
 for (const name of LACKING.split(/\s+/)) vm.runInContext(`delete ${name.replace('#', '.prototype.')}`, phone);
@@ -39,7 +39,7 @@ function tell(what: string, faults: string[]): void {
   console.log(`${what}: ${[...new Set(faults)].slice(0, 3).join('\n  ').slice(0, 2_000)}`);
 }
 process.on('exit', () => {
-  if (!phone.phone.isDone) tell('the end', ['a screen waits for what never comes']);
+  if (!phone.phone.isDone) tell('the end', ['a screen never finished']);
   console.log(`${passed} passed, ${failed} failed`);
   if (failed) process.exitCode = 1;
 });

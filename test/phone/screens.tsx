@@ -1,4 +1,4 @@
-// Runs in the phone's bundle: opens each screen as a customer who has used the mall for some days.
+// Runs in the phone's bundle. Opens each screen as a customer who has used the mall for some days.
 import '~/index';
 import { NavigationContext } from '@react-navigation/native';
 import { AppRegistry } from 'react-native';
@@ -15,14 +15,14 @@ import { liveIn } from '~/sandbox/livedIn';
 import { OpenScreen } from '~/shell/navigation/OpenScreen';
 import { areas, world } from './areas';
 
-/** What native.js and run.ts give. */
+/** Provided by native.js and run.ts. */
 declare const phone: {
   errors: string[];
   pass(milliseconds: number): Promise<void>;
   forget(): void;
   isDone: boolean;
   tell(screen: string, faults: string[]): void;
-  /** Only these, if there are any. */
+  /** Limits the run to these routes; empty: all routes. */
   routes: string[];
 };
 declare const require: {
@@ -55,7 +55,7 @@ const textOf = (drawn: Drawn | Drawn[]): string =>
 const untouched = { ...session };
 const navigation = { isFocused: () => true, addListener: () => () => undefined, getState: () => ({ type: 'stack' }) };
 
-/** What is wrong with a screen, after some seconds of looking at it. */
+/** Opens a screen for some seconds. Returns its faults. */
 async function faultsOf(name: string, way?: () => object): Promise<string[]> {
   phone.forget();
   world.sandbox = createSandbox();
@@ -87,7 +87,7 @@ async function faultsOf(name: string, way?: () => object): Promise<string[]> {
 async function openAll(): Promise<void> {
   for (const [routes, ways] of areas) {
     for (const name of Object.keys(routes) as RouteName[]) {
-      // The gallery shows failing on purpose.
+      // The gallery shows failing states on purpose.
       const isWanted = phone.routes.length ? phone.routes.includes(name) : name !== 'Gallery';
       if (!isWanted) continue;
       phone.tell(name, await faultsOf(name, ways?.[name]).catch((error) => [String(error?.stack)]));
@@ -95,7 +95,7 @@ async function openAll(): Promise<void> {
   }
 }
 
-// Expo's native side starts this name.
+// Expo's native side starts the component of this name.
 if (!AppRegistry.getAppKeys().includes('main')) phone.errors.push('"main" is not registered');
 void openAll().then(() => {
   phone.isDone = true;
