@@ -264,9 +264,7 @@ export const cart: Area = {
       select(visit, (held, values) => held.filter((goodsInfoId) => !values.includes(goodsInfoId))),
   },
   controls: {
-    /**
-     * "9001001*2,9002001": puts these SKUs into the cart and ticks them, without checking whether they can be bought.
-     */
+    /** "9001001*2,9002001": puts these SKUs into the cart and ticks them, also those that can't be bought. */
     'fill the cart': {
       title: '往购物车放商品',
       needs: ['goods'],

@@ -54,9 +54,7 @@ export function moveIn(mall: Mall, { customerId }: Customer, { account, name, ..
   if (home) addresses(mall).set(neighbour.customerId, [{ ...home, ...own }]);
 }
 
-/**
- * Some weeks of a distributor's life: friends register with his invite code and buy goods that earn him a commission.
- */
+/** Some weeks of a distributor's life: friends register with his invite code and buy goods with a commission. */
 export function letFriendsBuy(mall: Mall, me: Customer): void {
   const goods = catalogue.goods.filter(
     ({ skus, traits }) =>

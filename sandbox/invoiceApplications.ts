@@ -31,9 +31,7 @@ interface Application {
 /** All applications, the newest first. */
 const applications = held(() => [] as Application[]);
 
-/**
- * The state of an application. A later return undoes it: an issued invoice is reversed, an open application cancelled.
- */
+/** The state of an application. A later return reverses an issued invoice and cancels an open application. */
 function stateOf(mall: Mall, { tradeIds, time, invoiceState }: Application): number {
   const isReset = tradesOf(mall).some(
     ({ id, returns }) => tradeIds.includes(id) && returns.some(({ createTime }) => createTime > time),

@@ -3,9 +3,7 @@ import type { Customer } from './people';
 
 const DAY = 86_400_000;
 
-/**
- * A paid membership, from the moment it is ordered. It starts when it is paid, or when the customer's earlier ones end.
- */
+/** A paid membership, from its order on. It starts when it is paid, or when the customer's earlier ones end. */
 export interface Membership {
   recordId: string;
   customerId: string;

@@ -4,9 +4,7 @@ const Environment = require(require('jest-expo/jest-preset').testEnvironment);
 // memory takes longer, so a worker that has finished is killed.
 if (process.send) process.once('beforeExit', () => process.kill(process.pid, 'SIGKILL'));
 
-/**
- * Collects unhandled promise rejections for `uncaught`. Without it Jest fails the test, but the test can't read them.
- */
+/** Collects unhandled promise rejections in `uncaught`, where a test can read them. */
 module.exports = class extends Environment {
   handleTestEvent({ name, error }) {
     if (name === 'error') this.global.uncaught?.push(error);

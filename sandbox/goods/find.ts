@@ -68,9 +68,7 @@ const holds = (list: unknown, ...ids: (number | string)[]): boolean =>
   !Array.isArray(list) || list.length === 0 || ids.some((id) => list.map(String).includes(String(id)));
 const given = (value: unknown) => value !== undefined && value !== null && value !== '';
 
-/**
- * The text that a search looks through. It leaves out the department: a search for "茶" must not find the wine in 茶饮酒水.
- */
+/** The text that is searched. It leaves out the department: "茶" must not find the wine in 茶饮酒水. */
 const textOf = ({ name, brand, category, shop, specs }: Goods) =>
   [
     name,

@@ -20,9 +20,7 @@ interface Wish {
   marks?: Partial<TradeItemVO>;
 }
 
-/**
- * The goods that a buyer is about to order. Each way of buying writes it. Prices are worked out again on each request.
- */
+/** The goods that a buyer is about to order. Each way of buying writes it. Each request works the prices out anew. */
 export interface Purchase {
   wishes: Wish[];
   promotions?: readonly TradeMarketing[];
@@ -219,9 +217,7 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
 }
 export type StoreBlock = ReturnType<typeof priceStore>;
 
-/**
- * The purchase at current prices: one block for each store. The `splitPrice` of a block's lines add up to its amount.
- */
+/** The purchase at current prices: one block per store. The `splitPrice` of a block's lines add up to its amount. */
 export function pricePurchase(mall: Mall, me: Customer, purchase: Purchase) {
   const viewer = { mall, me, place: purchase.place };
   const goods = purchase.wishes.map(({ skuId }) => skuOf(skuId).goods);

@@ -74,9 +74,7 @@ export function worth(trade: Order, part: Part, line: TradeItemVO, num: number):
   };
 }
 
-/**
- * The server names the promotion of gifts and exchange goods in `marketingId`, that of bought goods in `marketingIds`.
- */
+/** The server names the promotion of gifts and exchange goods in `marketingId`, of bought goods in `marketingIds`. */
 const withPromotion = (part: Part, { marketingIds, marketingLevelIds, ...extra }: TradeItemVO): TradeItemVO =>
   part === 'tradeItems' ? { ...extra, marketingIds, marketingLevelIds } : { ...extra, marketingId: marketingIds?.[0] };
 

@@ -46,9 +46,7 @@ function forReturns(trade: Trade) {
 const lineIn = (trade: Trade, part: Part, skuId: string): TradeItemVO =>
   trade[part]?.find((line) => line.skuId === skuId) ?? refuse('K050004', '存在不可退商品');
 
-/**
- * Gifts that have to be returned too, because the goods that the buyer keeps no longer reach the promotion's threshold.
- */
+/** Gifts that have to be returned too, because the goods that the buyer keeps no longer reach the threshold. */
 function giftsOwed(trade: Trade, items: readonly ReturnApplyLine[]): Returned[] {
   const goingOf = (skuId: string) => items.find((item) => item.skuId === skuId)?.num ?? 0;
   const lost = (trade.tradeMarketings ?? []).filter(({ giftLevel, skuIds = [] }) => {

@@ -42,9 +42,7 @@ export interface Trade extends Omit<PointsTradeVO, 'orderTimeOut'> {
   };
   /** The name of a way of buying with special terms: see `wayOfBuying`. */
   way?: string;
-  /**
-   * The final payment of a deposit sale as the buyer has prepared it. It becomes a part of the order when it is paid.
-   */
+  /** The final payment of a deposit sale as the buyer has prepared it. It is merged into the order when it is paid. */
   rest?: Pick<Trade, 'tradePrice' | 'tradeItems'>;
 }
 
@@ -273,9 +271,7 @@ export function goAhead(mall: Mall, trade: Trade): void {
   handOver(mall, trade);
 }
 
-/**
- * Virtual goods need no shipping: after the payment the buyer gets a code to redeem, or the card numbers themselves.
- */
+/** Virtual goods need no shipping: after the payment the buyer gets a code to redeem, or the card numbers. */
 function handOver(mall: Mall, trade: Trade): void {
   if (trade.tradeState.flowState !== 'AUDIT') return;
   if (trade.orderTag?.virtualFlag) move(trade, 'DELIVERED', 'PAID', 'SHIPPED');

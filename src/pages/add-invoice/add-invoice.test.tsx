@@ -15,7 +15,7 @@ const type = (placeholder: string, text: string) =>
 const submit = () => fireEvent.press(screen.getByText('提交'));
 const titles = async () => (await ask('GET /customer/invoice')).context?.customerInvoiceVOList ?? [];
 
-test('a new buyer adds a company; what is missing is told', async () => {
+test('a new buyer adds a company, and is told about missing details', async () => {
   session.token = world.sandbox.login('13987654321');
   openScreen(AddInvoice, {}, 'AddInvoice');
   fireEvent.press(await screen.findByText('单位'));
@@ -29,7 +29,7 @@ test('a new buyer adds a company; what is missing is told', async () => {
   expect(await storage.get(cache.UPDATE_INVOICE_INFO_ID)).toBeNull();
 });
 
-test('a new buyer sees what a VAT title needs, with an example', async () => {
+test('a new buyer sees what a VAT title requires, with an example', async () => {
   session.token = world.sandbox.login('13987654321');
   openScreen(AddInvoice, {}, 'AddInvoice');
   fireEvent.press(await screen.findByText('增值税专用发票'));
@@ -47,7 +47,7 @@ test('a new buyer sees what a VAT title needs, with an example', async () => {
   expect(screen.queryByLabelText('关闭')).toBeNull();
 });
 
-test('the checkout gets a title of the kind that it waits for, once', async () => {
+test('the checkout gets a title of the kind that it has asked for, once', async () => {
   openScreen(AddInvoice, { invoiceType: 'invoice_common', invoiceCommonType: 'invoice_common_person' }, 'AddInvoice');
   await screen.findByRole('radio', { name: '单位', disabled: true });
   type('请输入发票抬头', '林建国');

@@ -16,7 +16,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 import { type Choice, possible, refusedKinds } from './offer';
 
-/** Adds something that invoices can be made out to. */
+/** Adds an invoice title. */
 export default function AddInvoice({ route }: ScreenProps<'AddInvoice'>) {
   return (
     <LoadedPage title="添加发票抬头" load={async () => orNothing(await ask('GET /customer/invoice'), {})}>
@@ -26,7 +26,7 @@ export default function AddInvoice({ route }: ScreenProps<'AddInvoice'>) {
 }
 
 const usual: Choice = { invoiceType: 'invoice_common', invoiceCommonType: 'invoice_common_person' };
-/** What is typed for each kind stays when another one is looked at. */
+/** An empty form for each kind of title. Typed text is kept while the buyer looks at another kind. */
 const blank: Record<number, CustomerInvoiceVO> = {
   [VAT]: { invoiceStyle: VAT, invalidFlag: '0' },
   [PERSON]: { invoiceStyle: PERSON },

@@ -15,7 +15,7 @@ const others: Record<Kind, Kind> = {
   invoice_common_enterprise: 'invoice_common_person',
 };
 
-/** Kinds that can't be added: the buyer has as many as he may have, or the checkout waits for another kind. */
+/** Kinds that can't be added: the buyer already has the largest number of them, or the checkout needs another kind. */
 export function refusedKinds(titles: readonly CustomerInvoiceVO[], asked: RouteParams['AddInvoice']): Set<Kind> {
   const refused = new Set<Kind>();
   const { invoice_common_person: persons, invoice_common_enterprise: companies } = titlesOf(titles);
@@ -27,7 +27,7 @@ export function refusedKinds(titles: readonly CustomerInvoiceVO[], asked: RouteP
   return refused;
 }
 
-/** What has been chosen, or what is left where that can't be. */
+/** Replaces chosen kinds that are refused by the kind that is left. */
 export const possible = ({ invoiceType, invoiceCommonType }: Choice, refused: Set<Kind>): Choice => ({
   invoiceType: refused.has(invoiceType) ? (others[invoiceType] as InvoiceKind) : invoiceType,
   invoiceCommonType: refused.has(invoiceCommonType) ? (others[invoiceCommonType] as TitleKind) : invoiceCommonType,

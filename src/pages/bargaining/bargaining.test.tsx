@@ -33,7 +33,7 @@ const begin = async (bargainGoodsId: string) => {
   await world.sandbox.answer({ method: 'POST', url: '/bargain/originate', headers, body: { bargainGoodsId } });
 };
 
-test('a bargain whose answer was lost is not begun twice; one that has begun elsewhere is told', async () => {
+test('after a lost answer a second press opens the bargain instead of beginning another one', async () => {
   world.sandbox.fail('/bargain/originate', 'lost answer', 1);
   world.sandbox.fail('/config/unlogin/findByConfigType', { code: 'K000000', context: { config: { context: '[{' } } });
   openScreen(BargainHome);
@@ -45,7 +45,7 @@ test('a bargain whose answer was lost is not begun twice; one that has begun els
   expect(asked().filter((call) => call.endsWith('/originate'))).toHaveLength(1);
 });
 
-test('what friends have cut off is bought; without an address one is asked for first', async () => {
+test('bargained goods can be bought, and a buyer without an address adds one first', async () => {
   await begin('b1');
   world.sandbox.control('friends help with a bargain');
   world.sandbox.fail('/optimization/trade/bargain-buy', { code: 'K050131', message: '请先添加收货地址' });
@@ -54,7 +54,7 @@ test('what friends have cut off is bought; without an address one is asked for f
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'UserAddressEditShop' }]));
 });
 
-test('goods stay on show when only something beside them fails', async () => {
+test('goods stay on the screen when only details fail to load', async () => {
   world.sandbox.fail('/system/queryServerTime', 'no connection');
   world.sandbox.fail('/store/storeInfoBySkuId', 'no connection');
   openScreen(BargainGoodsDetail, { id: 'b1' });
@@ -62,7 +62,7 @@ test('goods stay on show when only something beside them fails', async () => {
   expect(world.opened).toEqual([]);
 });
 
-test('an offer that is gone is told as such, and no store is blamed', async () => {
+test('a missing offer leads to the page for missing goods, without a message about a closed store', async () => {
   const blamed = jest.fn();
   const off = msg.on('store-close:visible', blamed);
   openScreen(BargainGoodsDetail, { id: 'gone' });
@@ -71,7 +71,7 @@ test('an offer that is gone is told as such, and no store is blamed', async () =
   expect(blamed).not.toHaveBeenCalled();
 });
 
-test('the store’s figures lead to what they count', async () => {
+test('the store’s figures open the pages behind them', async () => {
   openScreen(BargainGoodsDetail, { id: 'b1' });
   fireEvent.press(await screen.findByLabelText('商品数'));
   expect(world.opened).toMatchObject([{ routeName: 'StoreGoodsList', showGoBack: true }]);

@@ -20,12 +20,12 @@ beforeEach(async () => {
 });
 const press = (text: string) => fireEvent.press(screen.getByText(text));
 
-test('cards are listed by their state, and lead to their goods and their records', async () => {
+test('cards are listed by state, and open their goods and their records', async () => {
   openScreen(MyCashCard);
   await screen.findByText('待使用(3)');
   const lists = () => asked().filter((request) => request === 'POST /fudianactivitycustomer/page').length;
   const before = lists();
-  // Who waits for a card taps the tab in front.
+  // A buyer who waits for a new card taps the open tab to reload it.
   press('待使用(3)');
   await waitFor(() => expect(lists()).toBe(before + 1));
   fireEvent.press(screen.getAllByText('查看可兑换商品')[0] as never);
@@ -45,7 +45,7 @@ test('cards are listed by their state, and lead to their goods and their records
   expect(await storage.getJson(cache.CASH_CARD_INFO)).toMatchObject({ activityCustomerId: 505, cardStatus: 3 });
 });
 
-test('returned goods give their points back to the card that had paid; each movement leads to its order or return', async () => {
+test('returned goods refund the card that had paid for them, and each movement opens its order or return', async () => {
   const { mall } = world.sandbox;
   const me = firstCustomer(mall);
   for (const [activityCustomerId, skuId, skuUsePirce] of [
@@ -68,7 +68,7 @@ test('returned goods give their points back to the card that had paid; each move
     { routeName: 'OrderDetail', oId: 'O1' },
   ]);
 
-  // What has changed meanwhile is in the sum and in the list.
+  // Balance and list are loaded again on return.
   leave();
   world.sandbox.control('spend welfare points', { activityCustomerId: '503', amount: '31' });
   await comeBack();
@@ -94,7 +94,7 @@ describe('at the checkout', () => {
     )?.checkedCashCards.map(({ activityCustomerId, deduction }) => [activityCustomerId, deduction]);
   const confirm = () => fireEvent.press(screen.getByLabelText('确定'));
 
-  test('those that end first pay first; special ones pay alone', async () => {
+  test('cards that expire first pay first, and special cards pay alone', async () => {
     await keep([line(100)]);
     openScreen(UseCashCard, { place: 1 });
     await screen.findByText('健步节专项福点');
@@ -115,7 +115,7 @@ describe('at the checkout', () => {
     await waitFor(async () => expect(await split()).toEqual([[502, 100]]));
   });
 
-  test('a special card that does not reach can not be chosen, and is not there beside goods that take none', async () => {
+  test("a special card without enough points can't be chosen, and is not offered for goods that exclude special cards", async () => {
     await keep([line(501)]);
     const { unmount } = openScreen(UseCashCard, { place: 1 });
     await screen.findByText('健步节专项福点');
@@ -128,7 +128,7 @@ describe('at the checkout', () => {
     expect(cards()).not.toContain('健步节专项福点');
   });
 
-  test('what was spent meanwhile is chosen anew; a check without an answer changes nothing', async () => {
+  test('after other spending the buyer chooses again, and a failed check changes nothing', async () => {
     await keep([line(100)]);
     openScreen(UseCashCard, { place: 1 });
     await screen.findByText('新春关怀福点');
@@ -144,7 +144,7 @@ describe('at the checkout', () => {
     expect([emitted('router: back'), await split()]).toEqual([[], []]);
   });
 
-  test('a check that is refused for another reason keeps nobody from paying with his cards', async () => {
+  test("a check that is refused for another reason doesn't keep the buyer from using his cards", async () => {
     await keep([line(100)]);
     openScreen(UseCashCard, { place: 1 });
     await screen.findByText('新春关怀福点');
@@ -155,7 +155,7 @@ describe('at the checkout', () => {
     expect(await split()).toEqual([[501, 60]]);
   });
 
-  test('without an order there is nothing to ask', async () => {
+  test('without an order nothing is requested', async () => {
     openScreen(UseCashCard, { place: 1 });
     await screen.findByText('啊哦，什么卡都没有');
     expect(asked()).toEqual([]);

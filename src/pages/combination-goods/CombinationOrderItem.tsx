@@ -25,7 +25,7 @@ interface CombinationOrderItemProps {
   onBuy: () => Promise<void>;
 }
 
-/** A package: what it costs and saves and, unfolded, what is in it. */
+/** A package with its price and saving. Unfolded it also shows its goods. */
 export function CombinationOrderItem({ orderItem, isOpen, onPress, onBuy }: CombinationOrderItemProps) {
   const {
     mainImage,
@@ -62,14 +62,14 @@ const askSku = (skuId: string) =>
     ? ask('GET /goods/new/sku/:skuId', { skuId })
     : ask('GET /goods/unLogin/new/sku/:skuId', { skuId });
 
-/** The goods as far as they can be had. */
+/** The goods of a package. Those that fail to load are left out. */
 async function loadParts(skuIds: readonly string[]): Promise<ApiResponse<DetailedSku[]>> {
   const answers = await Promise.all(skuIds.map(askSku));
   const answer = answers.find(succeeded) ?? answers[0];
   return { code: '', ...answer, context: answers.flatMap(({ context }) => context?.goodsInfo ?? []) };
 }
 
-/** The goods of a package, with what each costs by itself. */
+/** The goods of a package with their single prices. */
 const Parts = ({ skuIds }: { skuIds: readonly string[] }) => (
   <View style={[styles.parts, { minHeight: skuIds.length * 64 + (skuIds.length - 1) * 10 + 20 }]}>
     <LoadedPart load={() => loadParts(skuIds)}>

@@ -7,7 +7,7 @@ import CombinationGoods from './index';
 
 const TEA = '高山云雾绿茶 特级明前手采 250g礼盒装';
 
-test('one package is unfolded at a time, and bought whole at its price', async () => {
+test('one package is unfolded at a time, and is bought as a whole at its price', async () => {
   await logIn();
   openScreen(CombinationGoods, { skuId: known.enterprisePrice });
   await screen.findByLabelText(TEA);

@@ -8,7 +8,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { CombinationOrderItem } from './CombinationOrderItem';
 import { idOf, immediateBuy, loadPackages } from './packages';
 
-/** The packages that goods are sold in. */
+/** The packages that include the goods. */
 export default function CombinationGoods({ route }: ScreenProps<'CombinationGoods'>) {
   return (
     <LoadedPage title="优惠套餐" load={() => loadPackages(route.params)}>
@@ -17,7 +17,7 @@ export default function CombinationGoods({ route }: ScreenProps<'CombinationGood
   );
 }
 
-/** One of them at most is unfolded, at first the first one. */
+/** Shows the goods of one package at a time, at first of the first one. */
 function CombinationGoodsList({ packages }: { packages: readonly MarketingSuit[] }) {
   const [openId, setOpenId] = useState(packages[0] && idOf(packages[0]));
   if (!packages.length) return <TYEmpty emptyImg="goods" desc="暂无优惠套餐" />;

@@ -15,7 +15,7 @@ export const skusOf = (packages: readonly MarketingSuit[]): string[] => [
   ),
 ];
 
-/** The packages that a SKU is sold in; or one package alone, whose SKU may have to be found first. */
+/** The packages that include a SKU, or a single package by its id. In that case the SKU may have to be found first. */
 export async function loadPackages({
   skuId,
   mid,
@@ -36,14 +36,14 @@ export async function loadPackages({
 
 const isWaiting = ({ leftFlag, hasFetched }: CouponInfoVO) => leftFlag && !hasFetched;
 
-/** Coupons for the goods are taken on the way. The purchase goes on without those that can't be had. */
+/** Takes the coupons for the goods on the buyer's behalf. If that fails, the purchase goes on without them. */
 async function takeCoupons(goodsInfoIds: string[]): Promise<void> {
   const offered = await ask('POST /coupon-info/goods-list', { body: goodsInfoIds });
   if (offered.context?.couponViews?.some(isWaiting))
     await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds } });
 }
 
-/** Buys everything in one of the packages at once. */
+/** Buys all goods of a package at once. */
 export async function immediateBuy(bought: MarketingSuit, packages: readonly MarketingSuit[]): Promise<void> {
   await takeCoupons(skusOf(packages));
   const { marketingId = '' } = bought.marketingSuitsGoodsInfoDetailVO ?? {};

@@ -32,7 +32,7 @@ beforeEach(async () => {
   await logIn();
 });
 
-test('a leader finds a neighbour’s order, calls him, and hands the goods out without a code: that pays', async () => {
+test('a leader finds a neighbour’s order, calls him, hands out the goods without a code and gets his commission', async () => {
   order();
   order({ isPaid: '0' });
   const before = money();
@@ -51,13 +51,13 @@ test('a leader finds a neighbour’s order, calls him, and hands the goods out w
   expect(world.tips).toEqual(['操作成功', '操作成功']);
 });
 
-test('a scanned code hands out the order on show, once, whatever stands in the field by then', async () => {
+test('a scanned code hands out the order on the screen, once, whatever is typed meanwhile', async () => {
   const [first, second] = [order(), order()];
   openScreen(ScanCode, {}, 'ScanCode');
   await scan(first);
   fireEvent.press(screen.getByText('切换扫码'));
   await scan(second);
-  // Read too soon after the first.
+  // The camera has read the second code too soon after the first, so it is ignored.
   fireEvent.press(screen.getByLabelText('手动输入码'));
   const field = screen.getByLabelText('核销码');
   expect(field.props.value).toBe(first);
@@ -75,7 +75,7 @@ test('a scanned code hands out the order on show, once, whatever stands in the f
   expect(emitted('router: back')).toHaveLength(1);
 });
 
-test('an order that is handed out on another phone leaves this one, and none does while the mall is asked', async () => {
+test('an order that another phone has handed out closes here, and an order stays open while its request is under way', async () => {
   const [first, second] = [order(), order()];
   const view = openScreen(ScanCode, {}, 'ScanCode');
   fireEvent.press(screen.getByLabelText('手动输入码'));
@@ -99,7 +99,7 @@ test('an order that is handed out on another phone leaves this one, and none doe
   await waitFor(() => expect(world.tips.at(-1)).toBe('核销成功'));
 });
 
-test('codes that lead nowhere leave the leader where he is; without a camera he types', async () => {
+test('unknown codes leave the leader on the screen, and without a camera he can type', async () => {
   mockGranted = false;
   openScreen(ScanCode, {}, 'ScanCode');
   await screen.findByText('暂时无法获取到相机和麦克风授权');
@@ -115,7 +115,7 @@ test('codes that lead nowhere leave the leader where he is; without a camera he 
   screen.getByDisplayValue('12345');
 });
 
-test('a code is read from a picture', async () => {
+test('a code can be read from a picture', async () => {
   openScreen(ScanCode, {}, 'ScanCode');
   mockSeen.picture = undefined;
   fireEvent.press(screen.getByLabelText('照片'));

@@ -13,7 +13,7 @@ const groups = [
   ['我的顾客', 'myCustomerNum', '3'],
 ] as const;
 
-/** How many people the distributor has brought, and how many buy through him. */
+/** How many customers the distributor has invited, and how many have bought through him. */
 export const MyUsersCard = ({ counts }: { counts?: CountInviteCustomerResponse }) => (
   <Card title="我的用户" right={<More text="全部用户" onPress={() => open()} />}>
     <Row>

@@ -16,7 +16,7 @@ import type { Centre } from './load';
 
 type SalesPerformanceCardProps = Partial<Pick<Centre, 'yesterdayPerformance' | 'monthPerformance' | 'customerBalance'>>;
 
-/** What was sold lately, unless the distributor would rather not have it seen; and what he can draw. */
+/** Recent sales, which the distributor can hide, and the balance that he can withdraw. */
 export function SalesPerformanceCard(props: SalesPerformanceCardProps) {
   const { yesterdayPerformance: yesterday, monthPerformance: month, customerBalance } = props;
   const [showFlag, setShowFlag] = useState<boolean>();

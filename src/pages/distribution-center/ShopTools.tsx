@@ -12,7 +12,10 @@ interface ShopToolsProps {
   shopOpenFlag?: number;
 }
 
-/** Where a distributor runs his shop, and finds what to promote. Who was disabled is told so instead of seeing his shop. */
+/**
+ * Entries to the distributor's shop and to goods to promote. A disabled distributor is told the reason instead of
+ * seeing his shop.
+ */
 export function ShopTools({ distributor: { forbiddenFlag, forbiddenReason }, shopOpenFlag }: ShopToolsProps) {
   const openShop = () =>
     forbiddenFlag

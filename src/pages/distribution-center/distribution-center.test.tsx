@@ -10,7 +10,7 @@ beforeEach(async () => {
   session.isDistributor = '1';
 });
 
-test('figures come from what friends have bought, and lead to where they come from', async () => {
+test("figures come from friends' purchases and open the pages behind them", async () => {
   world.sandbox.control('let friends buy');
   const { unmount } = openScreen(DistributionCenter);
   fireEvent.press(await screen.findByLabelText('邀新人数 8'));
@@ -27,18 +27,18 @@ test('figures come from what friends have bought, and lead to where they come fr
   ]);
   unmount();
   openScreen(DistributionCenter);
-  // The eye stays closed.
+  // Amounts stay hidden on the next visit.
   await waitFor(() => expect(screen.getAllByText('***')).toHaveLength(4));
 });
 
-test('without the settings of the mall the page can be loaded again', async () => {
+test("the page offers another try when the mall's settings fail to load", async () => {
   world.sandbox.fail('/distribute/setting-invitor', 'no connection', 1);
   openScreen(DistributionCenter);
   fireEvent.press(await screen.findByText('刷新重试'));
   await screen.findByText('推广商品');
 });
 
-test('a disabled distributor is told why instead of being led to his shop, or promised what he does not earn', async () => {
+test('a disabled distributor is told the reason instead of opening his shop, and is promised no commission', async () => {
   world.sandbox.control('make a distributor');
   world.sandbox.control('disable a distributor', { reason: '违规推广' });
   openScreen(DistributionCenter);
@@ -51,7 +51,7 @@ test('a disabled distributor is told why instead of being led to his shop, or pr
   expect(world.opened).toEqual([]);
 });
 
-test('who has to enrol first is told so wherever he taps; without a notice nothing lies over the page', async () => {
+test('a distributor who has to enrol first is told so at every tap; without a notice the page is free', async () => {
   world.sandbox.control('make a distributor');
   world.sandbox.control('open the split-account gateway');
   const view = openScreen(DistributionCenter);

@@ -31,7 +31,7 @@ const SHOWN = [
   'hotGoodsList',
 ] as const;
 
-/** What a distributor has sold, what it brought him, and the ways to sell more. */
+/** A distributor's sales and earnings, and entries to his tools. */
 export default function DistributionCenter() {
   const { realName, renewRealName } = useRealName();
   const { centre, standIn, renew, refreshControl } = useCentre(() => {
@@ -80,7 +80,7 @@ export default function DistributionCenter() {
             )}
           />
         </View>
-        {/* Whoever has to enrol first is told so wherever he taps; only the way back stays open. */}
+        {/* While the distributor has to enrol, every tap tells him so. Only the back button works. */}
         {realName?.notice && (
           <Tap label={realName.notice.text} onPress={() => tellRealName(realName)} style={styles.mask} />
         )}

@@ -12,14 +12,14 @@ import { noteDistributor } from '~/tykit/biz/account/roles';
 import { loadDisplayField } from '~/tykit/biz/goods/settings';
 import type { Found } from '~/tykit/biz/reselling/useCentre';
 
-/** All that the centre shows. */
+/** All data of the centre. */
 export interface Centre {
   distributor: DistributionCustomerVO;
   customerInfo: CustomerCenterInfo;
   customerBalance: CustomerFundsStatisticsResponse;
   yesterdayPerformance: Performance;
   monthPerformance: Performance;
-  /** Who has invited the distributor. */
+  /** The name of the customer who invited the distributor. */
   inviter?: string;
   distributeSetting: DistributionSettingSimVO;
   inviteCustomer: CountInviteCustomerResponse;
@@ -29,7 +29,7 @@ export interface Centre {
 
 const NEWEST_FIRST = 0;
 
-/** There is no centre without the distributor himself, nor without the mall's settings. */
+/** Loads the centre. It needs the distributor's record and the mall's settings; all other parts may fail. */
 export async function loadCentre(): Promise<Found<Centre>> {
   const info = await ask('GET /distribute/distributor-info');
   if (!succeeded(info)) return { answer: info, parts: [] };

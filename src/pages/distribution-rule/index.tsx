@@ -4,7 +4,7 @@ import { HtmlView } from '~/tykit/html/HtmlView';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
-/** What distributors can become, and how, in the mall's own words. */
+/** The mall's description of the distributor levels. */
 export default function DistributionRule() {
   return (
     <LoadedPage title="分销员规则介绍" load={() => ask('GET /distribute/setting-invitor')}>

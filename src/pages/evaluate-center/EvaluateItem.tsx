@@ -15,7 +15,7 @@ interface EvaluateItemProps {
   kind: Kind;
   picture?: string;
   name?: string;
-  /** The goods' specs, or how much was bought in the store. */
+  /** The spec of the goods, or the number of pieces bought in the store. */
   note?: string;
   buyTime?: string;
   goodInfo: RouteParams['EvaluateSubmit']['goodInfo'];
@@ -24,7 +24,7 @@ interface EvaluateItemProps {
 const actions = ['评价', '评分', '查看评价'] as const;
 const STORE = 1;
 
-/** Goods or a store, to be reviewed or reviewed already. */
+/** A row for goods or a store, with or without a review. */
 export function EvaluateItem({ kind, picture, name = '', note, buyTime, goodInfo }: EvaluateItemProps) {
   const open = () => msg.emit('router: goToNext', { routeName: 'EvaluateSubmit', queryType: kind, goodInfo });
   return (

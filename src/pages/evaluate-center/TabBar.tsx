@@ -13,7 +13,7 @@ const tabs = [
   ['已评价', 'evaluateNum'],
 ] as const;
 
-/** The kinds of reviews, each with its number. */
+/** Tabs for the kinds of reviews, with their numbers. */
 export function TabBar({ kind, onChange }: { kind: Kind; onChange: (kind: Kind) => void }) {
   const counts = evaluateCenterMain.use();
   const color = theme.getThemeColor();

@@ -2,21 +2,21 @@ import { ask } from '~/api/ask';
 import { succeeded } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
 
-/** Absent until the mall has told them. */
+/** Absent until they are loaded. */
 interface State {
   queryGoodsTobeEvaluateNum?: number;
   queryStoreTobeEvaluateNum?: number;
   evaluateNum?: number;
 }
 
-/** How much there is to review and how much is written. The next visit begins with what the last one knew. */
+/** How many reviews are open and written. A new visit starts with the numbers of the last one. */
 export const evaluateCenterMain = pageSlice<State>('evaluateCenterMain', 'EvaluateCenter_', {
   queryGoodsTobeEvaluateNum: undefined,
   queryStoreTobeEvaluateNum: undefined,
   evaluateNum: undefined,
 });
 
-/** A count that does not come stays as it was. */
+/** A number that fails to load keeps its old value. */
 export async function loadCounts(): Promise<void> {
   const [goods, stores, written] = await Promise.all([
     ask('GET /goodsTobeEvaluate/getGoodsTobeEvaluateNum'),

@@ -6,7 +6,7 @@ import EvaluateCenter from './index';
 
 beforeEach(logIn);
 
-test('each tab leads to its own kind of review, also when no count comes', async () => {
+test('each tab opens its own kind of review, also when the numbers fail to load', async () => {
   const tid = String(world.sandbox.control('place an order'));
   for (const step of ['pay', 'ship', 'receive']) world.sandbox.control(`${step} an order`, { tid });
   world.sandbox.fail('/goodsTobeEvaluate/getGoodsTobeEvaluateNum', 'no connection');

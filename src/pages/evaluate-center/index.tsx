@@ -11,11 +11,11 @@ import { TabBar } from './TabBar';
 
 export type Kind = NonNullable<RouteParams['EvaluateCenter']['queryType']>;
 
-/** What the buyer has still to review, and what he has written. */
+/** Goods and stores that the buyer can still review, and his reviews. */
 export default function EvaluateCenter({ route }: ScreenProps<'EvaluateCenter'>) {
   const { queryType } = route.params;
   const kind = (Number(queryType) in lists ? Number(queryType) : 0) as Kind;
-  // The tab belongs to the route: whoever has written a review comes back to it, and a reload keeps it.
+  // The tab is a parameter of the route, so that it is kept when the buyer returns from a review or reloads.
   const choose = (chosen: Kind) => msg.emit('router: setParams', { queryType: chosen });
   useEffect(() => {
     if (queryType === undefined) msg.emit('router: setParams', { queryType: 0 });

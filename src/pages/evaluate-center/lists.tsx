@@ -66,5 +66,5 @@ const Written = () => (
   />
 );
 
-/** What each tab lists. */
+/** The list of each tab. */
 export const lists = { 0: GoodsToReview, 1: StoresToRate, 2: Written } satisfies Record<Kind, unknown>;

@@ -9,7 +9,7 @@ import { type Draft, type Kind, missing } from './rules';
 
 beforeEach(logIn);
 
-/** An order that has arrived. */
+/** Creates an order that the buyer has received. */
 function received() {
   const tid = String(world.sandbox.control('place an order'));
   for (const step of ['pay', 'ship', 'receive']) world.sandbox.control(`${step} an order`, { tid });
@@ -74,7 +74,7 @@ test('a review is sent once, however often the button is pressed', async () => {
   ]);
 });
 
-test('only the store is rated', async () => {
+test('a store can be rated alone', async () => {
   const { tid } = received();
   open(1, { tid });
   await screen.findByText('物流发货速度');
@@ -84,7 +84,7 @@ test('only the store is rated', async () => {
   await waitFor(() => expect(world.tips).toEqual(['提交成功！']));
 });
 
-test('a review can be read whatever becomes of its pictures', async () => {
+test('a review is readable although its pictures fail to load', async () => {
   jest
     .spyOn(Image, 'getSize')
     .mockImplementation(((uri: string, found: (...size: number[]) => void, lost: () => void) =>
@@ -105,7 +105,7 @@ test('a review can be read whatever becomes of its pictures', async () => {
   expect(shapes).toEqual([2, 1]);
 });
 
-test('what can’t be loaded is asked for again', async () => {
+test('a failed page can be loaded again', async () => {
   world.sandbox.fail('/goodsEvaluate/getGoodsAndStore', 'no connection', 1);
   open(0, received());
   fireEvent.press(await screen.findByText('刷新重试'));

@@ -11,7 +11,7 @@ import { type Kind, WRITTEN } from './rules';
 
 const titles = ['评价商品', '评价店铺', '评价详情'] as const;
 
-/** Writes the review of goods, rates their store, or shows what was written. */
+/** Writes a review of goods, rates their store, or shows a written review. */
 export default function EvaluateSubmit({ route: { params } }: ScreenProps<'EvaluateSubmit'>) {
   const kind = (Number(params.queryType) in titles ? Number(params.queryType) : 0) as Kind;
   const { skuId, storeId, tid } = params.goodInfo ?? {};

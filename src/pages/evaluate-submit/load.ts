@@ -11,18 +11,18 @@ import { look } from '~/tykit/look';
 import { platformConst } from '~/tykit/platformConst';
 import { type Kind, WRITTEN } from './rules';
 
-/** A picture of a review, as high as it is when it fills the screen's width. */
+/** A picture of a review with its size at full screen width. */
 type SizedImage = GoodsEvaluateImageVO & { width: number; height: number };
 
 export interface Loaded {
-  /** What the review is about. */
+  /** The goods and the store of the review. */
   base: GoodsAndStoreResponse;
-  /** The written review, and its pictures. */
+  /** The written review with its pictures. */
   review: GoodsEvaluateVO;
   pictures: readonly SizedImage[];
 }
 
-/** A picture without a size is a square. */
+/** Pictures of unknown size are shown as squares. */
 async function sized(image: GoodsEvaluateImageVO): Promise<SizedImage> {
   const size = await pictureSize(image.artworkUrl);
   const width = platformConst.screenWidth - 2 * look.edge;

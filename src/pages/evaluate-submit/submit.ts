@@ -4,7 +4,7 @@ import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { awaitsMarks, type Draft, type Kind, missing, STORE_ALONE } from './rules';
 
-/** Sends what was written, once. `sent` follows when the mall has it. */
+/** Sends the review once. `sent` is called when the server has taken it. */
 export async function submit(
   kind: Kind,
   subject: OrderLineRequest,

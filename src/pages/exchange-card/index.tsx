@@ -24,9 +24,9 @@ import { Header } from '~/tykit/page/Header';
 import { Text } from '~/tykit/Text';
 
 const DRAFT = 'gift card exchange';
-/** The number and the code don't belong together, or somebody has the card already. */
+/** Number and code don't match, or a customer has already claimed the card. */
 const INVALID = 'K080025';
-/** The buyer's cards that he has not activated yet: one that he has exchanged is among them. */
+/** The buyer's cards that aren't activated yet. Newly claimed cards are among them. */
 const toActivate = (giftCardType: number) =>
   ask('POST /userGiftCard/getUserGiftCardPage', {
     body: { giftCardType, status: TabStatus.toActivate, invalidStatus: null, pageNum: 0, pageSize: 100 },
@@ -34,11 +34,11 @@ const toActivate = (giftCardType: number) =>
 
 const isCode = (text: string) => /^[A-Za-z0-9]+$/.test(text);
 
-/** Makes a card that the buyer knows by its number and code his own. */
+/** Claims a gift card by its number and code. */
 export default function ExchangeCard() {
   const [typed, type] = useDraft(DRAFT, { giftCardNo: '', exchangeCode: '' });
   const [failure, setFailure] = useState('');
-  /** The card that the number and the code belong to, until the buyer has decided. */
+  /** The card of this number and code, until the buyer confirms. */
   const [found, setFound] = useState<UserGiftCardInfoVO>();
   const [mine, setMine] = useState<UserGiftCardInfoVO>();
 
@@ -66,7 +66,7 @@ export default function ExchangeCard() {
     const answer = await ask('POST /userGiftCard/checkExchangeGiftCard', { body: typed });
     if (succeeded(answer)) return setFound(answer.context.userGiftCardInfoVO ?? { userGiftCardId: '' });
     if (answer.code !== INVALID) return tipFailure(answer);
-    // It may be his own by now, if the answer that said so was lost. Otherwise the refusal stands.
+    // The card may already belong to the buyer, if an earlier answer was lost. Otherwise this refusal is shown.
     await exchange(() => Promise.resolve(answer));
   };
   const confirm = async () => {

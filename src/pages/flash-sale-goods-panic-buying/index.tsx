@@ -18,11 +18,11 @@ import { waitInLine } from './queue';
 
 const FROM_ABROAD = 1;
 
-/** The buyer waits until it is his turn to buy goods of a flash sale. */
+/** A queue: the buyer waits until he can buy goods of a flash sale. */
 export default function FlashSaleGoodsPanicBuying({ route }: ScreenProps<'FlashSaleGoodsPanicBuying'>) {
   const { flashSaleGoodsId = '', flashSaleGoodsNum } = route.params;
   const [info, setInfo] = useState<FlashSaleInfoResponse>({});
-  /** Nobody asks for a visitor. */
+  /** False for visitors, who aren't in the queue until they log in. */
   const [isInLine, setInLine] = useState(true);
   useEffect(() => {
     let isOpen = true;
@@ -71,7 +71,7 @@ export default function FlashSaleGoodsPanicBuying({ route }: ScreenProps<'FlashS
   );
 }
 
-/** Goes on as long as the buyer waits. */
+/** An animation that runs while the buyer waits. */
 function Rushing() {
   const way = useRef(new Animated.Value(0)).current;
   useEffect(() => {

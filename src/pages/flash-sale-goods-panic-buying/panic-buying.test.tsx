@@ -25,7 +25,7 @@ beforeEach(async () => {
 const open = () =>
   openScreen(FlashSaleGoodsPanicBuying, { flashSaleGoodsId, flashSaleGoodsNum: 2 }, 'FlashSaleGoodsPanicBuying');
 
-test('whose turn has come is led to his order, also after questions that nobody answered', async () => {
+test('the buyer reaches the checkout when it is his turn, also after requests without an answer', async () => {
   world.sandbox.fail(TURN, 'no connection', 1);
   world.sandbox.fail(INFO, 'no connection', 2);
   open();
@@ -42,7 +42,7 @@ test('whose turn has come is led to his order, also after questions that nobody 
   });
 });
 
-test('whoever comes too late is told so and led to the other goods, once', async () => {
+test('a buyer who comes too late is told so and led to the other goods, once', async () => {
   open();
   await screen.findByText(/降噪头戴式耳机/);
   world.sandbox.control('lose a flash sale');
@@ -51,7 +51,7 @@ test('whoever comes too late is told so and led to the other goods, once', async
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'FlashSale' }]);
 });
 
-test('who is no longer logged in is out of the line, and back in it with his login', async () => {
+test('an expired login leaves the queue, and a new login joins it again', async () => {
   open();
   const { token } = session;
   session.token = '';
@@ -65,7 +65,7 @@ test('who is no longer logged in is out of the line, and back in it with his log
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'FlashSaleOrderConfirm' }]);
 });
 
-test('nobody waits for who has left', async () => {
+test('the queue ends when the buyer leaves', async () => {
   const { unmount } = open();
   await pass(5_100);
   unmount();

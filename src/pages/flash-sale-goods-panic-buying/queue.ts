@@ -7,13 +7,13 @@ import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { type FlashSaleInfo, openFlashSaleCheckout } from '~/tykit/biz/checkout/carryOver';
 
 const PERIOD = 5_000;
-/** So long the buyer can read why he gets nothing. */
+/** Milliseconds to read the refusal before the screen changes. */
 const READING = 1_000;
 
-/** No answer decides anything, and neither does one that has the buyer log in again. */
+/** Without an answer, or after an answer that asks for a login, the buyer keeps waiting. */
 const isUndecided = (answer: ApiResponse): boolean => !isDecided(answer) || Boolean(answer.isTold);
 
-/** What the buyer may buy now, or why he gets nothing; neither as long as he is in line. */
+/** The goods that the buyer has won, or the refusal. Both are absent while he has to wait. */
 async function askTurn(body: FlashSaleRush): Promise<{ won?: FlashSaleInfo; refusal?: ApiResponse }> {
   if (!isLoginOrNotOpen()) return {};
   const turn = await ask('POST /flashsale/getFlashSaleGoodsQualifications', { body });
@@ -27,7 +27,10 @@ async function askTurn(body: FlashSaleRush): Promise<{ won?: FlashSaleInfo; refu
   return goodsInfoId ? { won: { flashSaleGoodsId, goodsInfoId, flashSaleNum } } : { refusal: info };
 }
 
-/** Asks again and again whether it is the buyer's turn, until that is decided or he leaves. `tell` hears whether he is in line. */
+/**
+ * Asks regularly whether it is the buyer's turn, until that is decided or he leaves. `tell` reports whether he is in
+ * the queue.
+ */
 export async function waitInLine(
   rush: FlashSaleRush,
   isHere: () => boolean,
@@ -38,7 +41,7 @@ export async function waitInLine(
     await pause(PERIOD);
     const { won, refusal } = isHere() ? await askTurn(rush) : {};
     if (!isHere()) return;
-    // What follows takes this screen's place: on the way back nobody would wait for anything.
+    // The next screen replaces this one: on the way back there is nothing left to wait for.
     if (won) return openFlashSaleCheckout(won);
     if (!refusal) continue;
     tipFailure(refusal);

@@ -9,7 +9,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { chooseScene, flashSaleMain } from './state';
 
-/** The day's flash sales by the time at which they begin. */
+/** The day's flash sales by starting time. */
 export function Scenes() {
   const { sceneList, presentScene } = flashSaleMain.use();
   return (

@@ -10,7 +10,7 @@ const open = () => openScreen(FlashSale, {}, 'FlashSale');
 const askedGoods = () =>
   world.sandbox.calls.filter(({ url }) => url === '/flashsale/goodsList').map(({ body }) => body);
 
-test('the goods are those of the chosen time and category, and a return keeps both', async () => {
+test('the list shows goods of the chosen time and category, also after a return', async () => {
   const { leave, comeBack } = open();
   const [goods] = await screen.findAllByLabelText(HEADPHONES);
   expect(screen.getAllByText('去抢购').length).toBeGreaterThan(1);
@@ -31,7 +31,7 @@ test('the goods are those of the chosen time and category, and a return keeps bo
   expect(askedGoods().at(-1)).toEqual(before.at(-1));
 });
 
-test('when the time on show is over, the next one takes its place', async () => {
+test('the next sale is shown when the chosen one is over', async () => {
   const { leave, comeBack } = open();
   await screen.findAllByText('去抢购');
   leave();
@@ -41,7 +41,7 @@ test('when the time on show is over, the next one takes its place', async () => 
   await waitFor(() => expect(screen.getByLabelText(/抢购中$/)).toBeSelected());
 });
 
-test('a channel that does not come offers another try; one that is there stays', async () => {
+test('a channel that fails to load offers another try, and a loaded one is kept', async () => {
   world.sandbox.fail('/flashsale/sceneList', 'no connection');
   const { comeBack } = open();
   fireEvent.press(await screen.findByLabelText('刷新重试'));

@@ -30,7 +30,7 @@ export default function FlashSale() {
   );
 }
 
-/** The goods of the chosen time and category. */
+/** Goods of the chosen time and category. */
 function FlashSaleGoodsList({ renew }: { renew: () => unknown }) {
   const { activityDate, activityTime, cateId } = flashSaleMain.use();
   return (
@@ -43,7 +43,7 @@ function FlashSaleGoodsList({ renew }: { renew: () => unknown }) {
   );
 }
 
-/** The categories, and the channel's adverts, which reach up into their ground. */
+/** The categories and, overlapping their coloured band, the channel's adverts. */
 function Head() {
   const { cateList, cateId, flashBanner } = flashSaleMain.use();
   const cates = cateList[0]?.cateId ? [{ cateId: undefined, cateName: '全部' }, ...cateList] : cateList;

@@ -10,14 +10,14 @@ import type { LinkRecord } from '~/tykit/biz/adverts/link';
 type Scene = NonNullable<FlashSaleSceneListResponse['flashSaleActivityVOList']>[number];
 
 interface State {
-  /** Null until the scenes are known. */
+  /** Null until they are loaded. */
   sceneList: readonly Scene[] | null;
-  /** The place of the chosen scene; -1 when the present one is not among them. */
+  /** Index of the chosen scene; -1 if the current scene is not in the list. */
   presentScene: number;
   activityDate?: string;
   activityTime?: string;
   cateList: NonNullable<FlashSaleCateListResponse['flashSaleCateVOList']>;
-  /** Absent: all of them. */
+  /** Absent: all categories. */
   cateId?: Id;
   flashBanner: readonly { src?: string; link?: LinkRecord }[];
 }
@@ -32,7 +32,7 @@ export const flashSaleMain = pageSlice<State>('srcPagesFlashSaleMain', 'SrcPages
   flashBanner: [],
 });
 
-/** The scene that the mall is at, or the later one that the buyer has chosen: scenes stand in the order of their times. */
+/** The current scene, or a later one if the buyer has chosen it. Scenes are sorted by time. */
 function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: FlashSaleSceneListResponse) {
   const find = (date?: string, time?: string) =>
     all.findIndex(({ activityDate, activityTime }) => activityDate === date && activityTime === time);
@@ -42,7 +42,10 @@ function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: 
   return { sceneList: all, presentScene, activityDate: date, activityTime: time };
 }
 
-/** Loads the channel, or brings it up to date: what does not come stays as it was. There is none without its scenes. */
+/**
+ * Loads or updates the channel. Adverts and categories that fail to load keep their old value; without scenes the page
+ * fails.
+ */
 export async function load(): Promise<ApiResponse> {
   const scenes = ask('GET /flashsale/sceneList');
   const cates = ask('GET /flashsale/cateList').then(({ context }) => ({

@@ -7,7 +7,7 @@ import { footprintMain } from './constant';
 
 const { read, set } = footprintMain;
 
-/** Takes in what the list has loaded: its first page, a further one, or all of them anew. */
+/** Takes a page of the list. A first page replaces all rows, a later one is appended. */
 export function onDataReached(answer: ApiResponse<Partial<PageResult<Footprint>>>): void {
   if (!succeeded(answer)) return tipFailure(answer);
   const { content = [], totalElements = 0, first } = answer.context;

@@ -4,13 +4,13 @@ import { pageSlice } from '~/core/state/slice';
 export const BASE = 'footprint';
 
 interface State {
-  /** What has been loaded, the newest first. */
+  /** The loaded rows, the newest first. */
   footprintList: readonly Footprint[];
-  /** How many the server has; absent until it is known. */
+  /** The number of rows on the server; absent until it is known. */
   footprintListTotal?: number;
   isEditOperation: boolean;
   selectedFootprintList: readonly string[];
-  /** How often the list has begun anew. */
+  /** Raised to load the list from its start. */
   starts: number;
 }
 

@@ -3,7 +3,7 @@ import { calendarAt, formatBy } from '~/core/util/date';
 
 const DAY = 24 * 3_600_000;
 
-/** How the list calls the day of a time. */
+/** The heading for a day in the list. */
 export function dayOf(time = '', now = serverNow()): string {
   const day = formatBy(time, 'yyyy-MM-dd');
   if (day === formatBy(now, 'yyyy-MM-dd')) return '今天';

@@ -10,7 +10,7 @@ const TEA = '高山云雾绿茶 特级明前手采 250g礼盒装';
 const DAY = 24 * 3_600_000;
 const PAGE = '/customer/goodsfootmark/page';
 
-/** Looked at in this order, which shows them the other way round. */
+/** Looks at goods one after the other. The list shows the last one first. */
 async function look(...skuIds: string[]) {
   for (const skuId of skuIds) await ask('GET /customer/goodsfootmark/record/:skuId', { skuId });
 }
@@ -19,7 +19,7 @@ const days = () => screen.getAllByText(/^今天$|月\d+日$/).map(({ props }) =>
 
 beforeEach(logIn);
 
-test('a day that spans two pages is one group', async () => {
+test('a day that spans two pages makes one group', async () => {
   await look(...Object.values(known).slice(0, 12));
   world.sandbox.mall.pass(DAY);
   await look(known.plain, known.video);
@@ -31,7 +31,7 @@ test('a day that spans two pages is one group', async () => {
   screen.getByText('删除(13)');
 });
 
-test('what is deleted is gone, and what is left can still be deleted', async () => {
+test('deleted rows disappear, and the others can still be deleted', async () => {
   await look(known.plain, known.video, known.severalSpecs);
   openScreen(Footprint);
   await screen.findByLabelText(TEA);
@@ -66,7 +66,7 @@ test('goods that were opened from here can still be deleted', async () => {
   await screen.findByText('暂无浏览足迹');
 });
 
-test('goods open as what they are; those that are gone do not', async () => {
+test("goods open their own kind of page, and goods that are no longer sold don't open", async () => {
   await look(known.offShelf, known.noStock, known.groupon);
   openScreen(Footprint);
   await screen.findByText('失效');
@@ -80,7 +80,7 @@ test('goods open as what they are; those that are gone do not', async () => {
   ]);
 });
 
-test('a page that does not come is asked for again', async () => {
+test('a page that fails to load can be loaded again', async () => {
   await look(...Object.values(known).slice(0, 13));
   world.sandbox.fail(PAGE, 'no connection', 1);
   openScreen(Footprint);

@@ -7,7 +7,7 @@ import { EditBar } from './components/EditBar';
 import { FootprintList } from './components/FootprintList';
 import { footprintMain } from './constant';
 
-/** Goods that the customer looked at in the last three months. */
+/** Goods that the customer has looked at in the last three months. */
 export default function Footprint() {
   const isEmpty = footprintMain.use((state) => state.footprintListTotal === 0);
   useEffect(() => footprintMain.clean, []);

@@ -15,14 +15,14 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
 const REFUND = 1;
-/** What moved the card, by the server's number. */
+/** Names of the movements, by `businessType`. */
 const names = ['订单抵扣', '订单退款', '激活礼品卡（发放）', '激活礼品卡（兑换）', '销卡', '订单取消'];
 const TAKES = [0, 4];
 
-/** Everything that was paid with a gift card, or came back to it. */
+/** All payments and refunds of a gift card. */
 export default function GiftCardBill({ route }: ScreenProps<'GiftCardBill'>) {
   const { id: userGiftCardId, giftCardType } = route.params;
-  // An address has no numbers.
+  // Parameters from an address are texts.
   const kind = giftCardType === undefined ? undefined : Number(giftCardType);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

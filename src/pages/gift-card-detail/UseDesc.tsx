@@ -7,7 +7,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { loadCard } from './load';
 
-/** How a gift card is to be used, in the words of whoever issued it. */
+/** The issuer's terms of use for a gift card. */
 export default function GiftCardUseDesc({ route }: ScreenProps<'GiftCardUseDesc'>) {
   return (
     <LoadedPage title="使用须知" load={() => loadCard(route.params.id ?? '')}>

@@ -18,12 +18,12 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 import { loadCard } from './load';
 
-/** How long "激活成功" can be read. */
+/** Milliseconds for which "激活成功" is shown. */
 const READING = 2_000;
 const WECHAT = 2;
 const USABLE = 1;
 
-/** One of the buyer's gift cards, with everything that can be done with it. */
+/** A gift card of the buyer, with the actions that it allows. */
 export default function GiftCardDetail({ route }: ScreenProps<'GiftCardDetail'>) {
   return (
     <LoadedPage title="礼品卡详情" load={() => loadCard(route.params.id ?? '')}>
@@ -107,7 +107,7 @@ function Activation({ card }: { card: UserGiftCardInfoVO }) {
       done: () => {
         setDone(true);
         tip('激活成功');
-        // It is done: nothing is under way while he reads that.
+        // Don't wait for this: otherwise the button would still show work in progress.
         void goOn();
       },
     });

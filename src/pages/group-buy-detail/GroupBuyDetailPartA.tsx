@@ -12,7 +12,7 @@ import { type GroupOnShow, Option } from './group';
 
 const WAITING = 1;
 const COMPLETE = 2;
-/** So many members find room beside each other. */
+/** The number of members that fit beside each other. */
 const SHOWN = 5;
 
 const words: Record<number, string> = {
@@ -28,7 +28,7 @@ interface PartAProps {
   onEnd: () => void;
 }
 
-/** How far the group is, who is in it, and what the buyer can do about it. */
+/** The group's progress, its members, and the button for what the buyer can do. */
 export function GroupBuyDetailPartA({ shown, onAct, onMembers, onEnd }: PartAProps) {
   const { group, grouponDetails } = shown;
   const { customerVOList: members = [], grouponDetailOptStatus: option, grouponActivity } = grouponDetails;

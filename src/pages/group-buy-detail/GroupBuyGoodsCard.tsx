@@ -8,7 +8,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import type { GroupOnShow } from './group';
 
-/** What the group buys. */
+/** The goods that the group buys. */
 export function GroupBuyGoodsCard({ goods, sku, grouponDetails }: GroupOnShow) {
   const { grouponNum = 0, alreadyGrouponNum = 0 } = grouponDetails.grouponActivity ?? {};
   return (
@@ -23,7 +23,7 @@ export function GroupBuyGoodsCard({ goods, sku, grouponDetails }: GroupOnShow) {
           {Number(sku.count) > 0 && <KitLabel name={`${sku.count}件起售`} />}
         </View>
         <View style={styles.foot}>
-          {/* After the offer there is no such price. */}
+          {/* When the group offer is over, there is no group price. */}
           {sku.grouponPrice === undefined ? (
             <View />
           ) : (

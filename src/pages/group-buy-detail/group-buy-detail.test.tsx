@@ -11,7 +11,7 @@ const press = async (text: string) => fireEvent.press(await screen.findByText(te
 const bought = () =>
   world.sandbox.calls.flatMap(({ url, body }) => (url === '/optimization/trade/groupon-buy' ? (body as object) : []));
 
-test('a group that waits is joined at its price', async () => {
+test('a waiting group can be joined at its price', async () => {
   const grouponNo = friendsGroup();
   open(grouponNo);
   await press('立即参团');
@@ -20,7 +20,7 @@ test('a group that waits is joined at its price', async () => {
   expect(bought()).toEqual([{ goodsInfoId: known.groupon, buyCount: 1, openGroupon: false, grouponNo }]);
 });
 
-test('of a group that has filled meanwhile is told so; the buyer opens his own or joins another', async () => {
+test('a buyer is told that the group has filled meanwhile, and opens his own or joins another', async () => {
   const grouponNo = friendsGroup();
   open(grouponNo);
   await screen.findByText('立即参团');
@@ -37,7 +37,7 @@ test('of a group that has filled meanwhile is told so; the buyer opens his own o
   await waitFor(() => expect(bought()).toMatchObject([{ openGroupon: false, grouponNo: other }]));
 });
 
-test('the end of a group is shown in its place', async () => {
+test('the end of a group is shown on its page', async () => {
   holdClock();
   open(friendsGroup({ hours: '0.01' }));
   await screen.findByText('立即参团');
@@ -45,7 +45,7 @@ test('the end of a group is shown in its place', async () => {
   await screen.findByText('拼团已结束');
 });
 
-test('who is in the group invites his friends', async () => {
+test('a member of the group invites friends', async () => {
   const grouponNo = String(world.sandbox.control('a customer opens a group'));
   open(grouponNo);
   await press('邀请好友参团');

@@ -5,7 +5,7 @@ import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 
-/** A group with the goods that it buys. */
+/** A group with its goods. */
 export interface GroupOnShow extends GrouponDetail {
   grouponDetails: GrouponDetailVO;
   sku: DetailedSku;
@@ -30,13 +30,16 @@ export async function loadGroup(grouponNo: string, shown?: GroupOnShow): Promise
   return { ...detail, context: { ...detail.context, grouponDetails, sku, group: group.context ?? shown?.group ?? {} } };
 }
 
-/** What the mall offers somebody who looks at a group. */
+/** The server's codes for what the buyer can do with the group. */
 export const Option = { Join: 4, Open: 5, Invite: 8, Others: [2, 7] as readonly (number | undefined)[] } as const;
 
 const IN_IT = ['K050094', 'K050095'];
 const CHANGED = ['K050093', 'K050096'];
 
-/** Whether the buyer can join the group or, without a number, open another one. `renew` shows what has become of it. */
+/**
+ * Whether the buyer can join the group or, without a number, open a new one. `renew` updates the page if the group has
+ * changed.
+ */
 export async function mayBuy(goodsInfoId: string, grouponNo: string | null, renew: () => void): Promise<boolean> {
   const { customerId } = session;
   const answer = await ask('POST /groupon/vaildateGrouponStatusForOpenOrJoin', {

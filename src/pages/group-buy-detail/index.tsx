@@ -28,7 +28,7 @@ import { type GroupOnShow, leadOn, loadGroup, mayBuy, Option } from './group';
 
 const JOIN = '立刻参团';
 
-/** One group: what it buys, who is in it, and who is still missing. */
+/** The page of a group: its goods, its members, and how many are missing. */
 export default function GroupBuyDetail({ route }: ScreenProps<'GroupBuyDetail'>) {
   const { grouponNo = '' } = route.params;
   return (
@@ -41,7 +41,7 @@ export default function GroupBuyDetail({ route }: ScreenProps<'GroupBuyDetail'>)
 interface GroupProps {
   shown: GroupOnShow;
   grouponNo: string;
-  /** Shows what has become of the group. */
+  /** Updates the group. */
   renew: () => void;
 }
 
@@ -50,7 +50,7 @@ const openGroup = ({ grouponNo = '' }) => msg.emit('router: goToNext', { routeNa
 function Group({ shown, grouponNo, renew }: GroupProps) {
   const [panel, setPanel] = useState<'members' | 'groups' | 'share'>();
   const [isChoosing, setChoosing] = useState(false);
-  /** The group that the chooser joins; without one it opens another. */
+  /** Number of the group to join; absent to open a new one. */
   const [target, setTarget] = useState<string>();
   const close = () => setPanel(undefined);
   const card = (useWindowDimensions().width - 2 * look.edge - look.gap) / 2 - 2 * INSET;
@@ -128,7 +128,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
         <GrouponChoose
           visible
           changeSpecVisible={setChoosing}
-          // A group buys one SKU.
+          // A group buys one SKU only.
           data={{ ...goods, skuId: sku.goodsInfoId, goodsInfos: [sku] }}
           grouponNum={grouponActivity.grouponNum}
           grouponNo={target}
@@ -164,7 +164,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
   );
 }
 
-/** Of other goods in their cards. */
+/** Padding of the cards with other goods. */
 const INSET = 8;
 
 const styles = StyleSheet.create({

@@ -15,7 +15,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { destinationOf, stateOf, stateTexts } from './state';
 
-/** An order that was made in a group. */
+/** An order placed in a group. */
 export function GroupOrderItem({ order, onEnd }: { order: TradeVO; onEnd: () => void }) {
   const { supplier, tradeItems, tradePrice, grouponInstance, orderTimeOut } = order;
   const [line] = tradeItems;

@@ -26,7 +26,7 @@ test.each([
   expect(stateOf(order as never as TradeVO, NOW)).toBe(state);
 });
 
-test('a group is followed until it is complete, or the money is back', async () => {
+test("an order shows its group's progress until the group is complete or the money refunded", async () => {
   await logIn();
   const { mall } = world.sandbox;
   const grouponNo = String(world.sandbox.control('a customer opens a group'));

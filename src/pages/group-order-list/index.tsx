@@ -9,7 +9,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { GroupOrderItem } from './GroupOrderItem';
 
-/** What the buyer has ordered in groups, and how these stand. */
+/** The buyer's group orders and the state of their groups. */
 export default function GroupOrderList() {
   const renewList = useRef<() => unknown>(noop);
   return (
@@ -27,7 +27,7 @@ export default function GroupOrderList() {
         renderLoading={() => <GoodsListSkeleton />}
         renderEmpty={() => <TYEmpty emptyImg="friends" desc="您还没有拼团订单" goUrl="GrouponCenter" isToGoodsList />}
         renderRow={(order) =>
-          // No other order is told to be one of a group.
+          // The answer may contain other orders, which are left out.
           order.tradeGroupon ? <GroupOrderItem order={order} onEnd={() => void renewList.current()} /> : null
         }
       />

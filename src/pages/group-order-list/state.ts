@@ -2,7 +2,7 @@ import type { TradeVO } from '~/api/records/trade';
 import type { Destination } from '~/core/events/router';
 import { toDate } from '~/core/util/date';
 
-/** What the buyer is told of an order that was made in a group. */
+/** The states of a group order that the buyer sees. */
 export type GroupOrderState = 'unpaid' | 'waiting' | 'complete' | 'refunded' | 'lapsed';
 
 export const stateTexts: Record<GroupOrderState, string> = {
@@ -18,8 +18,8 @@ const COMPLETE = 2;
 const FAILED = 3;
 
 /**
- * By the mall's clock: a group whose time is over has failed, also before the mall says so. For an order that has been
- * called off it is over, too.
+ * The state at a given time: a group whose time is over has failed, even if the server hasn't marked it yet. A
+ * cancelled order has left its group.
  */
 export function stateOf({ tradeGroupon, tradeState, grouponInstance, orderTimeOut }: TradeVO, now: number) {
   const isOver = (time?: string) => tradeState.flowState === 'VOID' || Boolean(time && toDate(time).getTime() < now);
@@ -35,7 +35,7 @@ export function stateOf({ tradeGroupon, tradeState, grouponInstance, orderTimeOu
   return 'unpaid';
 }
 
-/** Where a tap on the order leads. */
+/** The screen that a tap on the order opens. */
 export function destinationOf({ id, tradeGroupon }: TradeVO, state: GroupOrderState): Destination {
   if (state === 'unpaid') return { routeName: 'OrderList', tabKey: 'payState-NOT_PAID' };
   if (state === 'waiting') return { routeName: 'GroupBuyDetail', grouponNo: tradeGroupon?.grouponNo ?? '' };

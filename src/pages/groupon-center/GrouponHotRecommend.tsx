@@ -5,7 +5,7 @@ import { look } from '~/tykit/look';
 import { Block } from '~/tykit/skeleton/Block';
 import { Text } from '~/tykit/Text';
 
-/** Goods that many are buying in groups now. Their place is kept until they are known. */
+/** Goods that are often bought in groups. The space is reserved while they load. */
 export function GrouponHotRecommend({ goods }: { goods?: readonly GrouponCenterVO[] }) {
   const width = useWindowDimensions().width / 3 - 24;
   return (
@@ -23,7 +23,7 @@ export function GrouponHotRecommend({ goods }: { goods?: readonly GrouponCenterV
   );
 }
 
-/** Two lines of a name, the price, and how many take part. */
+/** The height of two lines of the name, the price and the number of buyers. */
 const BELOW_PICTURE = 88;
 
 const styles = StyleSheet.create({

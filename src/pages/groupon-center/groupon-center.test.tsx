@@ -10,7 +10,7 @@ const lists = () =>
   world.sandbox.calls.flatMap(({ url, body }) => (url === '/groupon/center/list' ? (body as object) : []));
 const page = { pageNum: 0, pageSize: 20 };
 
-test('goods are chosen by category; the mall’s own choice goes by no id', async () => {
+test('goods are listed by category, and the mall’s own selection has no category id', async () => {
   openScreen(GrouponCenter, {}, 'GrouponCenter');
   await waitFor(() => expect(screen.getAllByLabelText(TISSUES)).toHaveLength(2));
   expect(lists()).toEqual(expect.arrayContaining([page, { pageNum: 0, pageSize: 15 }]));
@@ -25,7 +25,7 @@ test('goods are chosen by category; the mall’s own choice goes by no id', asyn
   expect(world.opened).toEqual([{ routeName: 'SpellGroupDetail', skuId: known.groupon }]);
 });
 
-test('without categories the goods are there; a visitor logs in for his own groups alone', async () => {
+test('goods are listed without the categories too, and a visitor only has to log in for his own groups', async () => {
   world.sandbox.fail('/groupon/cate/list', 'no connection');
   openScreen(GrouponSelection, {}, 'GrouponSelection');
   await screen.findByLabelText(TISSUES);

@@ -26,14 +26,14 @@ import { GrouponHotRecommend } from './GrouponHotRecommend';
 
 interface Advert {
   artworkUrl?: string;
-  /** Goods for groups; without them the link counts. */
+  /** A SKU that is sold in groups. Without it `link` is opened. */
   linkGoodsInfoId?: string;
   link?: LinkRecord;
 }
 
 const HOT = 15;
 
-/** What stands above the goods. What does not come is not shown, or stays as it was. */
+/** The adverts and popular goods above the list. Parts that fail to load are left out, or keep their old content. */
 function useAbove() {
   const [adverts, setAdverts] = useState<readonly Advert[]>([]);
   const [hot, setHot] = useState<readonly GrouponCenterVO[]>();
@@ -53,7 +53,7 @@ function useAbove() {
   return { adverts, hot, load };
 }
 
-/** The entrance to buying in groups. */
+/** The start page for buying in groups. */
 export default function GrouponCenter() {
   const cates = useCates();
   const above = useAbove();
@@ -63,7 +63,7 @@ export default function GrouponCenter() {
     void above.load();
   };
   useReturn(renew);
-  // The categories stay in view when all above them has been scrolled away.
+  // The categories stay visible when everything above them has been scrolled away.
   const [headHeight, setHeadHeight] = useState(0);
   const [isPinned, setPinned] = useState(false);
   const tabs = <LineTabs {...cates.tabs} scrolls />;

@@ -6,13 +6,13 @@ import { GrouponSearch } from '~/tykit/biz/groupon/GrouponSearch';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 
-/** To the search, whose field takes up the keyboard. */
+/** Returns to the search and focuses its field, which opens the keyboard. */
 function back() {
   msg.emit('router: back');
   DeviceEventEmitter.emit('EventType', {});
 }
 
-/** The goods for groups whose names hold what was searched for. */
+/** Search results: goods that are sold in groups. */
 export default function GrouponSearchList({ route }: ScreenProps<'GrouponSearchList'>) {
   const { queryString } = route.params;
   return (

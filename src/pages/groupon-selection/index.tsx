@@ -10,7 +10,7 @@ import { useReturn } from '~/tykit/page/onReturn';
 
 const leave = () => msg.emit('router: replace', { routeName: 'Main' });
 
-/** What is bought in groups most. */
+/** Goods that are bought in groups most often. */
 export default function GrouponSelection() {
   const { load, params, tabs } = useCates();
   useReturn(load);

@@ -8,13 +8,13 @@ import HelpDetail from './help-detail';
 
 const titles = () => screen.queryAllByText(/^·/).map(({ props }) => props.children.slice(2));
 
-test('articles are found by category; a search goes through all of them', async () => {
+test('articles are listed by category, and a search covers all categories', async () => {
   openScreen(HelpCenter);
   fireEvent.press(await screen.findByRole('tab', { name: '退换货' }));
   await waitFor(() => expect(titles()).toEqual(['如何申请退货退款？', '退款多久到账？']));
   const field = screen.getByLabelText('搜索问题');
   fireEvent.changeText(field, ' 积分 ');
-  // Or no blank could be typed between two words.
+  // The field keeps spaces, or none could be typed between two words.
   expect(field.props.value).toBe(' 积分 ');
   fireEvent.press(screen.getByLabelText('搜索'));
   await waitFor(() => expect(titles()).toEqual(['如何使用企业发放的积分购物？', '积分会过期吗？']));
@@ -27,7 +27,7 @@ async function openArticle() {
   act(() => screen.UNSAFE_getByType(WebView).props.onMessage({ nativeEvent: { data: '320' } }));
 }
 
-test('each vote is taken once; one that did not arrive can be given again', async () => {
+test("each vote counts once, and a vote that didn't arrive can be repeated", async () => {
   await logIn();
   await openArticle();
   world.sandbox.fail('/helpCenterArticle/clickSolve/:id', 'no connection', 1);
@@ -44,14 +44,14 @@ test('each vote is taken once; one that did not arrive can be given again', asyn
   await press('未解决', '感谢您的反馈');
 });
 
-test('a visitor who votes is asked to log in, and hears of no feedback', async () => {
+test('a visitor who votes is asked to log in, without another message', async () => {
   await openArticle();
   fireEvent.press(screen.getByText('未解决'));
   await waitFor(() => expect(asked().at(-1)).toContain('clickUnresolved'));
   await waitFor(() => expect(world.tips).toEqual([]));
 });
 
-test('attachments open outside, and only those of the web', async () => {
+test('attachments open in another app, and only if they have a web address', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const annexList = [
     { annex: 'file:///etc/passwd', annexFileName: 'a' },

@@ -17,7 +17,7 @@ import { Text } from '~/tykit/Text';
 
 const HINT = '增值税专用发票需审核通过才可正常使用，增值税专用发票仅可添加一个，单位和个人普通发票分别最多可添加10个';
 
-/** What the buyer can have invoices made out to. */
+/** The buyer's invoice titles. */
 export default function InvoiceList() {
   return (
     <LoadedPage title="发票管理" load={async () => orNothing(await ask('GET /customer/invoice'), {})}>
@@ -86,7 +86,7 @@ function Title({ title }: { title: CustomerInvoiceVO }) {
   );
 }
 
-/** How the mall has judged a VAT title, by its number. */
+/** States of a VAT title, by its `checkState`. */
 const audits: Record<number, { text: string; colors: ReturnType<typeof gradient>; isRefused?: true }> = {
   0: { text: '审核中', colors: gradient('#5CB8FF', '#3D7EFF') },
   1: { text: '已通过', colors: gradient('#6BE653', '#00C25A') },

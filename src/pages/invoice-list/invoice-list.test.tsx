@@ -9,7 +9,7 @@ const addPerson = (companyName: string) => ask('POST /customer/invoice', { body:
 
 beforeEach(logIn);
 
-test('a refused VAT title says why, and a title that was added is there when the buyer comes back', async () => {
+test('a refused VAT title shows the reason, and a new title is listed when the buyer returns', async () => {
   world.sandbox.control('judge a VAT title', { checkState: '2', rejectReason: '营业执照不清晰' });
   const { leave, comeBack } = openScreen(InvoiceList, {}, 'InvoiceList');
   await screen.findByText('营业执照不清晰');
@@ -23,7 +23,7 @@ test('a refused VAT title says why, and a title that was added is there when the
   await screen.findByText('林建国');
 });
 
-test('whoever has as many titles as he may have is told so', async () => {
+test("a buyer with the largest number of titles is told that he can't add more", async () => {
   const all = Array.from({ length: 21 }, (_, at) => ({ customerInvoiceId: at + 1, invoiceStyle: at % 10 ? 1 : 2 }));
   const context = { customerInvoiceVOList: [{ customerInvoiceId: 99, invoiceStyle: 0, checkState: 0 }, ...all] };
   world.sandbox.fail('GET /customer/invoice', { code: 'K000000', context });

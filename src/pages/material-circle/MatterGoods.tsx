@@ -16,7 +16,7 @@ interface MatterGoodsProps {
   onShare: (goods: ResoldSku) => void;
 }
 
-/** The goods that a matter is about, and what a distributor earns by them. */
+/** The goods that a text promotes, with the distributor's commission. */
 export function MatterGoods({ goods, onShare }: MatterGoodsProps) {
   const { goodsInfoId: skuId, goodsInfoName = '', goodsInfoImg, stock } = goods;
   const { price } = useOffer(goods);

@@ -14,12 +14,12 @@ import { Loading } from '~/tykit/page/Loading';
 import { useVisit } from '~/tykit/page/onReturn';
 import { MatterGoods } from './MatterGoods';
 
-/** Somebody who taps to and fro has the list asked only once. */
+/** Milliseconds without a tap before the list loads, so that quick changes of the tab load it once. */
 const QUIET = 1_000;
 
-/** Texts and pictures that distributors hand on, about goods and about the mall. */
+/** Texts and pictures that distributors share, about goods and about the mall. */
 export default function MaterialCircle() {
-  /** The tab that was tapped, and the one whose matters are listed. */
+  /** `tab` follows each tap at once, `matterType` follows after `QUIET` and loads the list. */
   const [tab, setTab] = useState(0);
   const [matterType, setMatterType] = useState(0);
   const [distributor, setDistributor] = useState<DistributionCustomerVO>();
@@ -35,7 +35,7 @@ export default function MaterialCircle() {
     if (succeeded(settings)) setHasShop(settings.context.distributionSettingSimVO?.shopOpenFlag === 1);
   };
   useVisit(load);
-  // What is known of him from before counts until the mall has said so: the goods below his texts come with them.
+  // Until the record is loaded, rely on what the app already knows, so that the goods appear together with the texts.
   const mayShare = distributor ? distributor.forbiddenFlag === 0 : isDistributor();
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

@@ -24,7 +24,7 @@ beforeEach(async () => {
   mockSave.mockReset().mockResolvedValue(true);
 });
 
-test('the text is copied, chosen pictures are saved, and only what was saved is told and counted', async () => {
+test('the text is copied, chosen pictures are saved, and only saved ones are reported and counted', async () => {
   openScreen(MaterialCircle);
   fireEvent.press(await first('保存图片'));
   fireEvent.press(await screen.findByLabelText('选择图片1'));
@@ -39,12 +39,12 @@ test('the text is copied, chosen pictures are saved, and only what was saved is 
   mockSave.mockResolvedValue(true);
   fireEvent.press(screen.getByText('保存'));
   await waitFor(() => expect(world.tips.at(-1)).toBe('文案已复制，图片已保存'));
-  // The row tells it: the mall's first matter had been handed on three times.
+  // The sandbox starts with three recommendations, and this is the fourth.
   await screen.findByText('4');
   expect(counted()).toBe(1);
 });
 
-test('for Moments pictures are saved first; a friend is sent those that are chosen', async () => {
+test('for Moments the pictures are saved first, and a friend gets the chosen ones', async () => {
   openScreen(MaterialCircle);
   fireEvent.press(await first('分享到朋友圈'));
   fireEvent.press(await screen.findByText('分享至朋友圈'));
@@ -62,7 +62,7 @@ test('for Moments pictures are saved first; a friend is sent those that are chos
   expect(counted()).toBe(1);
 });
 
-test('the other tab is asked for once, when the finger rests; a matter without pictures can be handed on too', async () => {
+test('the other tab loads once, after the last tap, and a text without pictures can be shared too', async () => {
   holdClock();
   openScreen(MaterialCircle);
   await screen.findAllByText(/今日推荐/);
@@ -82,7 +82,7 @@ test('the other tab is asked for once, when the finger rests; a matter without p
   await screen.findByText('该素材没有图片，粘贴文案即可分享');
 });
 
-test('a long text is folded; a disabled distributor sees no goods to share', async () => {
+test('a long text is folded, and a disabled distributor sees no goods to share', async () => {
   world.sandbox.control('disable a distributor', { reason: '违规推广' });
   openScreen(MaterialCircle);
   await screen.findAllByText(/今日推荐/);

@@ -20,7 +20,7 @@ const shipped = () => {
   return tid;
 };
 
-test('what happens to an order is told, leads to it, and is then read', async () => {
+test("an order's event becomes a message, which opens the order and is then read", async () => {
   const tid = shipped();
   openScreen(PushCenter);
   fireEvent.press(await screen.findByLabelText('未读 您的订单已发货'));
@@ -34,7 +34,7 @@ test('what happens to an order is told, leads to it, and is then read', async ()
   await waitFor(() => expect(screen.queryAllByLabelText(/^未读/)).toHaveLength(0));
 });
 
-test('a refused deletion is told; a deleted message is gone', async () => {
+test('a refused deletion is reported, and a deleted message disappears', async () => {
   shipped();
   openScreen(PushList, { messageType: 1 });
   await screen.findByText('服务通知');
@@ -50,7 +50,7 @@ test('a refused deletion is told; a deleted message is gone', async () => {
   expect(world.tips).toEqual(['不能删除']);
 });
 
-test('offers have a list of their own, with one line before what is older than two weeks', async () => {
+test('offers have their own list, with one line above those older than two weeks', async () => {
   messageCentre.liveIn?.(world.sandbox.mall, firstCustomer(world.sandbox.mall));
   openScreen(PushList, { messageType: 0 });
   await screen.findByText('换季专场');
@@ -61,14 +61,14 @@ test('offers have a list of their own, with one line before what is older than t
   ]);
 });
 
-test('times are told by the day', () => {
+test('messages show their time or their day', () => {
   const now = toDate('2027-03-15 12:00:00').getTime();
   const times = ['2027-03-15 09:05:00', '2027-03-14 23:59:00', '2026-03-03 10:00:00', undefined];
   expect(times.map((time) => sentLabel(time, now))).toEqual(['09:05', '昨天', '03/03', '']);
   expect(['2027-03-01 10:00:00', '2027-03-01 00:00:00'].map((time) => isOld(time, now))).toEqual([false, true]);
 });
 
-test('a kind of message that is switched off no longer reaches the phone; a refused change turns back', async () => {
+test("messages of a kind that is switched off don't reach the phone, and a refused change is taken back", async () => {
   const { leave, comeBack } = openScreen(PushSetting);
   const switches = await screen.findAllByRole('switch');
   const orders = () => screen.getAllByRole('switch')[0]?.props;
@@ -78,7 +78,7 @@ test('a kind of message that is switched off no longer reaches the phone; a refu
   expect(orders()?.value).toBe(false);
   await waitFor(() => expect(world.tips).toEqual(['保存失败']));
   expect(orders()?.value).toBe(true);
-  // Whoever comes back while it is being saved hears how it was before.
+  // A return while the change is being saved reads the old setting, which must not win.
   world.sandbox.fail('/umengConfig/modifyConfig', { late: 60 }, 1);
   leave();
   fireEvent(screen.getAllByRole('switch')[0] as never, 'valueChange', false);

@@ -20,14 +20,14 @@ const tabs = [
   ['3', '我的顾客'],
 ] as const;
 
-/** Whom a distributor has brought to the mall, and who buys through him. */
+/** Customers whom a distributor has invited, and those who buy through him. */
 export default function MyCustomer({ route }: ScreenProps<'MyCustomer'>) {
   const at = Math.max(
     0,
     tabs.findIndex(([tab]) => tab === String(route.params.tab)),
   );
   const [tab, label] = tabs[at] ?? tabs[0];
-  /** How many there are, by the tab that lists them. */
+  /** The number of customers in each tab's list. */
   const [totals, setTotals] = useState<Partial<Record<typeof tab, number>>>({});
   const List = lists[tab];
   const color = theme.getThemeTextColor();

@@ -6,7 +6,7 @@ import { TyListView } from '~/tykit/list/TyListView';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 interface ListProps {
-  /** Told how many there are. */
+  /** Called with the number of customers. */
   onTotal: (total: number) => void;
 }
 
@@ -54,7 +54,7 @@ const Buyers = (props: ListProps) => (
   />
 );
 
-/** What each tab lists. */
+/** The list of each tab. */
 export const lists: Record<NonNullable<RouteParams['MyCustomer']['tab']>, ComponentType<ListProps>> = {
   1: Invited,
   2: BuyingFriends,

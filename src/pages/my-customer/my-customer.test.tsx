@@ -3,7 +3,7 @@ import { openScreen } from '~/test/openScreen';
 import { logIn, world } from '~/test/world';
 import MyCustomer from './index';
 
-test('each tab tells how many there are, and who; a number that serves as a name is masked', async () => {
+test('each tab shows its number of customers and their names, and masks phone numbers used as names', async () => {
   await logIn();
   openScreen(MyCustomer, { tab: '2' }, 'MyCustomer');
   await screen.findByText('您还没有有效邀新哦');

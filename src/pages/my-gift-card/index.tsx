@@ -24,7 +24,7 @@ const groups = [
   [TabStatus.toActivate, '待激活', 'notActiveNum'],
   [TabStatus.invalid, '不可用', 'invalidNum'],
 ] as const;
-/** Why cards can't be used any more. */
+/** Filters for invalid cards, by `invalidStatus`. */
 const reasons = [
   [null, '全部'],
   [0, '已用完'],
@@ -32,7 +32,7 @@ const reasons = [
   [2, '已注销'],
 ] as const;
 
-/** The buyer's gift cards, by what they are and by what can be done with them. */
+/** The buyer's gift cards, by kind and state. */
 export default function MyGiftCard() {
   const [giftCardType, setType] = useState(CASH);
   const [group, setGroup] = useState<{ status: TabStatus; invalidStatus: number | null }>({
@@ -75,7 +75,7 @@ export default function MyGiftCard() {
         </View>
       )}
       <TyListView
-        // Each choice has a list of its own: no card is seen where it doesn't belong.
+        // Each choice gets a new list, so that no card of the former choice stays visible.
         key={`${giftCardType} ${status} ${invalidStatus}`}
         url="/userGiftCard/getUserGiftCardPage"
         dataPropsName="context.userGiftCardInfoVOS.content"

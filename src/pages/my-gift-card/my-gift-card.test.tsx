@@ -14,7 +14,7 @@ const give = (giftCardId: number, active = 1) =>
   world.sandbox.control('give a gift card', { giftCardId: `${giftCardId}`, active: `${active}` }) as number;
 const press = (text: string) => fireEvent.press(screen.getByText(text));
 
-test('cards are listed by what they are and what can be done with them, also after an activation elsewhere', async () => {
+test('cards are listed by kind and state, also after an activation on another screen', async () => {
   give(71);
   give(72);
   give(74);
@@ -39,7 +39,7 @@ test('cards are listed by what they are and what can be done with them, also aft
   await screen.findByText('春茶提货卡');
 });
 
-test('a page that did not come can be asked for again, and the list goes on to its end', async () => {
+test('a page that fails to load can be loaded again, and the list continues to its end', async () => {
   for (let number = 0; number < 12; number += 1) give(71);
   world.sandbox.fail('/userGiftCard/getUserGiftCardPage', 'no connection', 1);
   openScreen(MyGiftCard);
@@ -57,7 +57,7 @@ describe('a card is exchanged by its number and code', () => {
     press('兑换');
   };
 
-  test('what can not be one is told without a request, what is none after it', async () => {
+  test('an impossible code is refused without a request, an unknown one after it', async () => {
     openScreen(ExchangeCard);
     type('GC-1', 'A');
     await screen.findAllByText('请输入卡号');
@@ -69,7 +69,7 @@ describe('a card is exchanged by its number and code', () => {
     type('GC1', 'A1');
     await screen.findByText('无效卡密');
     press('确定');
-    // His own card's number makes no code right.
+    // The number of a card that the buyer already has doesn't make a wrong code valid.
     const { context } = await ask('POST /userGiftCard/getUserGiftCardDetail', {
       body: { userGiftCardId: give(73, 0) },
     });
@@ -77,19 +77,19 @@ describe('a card is exchanged by its number and code', () => {
     await screen.findByText('无效卡密');
   });
 
-  test('once, and a lost answer is found again', async () => {
+  test('the card is claimed once, and a lost answer is recognised', async () => {
     openScreen(ExchangeCard);
     type(free()?.giftCardNo, free()?.exchangeCode);
     await screen.findByText('可兑换1种商品');
     world.sandbox.fail('/userGiftCard/exchangeGiftCard', 'lost answer', 1);
     press('确认');
     await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看我的礼品卡']));
-    // The number and code are not free any more: the card is his.
+    // The card is no longer free, because the lost request has claimed it for the buyer.
     press('兑换');
     await screen.findByText('提货卡兑换成功，激活后即可使用');
   });
 
-  test('and leads to its activation', async () => {
+  test('a claimed card leads to its activation', async () => {
     openScreen(ExchangeCard);
     type(free()?.giftCardNo, free()?.exchangeCode);
     press((await screen.findByText('确认')) && '确认');
@@ -99,7 +99,7 @@ describe('a card is exchanged by its number and code', () => {
   });
 });
 
-test('a card is activated once, and the list of usable cards follows', async () => {
+test('a card is activated once, and then listed among the usable ones', async () => {
   holdClock();
   const id = give(73, 0);
   openScreen(GiftCardDetail, { id });
@@ -112,7 +112,7 @@ test('a card is activated once, and the list of usable cards follows', async () 
   expect(world.opened).toEqual([{ routeName: 'MyGiftCard' }]);
 });
 
-test('a refused activation tells why and shows the card as it is', async () => {
+test("a refused activation shows the reason and the card's current state", async () => {
   const id = give(73, 0);
   openScreen(GiftCardDetail, { id });
   await screen.findByText('激活自用');
@@ -124,7 +124,7 @@ test('a refused activation tells why and shows the card as it is', async () => {
   expect(screen.queryByText('适用商品')).toBeNull();
 });
 
-test('only cash cards tell amounts in their records', async () => {
+test('only cash cards show amounts in their records', async () => {
   const id = give(71);
   const { unmount } = openScreen(GiftCardBill, { id, giftCardType: 0 });
   await screen.findByText('变动类型：激活现金卡（发放）');

@@ -12,7 +12,7 @@ import { InvoiceAddress, InvoiceForm } from './components/InvoiceForm';
 import { TitleChooser } from './components/TitleChooser';
 import { OrderInvoiceStore } from './store';
 
-/** Whether one store's order gets an invoice, and which. */
+/** Chooses the invoice for the order of one store, or none. */
 class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
   store!: OrderInvoiceStore;
 

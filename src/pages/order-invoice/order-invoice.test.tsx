@@ -15,7 +15,7 @@ const delivery = { deliveryAddressId: 'a1', deliveryAddress: '文三路90号' };
 const choices = (storeId: number) => startChoices({ supplier: { storeId, supplierId: storeId } } as never);
 const kept = async () => (await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM))?.orderConfirm ?? [];
 
-/** The checkout of two stores has opened the screen for the first. */
+/** Opens the screen for the first of two stores, as the checkout does. */
 async function open(params = {}, defaultAddr: object = delivery) {
   const orderConfirm = [choices(STORE), choices(1102)];
   await storage.setJson(cache.ORDER_CONFIRM, { defaultAddr, orderConfirm, comeFrom: 'invoice' });
@@ -28,7 +28,7 @@ const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 
 beforeEach(logIn);
 
-test('the invoice is that of one store, to the chosen title', async () => {
+test('the invoice belongs to one store and has the chosen title', async () => {
   await open();
   press('单位');
   screen.getByText('91330106MA2B0K9X3T');
@@ -41,7 +41,7 @@ test('the invoice is that of one store, to the chosen title', async () => {
   expect(second).toEqual(choices(1102));
 });
 
-test('an address of its own stays, however often the buyer comes back', async () => {
+test('a separate address for the invoice is kept, however often the buyer returns', async () => {
   const { leave, comeBack } = await open();
   fireEvent(screen.getByRole('switch'), 'valueChange', true);
   fireEvent.press(screen.getByText('提交申请'));
@@ -68,7 +68,7 @@ test('an address of its own stays, however often the buyer comes back', async ()
   );
 });
 
-test('goods without a delivery need an address for the invoice; whoever has none writes one', async () => {
+test('goods without delivery need an address for the invoice, and a buyer without one adds it', async () => {
   await open({ isVirtualGoods: true }, {});
   expect(screen.getByRole('switch').props.disabled).toBe(true);
   fireEvent.press(screen.getByText('您的收货地址为空，点击新增收货地址'));
@@ -78,7 +78,7 @@ test('goods without a delivery need an address for the invoice; whoever has none
   expect((await kept())[0]).toMatchObject({ sperator: false, invoice: { type: -1 } });
 });
 
-test('titles that have changed are there when the buyer comes back; what he chooses then stays', async () => {
+test('changed titles are listed when the buyer returns, and his next choice is kept', async () => {
   const { leave, comeBack } = await open();
   press('发票抬头 林小满');
   fireEvent.press(screen.getByText('添加新发票'));
@@ -120,7 +120,7 @@ test.each([
   expect((await kept())[0]?.invoice.title).toBe(companyName);
 });
 
-test('an invoice that the buyer has no title for can not be chosen', async () => {
+test("an invoice without a matching title can't be chosen", async () => {
   world.sandbox.control('judge a VAT title', { checkState: '2' });
   await open();
   press('增值税专用发票');

@@ -37,7 +37,7 @@ test.each<[string, Partial<ReturnType<typeof startForm>>]>([
   expect(startForm(titles, projects, invoice)).toMatchObject(chosen);
 });
 
-test('a VAT invoice names the details, and leaves what belongs to ordinary ones', () => {
+test('a VAT invoice lists the details and keeps the fields of ordinary invoices', () => {
   const titles = titlesOf([vat, company]);
   const ordinary = withInvoice(choice, startForm(titles, projects, undefined), titles, projects);
   const form = { ...startForm(titles, projects, undefined), invoiceType: 'invoice_increment' as const };
@@ -46,7 +46,7 @@ test('a VAT invoice names the details, and leaves what belongs to ordinary ones'
   expect(withoutInvoice(special).invoice).toMatchObject({ type: -1, title: '', projectKey: '' });
 });
 
-test('a store without projects of its own writes the details', () => {
+test('a store without its own descriptions writes the details', () => {
   const titles = titlesOf([person]);
   expect(withInvoice(choice, startForm(titles, [], undefined), titles, []).invoice).toMatchObject({
     flag: 0,

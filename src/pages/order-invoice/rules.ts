@@ -4,7 +4,7 @@ import type { InvoiceKind, TitleKind, Titles } from '~/tykit/biz/invoice/titles'
 
 const APPROVED = 1;
 
-/** Whether the buyer has something that such an invoice can be made out to. */
+/** Whether the buyer has a title for this kind of invoice. */
 export function isPossible(titles: Titles, kind: InvoiceKind | TitleKind): boolean {
   if (kind === 'invoice_increment') return titles.invoice_increment.checkState === APPROVED;
   if (kind !== 'invoice_common') return titles[kind].length > 0;
@@ -14,12 +14,15 @@ export function isPossible(titles: Titles, kind: InvoiceKind | TitleKind): boole
 export interface InvoiceForm {
   invoiceType: InvoiceKind;
   invoiceCommonType: TitleKind;
-  /** The title of an ordinary invoice; without one it is the first. */
+  /** Id of the title for an ordinary invoice. At first it is the first title. */
   invoice_checked: string;
   commonCheckProjectId: string;
 }
 
-/** What the screen begins with: the store's invoice as it was chosen before, else what the buyer has titles for. */
+/**
+ * The form's first content: the store's invoice if one was chosen before, otherwise a kind for which the buyer has
+ * titles.
+ */
 export function startForm(
   titles: Titles,
   projects: readonly InvoiceProjectListVO[],
@@ -52,7 +55,7 @@ export function chosenTitle(
   return own.find(({ customerInvoiceId }) => String(customerInvoiceId) === invoice_checked) ?? own[0];
 }
 
-/** The store's choices with this invoice. What belongs to invoices of another kind stays as it was. */
+/** The store's choices with this invoice. Fields for other kinds of invoices stay unchanged. */
 export function withInvoice(
   choice: OrderConfirmItem,
   form: InvoiceForm,
@@ -61,7 +64,7 @@ export function withInvoice(
 ): OrderConfirmItem {
   const chosen = projects.find(({ projectId }) => projectId === form.commonCheckProjectId);
   if (form.invoiceType === 'invoice_increment') {
-    // The only project that such an invoice may name.
+    // VAT invoices always list the details.
     const details = projects.find(({ projectName }) => projectName === DETAILS.projectName) ?? chosen ?? DETAILS;
     const { invoiceStyle } = titles.invoice_increment;
     return {
@@ -114,7 +117,7 @@ export const withoutInvoice = (choice: OrderConfirmItem): OrderConfirmItem => ({
   },
 });
 
-/** The same with where the invoice goes. */
+/** The store's choices with the invoice's address. */
 export const sentTo = (
   choice: OrderConfirmItem,
   sperator: boolean,

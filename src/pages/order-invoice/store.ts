@@ -22,14 +22,14 @@ const NO_TITLE = '请先至设置-财务-发票管理内添加发票抬头';
 type OrderInvoiceState = InvoiceForm & {
   supplierId: Id;
   storeId: Id;
-  /** What the store writes on its invoices. */
+  /** The descriptions of goods that the store offers. */
   commonProjects: readonly InvoiceProjectListVO[];
   saveCustomerInvoiceForm: Titles;
   isVirtualGoods: boolean;
-  /** The invoice goes to an address of its own. */
+  /** The invoice has an address of its own. */
   sperator: boolean;
   defaultInvoiceAddr: Address;
-  /** The order's own address. */
+  /** The order's address of delivery. */
   defaultAddr: Address;
   isChoosingTitle: boolean;
 };
@@ -66,17 +66,17 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
   }
 
   /**
-   * Begins with the invoice that was chosen before. When the buyer comes back from another screen, the form is as he left it,
-   * with the title or address that he has changed there.
+   * Loads the titles and, the first time, the invoice that was chosen before. After a visit to another screen it keeps
+   * the form and takes up the title or address that was changed there.
    */
   load = async (supplierId: Id = 0, isVirtualGoods = false): Promise<ApiResponse> => {
     this.set({ supplierId, isVirtualGoods });
     const kept = await readInvoice(supplierId);
-    // It counts whatever the mall answers.
+    // Take the chosen address first: it counts even if the requests below fail.
     if (!this.#hasAddress || kept?.isAnswer) this.#takeAddress(kept);
     const answer = await together(
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
-      // The mall may refuse the list to a buyer without titles.
+      // The server may refuse the list to a buyer without titles.
       ask('GET /customer/invoice').then((titles) => orNothing(titles, {})),
     );
     if (!succeeded(answer)) return answer;
@@ -101,7 +101,7 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
     this.set({
       storeId,
       sperator: sperator || this.state().get('isVirtualGoods'),
-      // Without an address of its own it was the order's.
+      // Without a separate address the stored one is the order's.
       defaultInvoiceAddr: sperator ? defaultInvoiceAddr : {},
       defaultAddr: kept?.defaultAddr ?? {},
     });
@@ -123,7 +123,7 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
 
   openTitles = (isChoosingTitle: boolean): void => this.set({ isChoosingTitle });
   checkTitle = (customerInvoiceId: string): void => {
-    // It counts, and not one that was written before.
+    // This choice replaces a title that was added before and has yet to be taken up.
     void storage.remove(cache.UPDATE_INVOICE_INFO_ID);
     this.set({ invoice_checked: customerInvoiceId, isChoosingTitle: false });
   };
@@ -136,7 +136,7 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
     msg.emit('router: goToNext', { routeName: 'AddInvoice', invoiceType, invoiceCommonType });
   };
 
-  /** The store's choices with everything that stands on the screen. */
+  /** The store's choices with the form's content. */
   #apply: InvoiceChange = (choice, delivery) => {
     const { saveCustomerInvoiceForm, commonProjects, sperator, defaultInvoiceAddr, ...form } = this.state().toObject();
     const invoiced = withInvoice(choice, form, saveCustomerInvoiceForm, commonProjects);
@@ -153,7 +153,7 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
 
   decline = (): Promise<void> => this.#leave(withoutInvoice);
   submit = async (): Promise<void> => {
-    // A title that was written or changed on the way has not come yet.
+    // A title that was added or changed hasn't been taken up yet, so load again.
     if (await storage.get(cache.UPDATE_INVOICE_INFO_ID)) {
       const { supplierId, isVirtualGoods } = this.state().toObject();
       const answer = await this.load(supplierId, isVirtualGoods);

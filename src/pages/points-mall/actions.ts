@@ -12,7 +12,7 @@ import { pointsMallMain, type SortType, type State } from './constant';
 
 const { read, set } = pointsMallMain;
 
-/** Each part stands by itself: one that doesn't come leaves what is there. */
+/** Loads all parts independently. A part that fails keeps its old content. */
 export const load = (): Promise<unknown> =>
   Promise.all([loadBalance(), loadHot(), loadCategories(), loadRule()].map(pointsMallMain.init));
 
@@ -42,12 +42,12 @@ export const chooseCoupons = (): void => set({ cateId: null, pointsCouponListFla
 
 export const onChooseCanExchange = (): void =>
   checkNavigate(() => {
-    // What can be had comes in the server's own order.
+    // The server sorts this list itself.
     set({ canExchange: !read().canExchange, sortType: undefined });
     void pointsMallMain.init(loadBalance());
   });
 
-/** The same order once more turns it round. A double tap counts once. */
+/** Choosing the same order again reverses it. A double tap counts once. */
 const sortBy = (type: SortType) =>
   onceFunc(() => {
     const { sortType } = read();
@@ -57,18 +57,18 @@ const sortBy = (type: SortType) =>
 const sorters = { points: sortBy('points'), price: sortBy('price') } satisfies Record<SortType, () => void>;
 export const setSort = (type: SortType): void => sorters[type]();
 
-/** Shows the coupon once more, if the customer can pay with his password at all. */
+/** Opens the confirmation for a coupon, if the customer can use his pay password. */
 export async function chooseCoupon(pointsCoupon: PointsCouponVO): Promise<void> {
   if (!isLoginOrNotOpen()) {
     const callBack = () => void chooseCoupon(pointsCoupon);
     return msg.emit('loginModal:toggleVisible', { callBack });
   }
-  // Whoever has left meanwhile finds nothing open when he comes again.
+  // If the customer has left meanwhile, `init` drops the result, so that nothing is open on his next visit.
   await pointsMallMain.init(isPayPwdValid('积分支付').then((isValid) => (isValid ? { pointsCoupon } : {})));
 }
 export const dropCoupon = (): void => set({ pointsCoupon: undefined, pwdModalVisible: false });
 
-/** Exchanges the chosen coupon; `renew` brings the list up to date. */
+/** Exchanges points for the chosen coupon. `renew` updates the list. */
 export async function exchangeCoupon(payPassword: string, renew: () => unknown): Promise<void> {
   const { pointsCouponId, couponId, points = 0 } = read().pointsCoupon ?? {};
   dropCoupon();

@@ -7,25 +7,25 @@ export const BASE = 'PointsMall_';
 export type SortType = 'points' | 'price';
 
 export interface State {
-  /** The customer's balance; absent for visitors, and until it is known. */
+  /** The customer's points; absent for visitors and until they are loaded. */
   pointsAvailable?: number;
-  /** Absent until it is known. */
+  /** Absent until they are loaded. */
   hotExchange?: readonly PointsGoodsVO[];
   cateList: NonNullable<PointsGoodsCateListResponse['pointsGoodsCateVOList']>;
-  /** HTML. */
+  /** The rules as HTML. */
   pointsRule: string;
-  /** The rules are open. */
+  /** The panel with the rules is open. */
   layerVisible: boolean;
 
-  /** The goods on show; null: all. */
+  /** The category of the listed goods; null: all. */
   cateId: Id | null;
-  /** Coupons are on show instead. */
+  /** The list shows coupons instead of goods. */
   pointsCouponListFlag: boolean;
-  /** Only what the customer's points can pay. */
+  /** Lists only what the customer can afford. */
   canExchange: boolean;
   sortType?: { type: SortType; sort: 'asc' | 'desc' };
 
-  /** The coupon that is being exchanged: first it is shown once more, then the pay password is asked for. */
+  /** The coupon to exchange. The customer first confirms it, then enters his pay password. */
   pointsCoupon?: PointsCouponVO;
   pwdModalVisible: boolean;
 }

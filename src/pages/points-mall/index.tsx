@@ -11,7 +11,7 @@ import { changeLayer, load } from './actions';
 import { PointsMallList } from './components/PointsMallList';
 import { pointsMallMain } from './constant';
 
-/** What the customer's points are good for: goods and coupons. */
+/** The points mall: goods and coupons for points. */
 export default function PointsMall() {
   const popups = usePopups('integralMall');
   useEffect(() => {

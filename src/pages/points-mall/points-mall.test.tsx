@@ -8,13 +8,13 @@ import PointsMall from './index';
 const CUP = '积分兑换 大容量吸管杯';
 const press = (label: string) => fireEvent.press(screen.getAllByLabelText(label)[0] as never);
 const points = () => balance(world.sandbox.mall, 'points', 'c1001');
-/** What the lists were asked for last. */
+/** The last request for a list. */
 const question = () => {
   const { url, body } = world.sandbox.calls.findLast(({ url }) => url.startsWith('/pointsMall/page')) ?? {};
   return { url, ...(body as object) };
 };
 
-test('goods are narrowed, sorted and opened as what points buy', async () => {
+test('goods are filtered, sorted and opened with their price in points', async () => {
   await logIn();
   openScreen(PointsMall);
   await screen.findByText('3460');
@@ -49,7 +49,7 @@ const typePassword = (password: string) => {
   press('确定');
 };
 
-test('a coupon is exchanged once, after the pay password, and its row tells how many are left', async () => {
+test('a coupon is exchanged once, after the pay password, and its row shows how many are left', async () => {
   await logIn();
   openScreen(PointsMall);
   press('优惠券');
@@ -72,7 +72,7 @@ test('a coupon is exchanged once, after the pay password, and its row tells how 
   await screen.findByText(String(before - 300));
 });
 
-test('a visitor sees everything, asks for nothing that needs a login, and goes on after one', async () => {
+test('a visitor sees all goods without requests that need a login, and continues after one', async () => {
   openScreen(PointsMall);
   await screen.findByLabelText(CUP);
   expect(asked()).not.toContain('GET /customer/customerCenter');

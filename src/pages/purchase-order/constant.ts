@@ -9,15 +9,15 @@ import { type CartFacts, type WorkedOut, workOut } from './rules/workOut';
 
 export const BASE = 'shopCartCommon';
 
-/** Where the goods would be delivered to. */
+/** The address for which the cart shows prices and stock. */
 export interface CartAddress extends Partial<DeliveryAddressVO> {
-  /** The whole address in words. */
+  /** The full address as text. */
   addressInfo: string;
-  /** The ids of its regions, joined by "|". */
+  /** Ids of its regions, joined by "|". */
   addressId?: string;
 }
 
-/** What lies over the cart, and what it is about. */
+/** The layer over the cart, with the goods or promotion that it is about. */
 export type CartLayer =
   | { kind: 'promotion' | 'spec'; goodsInfoId: string }
   | { kind: 'coupon'; goodsInfoIds: string[] }
@@ -26,25 +26,25 @@ export type CartLayer =
   | { kind: 'freight'; storeId: number };
 
 interface CartState extends CartFacts, WorkedOut {
-  /** The levels of every promotion that lines take part in, or could. */
+  /** Levels of all promotions that the cart's goods can take part in, by `marketingId`. */
   marketingDetail: CartInfo['marketingDetail'];
   currentAddressInfo?: CartAddress;
-  /** Nothing has come yet. */
+  /** The first cart is still loading. */
   isWMLoading: boolean;
-  /** What came instead of the first one. */
+  /** The failed answer to the first load. */
   failure?: ApiResponse;
-  /** The purchase is on its way: nothing can be changed. */
+  /** The purchase is being prepared. The cart can't be changed. */
   isSettling: boolean;
-  /** What coupons would take off the ticked goods. */
+  /** What coupons take off the ticked goods. */
   discountInfo?: Partial<DiscountDetail>;
-  /** Coupons that a visitor could take for them. */
+  /** Number of coupons that a visitor could take for the ticked goods. */
   waitGetLength: number;
-  /** Points that the customer may spend; absent for a visitor. */
+  /** The customer's points; absent for visitors. */
   pointsAvailable?: number;
   isOpenRecommend: boolean;
   filterVisible: boolean;
   layer?: CartLayer;
-  /** The goods whose spec is being changed. */
+  /** The goods in the spec chooser. */
   spuGoodsDetailInfos?: SpuContext;
 }
 
@@ -70,7 +70,10 @@ export const cartMain = pageSlice<CartState>(BASE, BASE, {
   filterVisible: false,
 });
 
-/** Takes what was loaded or chosen, with everything that follows from it. Views of what stays the same are not drawn again. */
+/**
+ * Changes the cart's state and works out all values that depend on it. Equal values keep their identity, so that
+ * unchanged views are not drawn again.
+ */
 export function change(more: Partial<CartState>): void {
   const before = cartMain.read();
   const after = { ...more, ...workOut({ ...before, ...more }) };

@@ -13,7 +13,7 @@ jest.mock('./components/GoodsPicture', () => ({
   },
 }));
 
-test('a tap in a cart of 50 lines draws that line and no other', async () => {
+test('a tap in a cart of 50 lines draws only the tapped line', async () => {
   await logIn();
   const skus = catalogue.goods
     .filter(({ traits, shop }) => !shop.closed && Object.keys(traits).every((trait) => trait === 'promotions'))

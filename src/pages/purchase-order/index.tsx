@@ -19,7 +19,7 @@ import { cartMain, change } from './constant';
 
 const load = () => void init();
 
-/** Follows what else changes the cart, or whose cart it is. */
+/** Reloads the cart when another screen changes it, or after a login. */
 function followCart(): () => void {
   const renew = () => {
     if (!isTelling()) load();
@@ -30,14 +30,14 @@ function followCart(): () => void {
   };
 }
 
-/** The cart, as a tab and as a screen of its own. */
+/** The cart. It opens as a tab and as a screen of its own. */
 export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | 'PurchaseOrderWithoutBottom'>) {
   const [headerHeight, setHeaderHeight] = useState(0);
   const [isDetailOpen, setDetailOpen] = useState(false);
   const hasBack = route.name === 'PurchaseOrderWithoutBottom';
 
   useEffect(() => {
-    // Another cart may have been left while lines were thrown out of it.
+    // Another cart screen may have been left in edit mode, and both share this state.
     change({ isEdit: false });
     load();
     return closeLayer;
@@ -63,7 +63,8 @@ export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | '
   );
 }
 
-// Both change between "结算" and the checkout, where the buyer waits: the cart inside them is not drawn again.
+// The mask and the touch lock change while the buyer waits for the checkout. They are in a component of their own, so
+// that the cart isn't drawn again.
 
 function HeldWhileSettling({ children }: { children: ReactNode }) {
   const isSettling = cartMain.use((state) => state.isSettling);
@@ -75,7 +76,10 @@ function HeldWhileSettling({ children }: { children: ReactNode }) {
   );
 }
 
-/** Two carts can be open, one above the other: only the one in front has layers, and follows what changes it. */
+/**
+ * Two carts can be open at once, as a tab and as a screen over it. Only the one in front shows layers and follows
+ * changes.
+ */
 function OnlyInFront({ children }: { children: ReactNode }) {
   const isInFront = useIsInFront();
   useEffect(() => (isInFront ? followCart() : dropAwaited()), [isInFront]);

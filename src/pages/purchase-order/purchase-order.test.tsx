@@ -39,7 +39,7 @@ const purchase = async () => (await ask('GET /optimization/trade/purchase')).con
 const ordered = async () =>
   (await purchase())?.tradeConfirmItems?.flatMap(({ tradeItems }) => tradeItems.map(({ skuId }) => skuId)).sort();
 
-/** Answers the app's dialogs by the text of a button; gives what they said. */
+/** Answers system dialogs with the button of this text. Returns the dialogs' texts. */
 function decide(choice: string) {
   const shown: string[] = [];
   jest.spyOn(Alert, 'alert').mockImplementation((title, text, buttons: AlertButton[] = []) => {
@@ -70,7 +70,7 @@ describe('a customer', () => {
     expect(cartMain.read().isSettling).toBe(false);
   });
 
-  test('has the promotion of each line kept: what is added for free delivery may reach it', async () => {
+  test('keeps the promotion of each line, because goods added for free delivery may reach its threshold', async () => {
     await open(tea);
     press(/结算/);
     await waitFor(() => expect(world.opened).toHaveLength(1));
@@ -80,7 +80,7 @@ describe('a customer', () => {
     });
   });
 
-  test('finds what was ticked and chosen after a while elsewhere, with the figures of now', async () => {
+  test('finds his ticks and choices when he returns, with current figures', async () => {
     const { leave, comeBack } = await open(`${tea}*2,${known.plain}`);
     fireEvent.press(boxOf(known.plain));
     expect(total()).toBe(276);
@@ -91,7 +91,7 @@ describe('a customer', () => {
     expect(emitted('purchaseNum:refresh').length).toBeGreaterThan(1);
   });
 
-  test('has the tabs back when the goods that he was choosing for are gone', async () => {
+  test('sees the tab bar again when the goods of an open layer have left the cart', async () => {
     const { leave, comeBack } = await open(`${tea},${known.plain}`);
     press('修改促销');
     expect(emitted('app:bottomVisible').at(-1)).toMatchObject({ visible: true });
@@ -101,7 +101,7 @@ describe('a customer', () => {
     await waitFor(() => expect(emitted('app:bottomVisible').at(-1)).toMatchObject({ visible: false }));
   });
 
-  test('keeps the cart that is there when it can not be renewed', async () => {
+  test('keeps the old cart when it fails to reload', async () => {
     const { leave, comeBack } = await open(tea);
     world.sandbox.fail('POST /site/cartInfo', 'no connection');
     leave();
@@ -110,14 +110,14 @@ describe('a customer', () => {
     expect(total()).toBe(138);
   });
 
-  test('can try again when it does not come at all; an empty one says so', async () => {
+  test('can try again when the cart fails to load, and is told when it is empty', async () => {
     world.sandbox.fail('POST /site/cartInfo', 'no connection', 1);
     await open();
     fireEvent.press(screen.getByText('刷新重试'));
     await screen.findByText('您的购物车是空哒');
   });
 
-  test('sees the count that the cart has when another is refused', async () => {
+  test('sees the count of the cart again when his change is refused', async () => {
     await open(`${known.purchaseLimit}*2`);
     type('9');
     press('全选');
@@ -130,7 +130,7 @@ describe('a customer', () => {
     await waitFor(() => expect(screen.getAllByLabelText('数量')[0]?.props.value).toBe('2'));
   });
 
-  test('hears of no failure when only the answer was lost', async () => {
+  test('is told of no failure when only the answer was lost', async () => {
     await open(`${tea}*2,${known.plain}`);
     world.sandbox.fail('PUT /site/purchase', 'lost answer', 1);
     type('5');
@@ -143,7 +143,7 @@ describe('a customer', () => {
     await waitFor(() => expect(world.tips).toEqual(['删除成功']));
   });
 
-  test('has the last of several counts on the screen and in the cart', async () => {
+  test('gets the last of several quick counts, on the screen and in the cart', async () => {
     await open(known.plain);
     world.sandbox.fail('PUT /site/purchase', { late: 60 }, 1);
     for (const count of ['2', '7', '5']) {
@@ -166,7 +166,7 @@ describe('a customer', () => {
     await waitFor(async () => expect(Object.keys(cartMain.read().lines)).toEqual([tea]));
   });
 
-  test('throws out only what he sees, and buys again once nothing is left', async () => {
+  test('removes only the lines that he sees, and can buy again when the cart is empty', async () => {
     await open(`${tea},${known.noStock}`);
     press('筛选商品');
     press('无货商品');
@@ -184,7 +184,7 @@ describe('a customer', () => {
     await screen.findByText(/结算/);
   });
 
-  test('can buy in a cart that he opens while another one is being cleared out', async () => {
+  test('can buy in a second cart screen while the first one is in edit mode', async () => {
     await open(tea);
     press('管理');
     expect(screen.queryByText(/结算/)).toBeNull();
@@ -192,7 +192,7 @@ describe('a customer', () => {
     await screen.findByText(/结算/);
   });
 
-  test('finds in the favourites what he has moved there', async () => {
+  test('finds goods that he has moved to the favourites there', async () => {
     await open(`${tea},${known.plain}`);
     fireEvent.press(boxOf(tea));
     await act(onBatchCollectionGoodsClick);
@@ -201,7 +201,7 @@ describe('a customer', () => {
     expect(JSON.stringify(favourites.context)).toContain(known.plain);
   });
 
-  test('throws out what can not be bought any more', async () => {
+  test("removes goods that can't be bought any more", async () => {
     await open(`${known.offShelf},${tea}`);
     press('清空失效商品');
     await waitFor(() => expect(cartMain.read().invalidGoodsList).toEqual([]));
@@ -209,7 +209,7 @@ describe('a customer', () => {
     expect(await inCart()).toEqual({ [tea]: 1 });
   });
 
-  test('orders all that is ticked, also what a filter hides', async () => {
+  test('orders all ticked lines, also those that a filter hides', async () => {
     await open(`${tea},${known.noStock}`);
     press('筛选商品');
     press('无货商品');
@@ -252,7 +252,7 @@ describe('a customer', () => {
     expect(await ordered()).toEqual([...left].sort());
   });
 
-  test('buys without a promotion that has changed, if he likes', async () => {
+  test('can go on without a promotion that has changed', async () => {
     decide('继续下单');
     await open(tea);
     world.sandbox.fail('PUT /optimization/trade/confirm', { code: 'K999999', message: '优惠已变化' }, 1);
@@ -261,7 +261,7 @@ describe('a customer', () => {
     expect(await storage.getJson(cache.TRADE_CONFIRM_PROGRAM)).toMatchObject({ forceConfirm: true });
   });
 
-  test('chooses another promotion, its gift, and an exchange offer; each changes the bill', async () => {
+  test('chooses another promotion, its gift and an exchange offer, and the bill follows each time', async () => {
     await open(`${tea}*5`);
     const bill = () => amountsOf(cartMain.read()).due + (cartMain.read().discountInfo?.sumActualDiscount ?? 0);
     expect(bill()).toBe(590);
@@ -283,22 +283,22 @@ describe('a customer', () => {
     expect((await purchase())?.totalPrice).toBe(bill());
   });
 
-  test('sees the freight that the order will have, and what a coupon takes off it', async () => {
+  test('sees the same freight as in the order, and what a coupon takes off it', async () => {
     await open(`${tea}*2`);
-    // 236 yuan of goods would come for nothing, but coupons leave 192.40.
+    // The 236 yuan of goods would have free delivery, but coupons leave only 192.40.
     await screen.findByText('运费 ¥3.00');
     press('运费明细');
     screen.getByText('运费券已抵¥6.00');
     screen.getByText('以下商品运费¥9.00，再买6.60元免运费');
   });
 
-  test('sees each store’s freight as the order will have it, whichever store’s coupons he uses', async () => {
+  test('sees each store’s freight as in the order, whichever coupons he uses', async () => {
     await open('2775001*1,1615001*2,1520001*3,1315001*3');
     const freights = () => Object.values(cartMain.read().freights).map(({ freight }) => freight);
     await waitFor(() => expect(freights()).toEqual([10, 10, 9, 8]));
   });
 
-  test('finds the offers that he had taken before the app was started again', async () => {
+  test('finds his exchange offers again after a restart of the app', async () => {
     await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, ['11012_110120_1139001', '11012_110120_gone']);
     await open(`${tea}*2`);
     expect(cartMain.read()).toMatchObject({
@@ -321,22 +321,25 @@ describe('a customer', () => {
     await waitFor(() => expect(cartMain.read().discountInfo?.fetchedDiscount).toBeGreaterThan(before));
   });
 
-  test.each(['a ticked', 'an unticked'])('changes the spec of %s line, which stays so', async (line) => {
-    await open(`${known.severalSpecs}*2`);
-    if (line === 'an unticked') fireEvent.press(boxOf(known.severalSpecs));
-    press(/^规格/);
-    fireEvent.press(await screen.findByLabelText('40'));
-    await waitFor(() =>
-      expect(screen.getByLabelText('确定').props.accessibilityState).toMatchObject({ disabled: false }),
-    );
-    press('确定');
-    await waitFor(() => expect(Object.keys(cartMain.read().lines)).not.toContain(known.severalSpecs));
-    await pass(50);
-    expect(ticked()).toEqual(line === 'a ticked' ? Object.keys(await inCart()) : []);
-    expect(Object.values(await inCart())).toEqual([2]);
-  });
+  test.each(['can change the spec of %s line, and the new line is ticked in the same way', 'an unticked'])(
+    'changes the spec of %s line, which stays so',
+    async (line) => {
+      await open(`${known.severalSpecs}*2`);
+      if (line === 'an unticked') fireEvent.press(boxOf(known.severalSpecs));
+      press(/^规格/);
+      fireEvent.press(await screen.findByLabelText('40'));
+      await waitFor(() =>
+        expect(screen.getByLabelText('确定').props.accessibilityState).toMatchObject({ disabled: false }),
+      );
+      press('确定');
+      await waitFor(() => expect(Object.keys(cartMain.read().lines)).not.toContain(known.severalSpecs));
+      await pass(50);
+      expect(ticked()).toEqual(line === 'a ticked' ? Object.keys(await inCart()) : []);
+      expect(Object.values(await inCart())).toEqual([2]);
+    },
+  );
 
-  test('keeps the promotion of a line that gets another size', async () => {
+  test("keeps a line's promotion when he changes its size", async () => {
     const [standard, large, tenOff] = ['2550001', '2550002', '10001'];
     fill(`${standard}*2`);
     await ask('PUT /site/goodsMarketing/:goodsInfoId/:marketingId?req', { goodsInfoId: standard, marketingId: tenOff });
@@ -350,7 +353,7 @@ describe('a customer', () => {
     expect(Object.keys(cartMain.read().lines)).toEqual([large]);
   });
 
-  test('goes on without an offer that he has taken and that has sold out since', async () => {
+  test('continues without a chosen exchange offer that has sold out', async () => {
     const drink = '1139001';
     const shown = decide('确定');
     await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, [`11012_110120_${drink}`]);
@@ -364,7 +367,7 @@ describe('a customer', () => {
     expect((await purchase())?.totalPrice).toBe(cartMain.read().settlementPriceInfos.tradePrice);
   });
 
-  test('keeps the count of a line whose spec he only looks at, and is told the price for so many', async () => {
+  test("keeps a line's count when he only looks at the specs, and sees the price for that count", async () => {
     await open(`${known.wholesale}*12`);
     press(/^规格/);
     fireEvent.press(await screen.findByLabelText('确定'));
@@ -372,7 +375,7 @@ describe('a customer', () => {
     expect(await inCart()).toEqual({ [known.wholesale]: 12 });
   });
 
-  test('changes the spec of the line that he tapped last, whichever goods come first', async () => {
+  test('changes the spec of the line that he tapped last, whichever answer comes first', async () => {
     await open(`${known.severalSpecs},${known.memberPrice}`);
     world.sandbox.fail(`/goods/new/sku/${known.severalSpecs}`, { late: 150 }, 1);
     const [shoe, bag] = screen.getAllByLabelText(/^规格/);
@@ -383,7 +386,7 @@ describe('a customer', () => {
     expect(cartMain.read().spuGoodsDetailInfos?.skuId).toBe(known.memberPrice);
   });
 
-  test('is not met by a chooser for which he did not wait', async () => {
+  test('returns to no open chooser after he left before it had loaded', async () => {
     const { leave, comeBack } = await open(known.severalSpecs);
     world.sandbox.fail(`/goods/new/sku/${known.severalSpecs}`, { late: 50 }, 1);
     press(/^规格/);
@@ -393,7 +396,7 @@ describe('a customer', () => {
     expect(cartMain.read().layer).toBeUndefined();
   });
 
-  test('leaves nothing to whoever uses the phone next', async () => {
+  test('leaves no data for the next user of the phone', async () => {
     const { leave, comeBack } = await open(`${tea},${known.plain}`);
     leave();
     logout();
@@ -403,7 +406,7 @@ describe('a customer', () => {
   });
 });
 
-test('a visitor’s cart is on the device, and joins the customer’s as it was ticked', async () => {
+test('a visitor’s cart is on the device, and is merged into the customer’s with its ticks', async () => {
   await storage.setJson(cache.PURCHASE_CACHE, [
     { goodsInfoId: known.plain, goodsNum: 0 },
     { goodsInfoId: tea, goodsNum: 2 },

@@ -10,14 +10,17 @@ import { cartMain } from './constant';
 import PurchaseOrder from './index';
 
 const tea = known.promotions;
-/** A goods item in two sizes. */
+/** The two sizes of one product. */
 const [standard, large] = ['2550001', '2550002'];
 
 type View = ReturnType<typeof openScreen>;
 const press = (label: string | RegExp) => fireEvent.press(screen.getAllByLabelText(label)[0] as never);
 const tick = (name: RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
 
-/** What the buyer changes last: in which cart, by which request, how, and what is ordered then. */
+/**
+ * The last change in the cart: its name, the goods in the cart, the request that it sends, the change itself, and what
+ * the purchase must then contain.
+ */
 const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
   [
     'the address',
@@ -100,7 +103,7 @@ const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
   ],
 ];
 
-/** These the server need not agree to. */
+/** Choices that don't need an answer from the server. */
 const choices: typeof changes = [
   [
     'a tick',
@@ -128,7 +131,7 @@ const ordered = () => world.sandbox.calls.find(({ url }) => url === '/optimizati
 type Fault = Parameters<typeof world.sandbox.fail>[1];
 const SLOW = { late: 5_000 };
 
-/** The buyer changes his cart on such a line, and presses "结算" at once. */
+/** Changes the cart while its request fails or is slow, and presses "结算" at once. */
 async function settleAfter([, goods, request, make]: (typeof changes)[number], fault: Fault): Promise<View> {
   world.sandbox.control('fill the cart', { goods });
   const view = openScreen(PurchaseOrder, {}, 'PurchaseOrder');
@@ -146,22 +149,22 @@ beforeEach(async () => {
   holdClock();
 });
 
-describe('who presses "结算" right after he has changed', () => {
+describe('a buyer who presses "结算" right after a change', () => {
   describe.each(changes)('%s', (...change) => {
-    test('orders it so, however slow the line is', async () => {
+    test('orders the changed cart, even on a slow line', async () => {
       await settleAfter(change, SLOW);
       await pass(20_000);
       expect(JSON.stringify(ordered())).toMatch(change[4]);
       expect(world.opened).toEqual([{ routeName: 'OrderConfirm' }]);
     });
 
-    test('orders nothing when it can not be changed, and is told so', async () => {
+    test('orders nothing if the change fails, and is told so', async () => {
       await settleAfter(change, 'no answer');
       await pass(60_000);
       expect([ordered(), world.tips.length > 0, cartMain.read().isSettling]).toEqual([undefined, true, false]);
     });
 
-    test('has nothing prepared when he leaves the cart meanwhile', async () => {
+    test('has no purchase prepared if he leaves the cart meanwhile', async () => {
       const { leave } = await settleAfter(change, SLOW);
       leave();
       await pass(20_000);
@@ -169,17 +172,17 @@ describe('who presses "结算" right after he has changed', () => {
     });
   });
 
-  test.each(choices)('%s orders it so, also while the server does not answer', async (...change) => {
+  test.each(choices)('%s is part of the order, even while the server does not answer', async (...change) => {
     await settleAfter(change, 'no answer');
     await pass(3_000);
     expect(JSON.stringify(ordered())).toMatch(change[4]);
     expect(world.opened).toEqual([{ routeName: 'OrderConfirm' }]);
-    // The next cart waits for nothing of this one.
+    // Let the hanging request time out, so that the next test doesn't wait for it.
     await pass(60_000);
   });
 });
 
-test('who orders more than there are by now is told to look again', async () => {
+test('a buyer who orders more than is left is told to check the cart', async () => {
   const comeBackToFewer = async ({ leave, comeBack }: View) => {
     leave();
     world.sandbox.control('set stock', { skuId: tea, count: '2' });
@@ -190,7 +193,7 @@ test('who orders more than there are by now is told to look again', async () => 
   expect([ordered(), world.tips]).toEqual([undefined, ['商品有变化，请确认后再结算']]);
 });
 
-test('a checkout that he opens while the cart’s purchase is being prepared keeps what lies on the device', async () => {
+test('a checkout that opens while the cart’s purchase is being prepared keeps its data on the device', async () => {
   const { leave } = await settleAfter(['nothing', tea, 'PUT /optimization/trade/confirm', () => undefined, /./], SLOW);
   leave();
   await storage.setJson(cache.ORDER_CONFIRM, { comeFrom: 'another checkout' });

@@ -26,7 +26,7 @@ import { recruitingOf } from './recruit';
 const openUsers = (tab: RouteParams['MyCustomer']['tab']) =>
   checkNavigate(() => msg.emit('router: goToNext', { routeName: 'MyCustomer', tab }));
 
-/** What inviting friends has brought, and how to become a distributor. Visitors may look at it too. */
+/** Rewards for inviting friends, and the way to become a distributor. Visitors can see it too. */
 export default function RewardCenter() {
   const { centre: reward, standIn, renew, refreshControl } = useCentre(loadReward);
   const isTab = Boolean(session.routerList?.includes('distribution'));
@@ -72,7 +72,7 @@ export default function RewardCenter() {
   );
 }
 
-/** The page brings itself up to date after it. */
+/** A button to log in. Afterwards the page reloads by itself. */
 function LogIn() {
   const color = theme.getThemeTextColor();
   return (
@@ -83,7 +83,7 @@ function LogIn() {
   );
 }
 
-/** What the customer has in the mall, and the way to draw it. */
+/** The customer's balance, with a button to withdraw it. */
 function Balance({ amount }: { amount?: number }) {
   const [yuan, cents] = String(figure(amount, fmoney)).split('.');
   const color = theme.getThemeColor();

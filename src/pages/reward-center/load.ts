@@ -11,11 +11,11 @@ import { readDistribution } from '~/tykit/biz/account/roles';
 import { loadDisplayField } from '~/tykit/biz/goods/settings';
 import type { Found } from '~/tykit/biz/reselling/useCentre';
 
-/** What belongs to the customer. */
+/** Data that need a login. */
 interface Own {
   customerInfo?: CustomerCenterInfo;
   balance?: number;
-  /** Who has invited him. */
+  /** The name of the customer who has invited him. */
   inviter?: string;
   inviteCustomer?: CountInviteCustomerResponse;
 }
@@ -42,7 +42,7 @@ async function loadHotGoods(): Promise<Pick<Reward, 'hotGoodsList'>> {
   return succeeded(answer) ? { hotGoodsList: answer.context.goodsInfoPage?.content ?? [] } : {};
 }
 
-/** Visitors have nothing, and have brought nobody. */
+/** Data for visitors. */
 const nobody: Own = { balance: 0, inviteCustomer: { inviteNum: 0, validInviteNum: 0 } };
 
 function loadOwn(): (Own | Promise<Own | undefined>)[] {

@@ -6,7 +6,7 @@ interface Recruiting {
   routeName: 'StoreBags' | 'InvitHome';
 }
 
-/** How somebody who resells nothing yet is won over; absent where the mall has no such wish. */
+/** How a customer can become a distributor; undefined if he is one or the mall offers no way. */
 export function recruitingOf(setting: DistributionSettingSimVO, isDistributor: boolean): Recruiting | undefined {
   const { openFlag, applyFlag, applyType, inviteOpenFlag } = setting;
   if (isDistributor || openFlag !== 1) return undefined;

@@ -4,7 +4,7 @@ import { emitted, logIn, world } from '~/test/world';
 import RewardCenter from './index';
 import { recruitingOf } from './recruit';
 
-test('a visitor sees goods; after a login the page is his', async () => {
+test('a visitor sees goods, and after a login his own data', async () => {
   const view = openScreen(RewardCenter);
   await screen.findByText('热销商品');
   fireEvent.press(screen.getByLabelText('有效邀新 0'));

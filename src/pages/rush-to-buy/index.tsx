@@ -15,7 +15,7 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { useLoaded } from '~/tykit/page/useLoaded';
 import { load, rushToBuyMain } from './state';
 
-/** Goods that cost less for a short time. */
+/** The channel of snap-ups: goods that are cheaper for a short time. */
 export default function RushToBuy() {
   const { isOpen, nextStart } = rushToBuyMain.use();
   const { standIn, renew } = useLoaded(load);

@@ -6,7 +6,7 @@ import RushToBuy from './index';
 
 const MINUTE = 60_000;
 
-test('who waits between two sales sees the next one when it begins', async () => {
+test('a buyer who waits between two sales sees the next one when it begins', async () => {
   holdClock();
   const { comeBack } = openScreen(RushToBuy, {}, 'RushToBuy');
   await screen.findAllByText('去抢购');

@@ -7,16 +7,16 @@ import { parseJson } from '~/core/util/text';
 import type { LinkRecord } from '~/tykit/biz/adverts/link';
 
 interface State {
-  /** Something is on sale now; absent until that is known. Otherwise there is no channel to show. */
+  /** Goods are on sale now; absent until that is known. */
   isOpen?: boolean;
-  /** When the next sale begins, while there is none. */
+  /** When the next sale begins. Only set while no sale is running. */
   nextStart?: Time;
-  /** 0 on sale now, 1 still to come. */
+  /** 0: running sale, 1: next sale. */
   activeKey: 0 | 1;
   flashBanner: readonly { artworkUrl?: string; link?: LinkRecord }[];
 }
 
-/** The next visit begins with what the last one knew. */
+/** A new visit starts with the data of the last one. */
 export const rushToBuyMain = pageSlice<State>('srcRushToBuyMain', 'SrcRushToBuy_', {
   isOpen: undefined,
   nextStart: undefined,
@@ -26,7 +26,7 @@ export const rushToBuyMain = pageSlice<State>('srcRushToBuyMain', 'SrcRushToBuy_
 
 const askGoods = (promotionStatus: 0 | 1) => ask('POST /flashsale/promotion/goodsList', { body: { promotionStatus } });
 
-/** Loads the channel, or brings it up to date. What does not come stays as it was. */
+/** Loads or updates the channel. Parts that fail to load keep their old content. */
 export async function load(): Promise<ApiResponse> {
   const [goods, setting] = await withExtras(askGoods(0), ask('GET /flashsale/get-promotion-setting'));
   const isOpen = succeeded(goods) && Boolean(goods.context.flashSaleGoodsVOPage?.content?.length);

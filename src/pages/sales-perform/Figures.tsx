@@ -19,7 +19,7 @@ interface Totals {
   totalCommission?: number;
 }
 
-/** What was sold in a period: all of it, and each day or month. */
+/** The sales of a period: the total, and the figures of each day or month. */
 export function Figures({ period, distributionId }: { period: Period; distributionId?: string }) {
   const [totals, setTotals] = useState<Totals>();
   const common = {

@@ -10,7 +10,7 @@ interface PeriodBarProps {
   onChange: (period: Period) => void;
 }
 
-/** Which days the figures are about. */
+/** Chooses the period of the figures. */
 export function PeriodBar({ period, onChange }: PeriodBarProps) {
   const months = monthsBefore(serverNow());
   const chosen = 'month' in period ? period.month.value : undefined;

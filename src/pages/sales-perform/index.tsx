@@ -21,10 +21,10 @@ const tabs: readonly [name: string, period: Period][] = [
   ['月销售业绩', { tab: 'month' }],
 ];
 
-/** What a distributor has sold, by days or by months, and what that brings him. */
+/** A distributor's sales and commissions by day or month. */
 export default function SalesPerform() {
   const [period, setPeriod] = useState(LAST_7_DAYS);
-  /** Counts the choices: a press on the chosen period loads its figures again. */
+  /** Raised by each choice, so that a tap on the chosen period loads its figures again. */
   const [presses, setPresses] = useState(0);
   const choose = (next: Period) => {
     setPeriod(next);
@@ -52,7 +52,7 @@ export default function SalesPerform() {
   );
 }
 
-/** How sales are counted. */
+/** The rules by which sales are counted. */
 function Rule() {
   const [rule, setRule] = useState<string>();
   const [isOpen, setOpen] = useState(false);

@@ -9,7 +9,7 @@ export interface MonthOption {
 
 const MONTHS = 6;
 
-/** The months before this one, the newest first. */
+/** The last `MONTHS` months before the current one, the newest first. */
 export function monthsBefore(now: number): MonthOption[] {
   const today = calendarAt(now);
   return Array.from({ length: MONTHS }, (_, at) => {
@@ -18,14 +18,14 @@ export function monthsBefore(now: number): MonthOption[] {
   });
 }
 
-/** What the figures are about: the last days, the days of one month, or the last months. */
+/** The period of the figures: the last days, the days of one month, or the last months. */
 export type Period = { tab: 'day'; days: '0' | '1' } | { tab: 'day'; month: MonthOption } | { tab: 'month' };
 
 export const LAST_7_DAYS: Period = { tab: 'day', days: '0' };
 export const LAST_30_DAYS: Period = { tab: 'day', days: '1' };
 const ONE_MONTH = '2';
 
-/** The part of the question that names the period. */
+/** The period as fields of the request. */
 export function questionOf(period: Period): object {
   if (period.tab === 'month') return {};
   if (!('month' in period)) return { dateCycleEnum: period.days, month: null, year: null };

@@ -5,7 +5,7 @@ import { logIn, world } from '~/test/world';
 import SalesPerform from './index';
 import { monthsBefore } from './period';
 
-test('the months before the last day of March: none is left out, none comes twice', () => {
+test('the months before the 31st of March are complete, without duplicates', () => {
   const march = monthsBefore(toDate('2026-03-31 12:00:00').getTime());
   expect(march.map(({ value }) => value).join(' ')).toBe(
     '2026年2月 2026年1月 2025年12月 2025年11月 2025年10月 2025年9月',
@@ -15,7 +15,7 @@ test('the months before the last day of March: none is left out, none comes twic
 const questions = () =>
   world.sandbox.calls.flatMap(({ url, body }) => (url.startsWith('/distribution/performance') ? [body] : []));
 
-test('figures follow the last choice, whichever answer comes last', async () => {
+test('the figures belong to the last choice, whichever answer comes last', async () => {
   await logIn();
   world.sandbox.control('let friends buy');
   openScreen(SalesPerform);

@@ -18,12 +18,12 @@ const LAST_TOLD = 99;
 
 interface RankRowProps {
   entry: RankingVO;
-  /** In the list, counted from 1; absent for the customer's own entry. */
+  /** The place in the list, from 1 on; absent for the customer's own row. */
   place?: number;
   measure?: Measure;
 }
 
-/** A distributor and his place. */
+/** A distributor with his rank. */
 export function RankRow({ entry: { img, name, ranking = '', ...values }, place = 0, measure }: RankRowProps) {
   const medal = medals[place - 1];
   const value = measure && (values[measure.type] ?? 0);

@@ -24,7 +24,7 @@ const measures: readonly Measure[] = [
 
 const DAY = 86_400_000;
 
-/** How distributors stand among each other in the last week. */
+/** The ranking of distributors for the last seven days. */
 export default function SalesRank() {
   const [range] = useState(() => [7, 1].map((days) => formatDay(serverNow() - days * DAY)).join('~'));
   const [at, setAt] = useState(0);

@@ -5,7 +5,7 @@ import SalesRank from './index';
 
 const PATH = '/distributeRanking/sales/ranking';
 
-test('the measure that was tapped last is shown, whichever answer comes last', async () => {
+test('the list belongs to the measure that was tapped last, whichever answer comes last', async () => {
   await logIn();
   world.sandbox.control('let friends buy');
   openScreen(SalesRank);
@@ -19,7 +19,7 @@ test('the measure that was tapped last is shown, whichever answer comes last', a
   expect(screen.queryByText(/^销售额 /)).toBeNull();
 });
 
-test('a far place is told as such, and a number that serves as a name is masked', async () => {
+test('a rank beyond the list is shown as such, and phone numbers used as names are masked', async () => {
   await logIn();
   const distributionCustomerRankingVO = { name: '13812345678', ranking: '100' };
   world.sandbox.fail(PATH, { code: 'K000000', context: { distributionCustomerRankingVO } });

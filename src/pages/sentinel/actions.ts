@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import { sentinelMain } from './constant';
 
-/** The picture that the mall shows while it is busy. Without one the screen is as good. */
+/** Loads the mall's picture for busy times. The screen also works without it. */
 async function load() {
   const { context: imageSrc } = await ask('GET /mobile/config/busyImage');
   return { isReady: true, imageSrc: imageSrc ?? '' };

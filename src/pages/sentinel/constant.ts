@@ -2,5 +2,5 @@ import { pageSlice } from '~/core/state/slice';
 
 export const BASE = 'SentinelMain_';
 
-/** `isReady`: the picture's address has been asked for. */
+/** `isReady`: the request for the picture's address has ended. */
 export const sentinelMain = pageSlice('sentinelMain', BASE, { isReady: false, imageSrc: '' });

@@ -11,7 +11,7 @@ import { Button } from '~/uilib/components/button';
 import { clean, init } from './actions';
 import { sentinelMain } from './constant';
 
-/** Too many people at once: the mall's own picture says so, and a button leads back. */
+/** Shown when the mall is too busy: the mall's own picture and a button to go back. */
 export default function Sentinel() {
   const { imageSrc } = sentinelMain.use();
   const [isDrawn, setDrawn] = useState(false);
@@ -23,7 +23,7 @@ export default function Sentinel() {
     <View style={styles.page}>
       <Header title="限流页面" />
       <View style={styles.picture}>
-        {/* A busy mall is slow to send its picture. */}
+        {/* Shown until the picture is there: a busy server may send it late or never. */}
         {!isDrawn && <TYEmpty emptyImg="failed" desc="当前访问人数较多，请稍后再试" />}
         {imageSrc ? (
           <Image

@@ -4,7 +4,7 @@ import { world } from '~/test/world';
 import { sentinelMain } from './constant';
 import Sentinel from './index';
 
-test('shows the mall’s own picture and leads back; the next opening starts without a picture', async () => {
+test('the screen shows the mall’s picture and leads back; the next visit starts without a picture', async () => {
   const { unmount } = openScreen(Sentinel);
   await waitFor(() => expect(sentinelMain.read()).toEqual({ isReady: true, imageSrc: '/pictures/1f6a6.webp' }));
   fireEvent.press(screen.getByText('返回首页'));
@@ -13,7 +13,7 @@ test('shows the mall’s own picture and leads back; the next opening starts wit
   expect(sentinelMain.read()).toEqual({ isReady: false, imageSrc: '' });
 });
 
-test('without a picture the way back still works', async () => {
+test('without a picture the back button still works', async () => {
   world.sandbox.fail('/mobile/config/busyImage', 'no connection');
   openScreen(Sentinel);
   await waitFor(() => expect(sentinelMain.read().isReady).toBe(true));

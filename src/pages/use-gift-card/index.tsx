@@ -22,7 +22,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { keepChoice, loadOffer, type Offer, type OfferedCard, payingCards } from './offer';
 
-/** Where the buyer chooses the gift cards that pay for an order. */
+/** Chooses the gift cards that pay for an order. */
 export default function UseGiftCard() {
   const [turn, setTurn] = useState(0);
   return (
@@ -99,7 +99,7 @@ function Choice({ offer, onAgain }: { offer: Offer; onAgain: () => void }) {
 interface RowProps {
   card: OfferedCard;
   isChosen: boolean;
-  /** Absent for cards that can't be chosen. */
+  /** Absent if the card can't be chosen. */
   onPress?: () => void;
   onGoods: () => void;
 }

@@ -9,12 +9,12 @@ import { type ConfirmSplitInfo, type SplitGoodsLine, splitGiftCards } from '~/ty
 export type OfferedCard = UserGiftCardInfoVO & { balance: number; skuIdList: string[]; deduction: number };
 
 export interface Offer {
-  /** The order's goods, at what is owed for them before any gift card. */
+  /** The order's lines with the amounts that are owed before gift cards. */
   lines: readonly SplitGoodsLine[];
-  /** Those that can pay for some of them, and the others. */
+  /** Cards that can pay for some of the goods. `others` can't. */
   usable: readonly OfferedCard[];
   others: readonly OfferedCard[];
-  /** Chosen before. */
+  /** Ids of the cards that the buyer has chosen before. */
   chosen: readonly Id[];
 }
 
@@ -23,7 +23,7 @@ const readSplit = async () => (await storage.getJson<ConfirmSplitInfo>(cache.CON
 const offered = (cards: readonly UserGiftCardInfoVO[] = []): OfferedCard[] =>
   cards.map((card) => ({ ...card, balance: card.balance ?? 0, skuIdList: card.skuIdList ?? [], deduction: 0 }));
 
-/** The buyer's gift cards, for the order that the checkout has left on the device. */
+/** The buyer's gift cards for the order that the checkout has stored on the device. */
 export async function loadOffer(): Promise<ApiResponse<Offer>> {
   const { goodsInfos = [], checkedGiftCards = [] } = (await readSplit()) ?? {};
   const lines = goodsInfos.map((line) => ({ ...line, splitPrice: line.pointSplitPrice }));
@@ -41,14 +41,14 @@ export async function loadOffer(): Promise<ApiResponse<Offer>> {
   return { ...answer, context };
 }
 
-/** The chosen cards with what each pays: in the server's order, in whatever order they were chosen. */
+/** The chosen cards with the amount that each pays. They pay in the server's order, not in the order of the choice. */
 export const payingCards = ({ usable, lines }: Offer, chosen: readonly Id[]): readonly OfferedCard[] =>
   splitGiftCards(
     usable.filter(({ userGiftCardId }) => chosen.includes(userGiftCardId)),
     lines,
   ).cards;
 
-/** Leaves the choice where the order finds it. */
+/** Stores the choice for the checkout. */
 export async function keepChoice(cards: readonly OfferedCard[]): Promise<void> {
   const checkedGiftCards = cards.map(({ userGiftCardId, deduction, balance, skuIdList }) => ({
     userGiftCardId,

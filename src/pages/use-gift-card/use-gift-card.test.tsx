@@ -10,7 +10,7 @@ import UseGiftCard from './index';
 const line = (skuId: string, pointSplitPrice: number, more: Partial<SplitGoodsLine> = {}): SplitGoodsLine => ({
   ...{ skuId, pointSplitPrice, skuName: `商品${pointSplitPrice}`, price: pointSplitPrice, num: 1 },
   storeInfo: { storeId: 1, isSelf: true, storeName: '福利商城自营' },
-  // An earlier split has left it so.
+  // A former choice leaves 0 here. Only `pointSplitPrice` counts.
   splitPrice: 0,
   ...more,
 });
@@ -25,7 +25,7 @@ beforeEach(async () => {
   await storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos, checkedGiftCards: [], storeIds: [1] });
 });
 
-test('cards pay in their own order, each what the ones before it leave, and the order finds them', async () => {
+test("cards pay in the server's order, each the rest that the former ones leave, and the checkout gets them", async () => {
   openScreen(UseGiftCard);
   await screen.findByText('可用礼品卡(2)');
   fireEvent.press(card('新春礼品卡'));
@@ -47,7 +47,7 @@ test('cards pay in their own order, each what the ones before it leave, and the 
   });
 });
 
-test('an earlier choice is there again; without one nobody is asked', async () => {
+test('a former choice is kept, and without one no request is sent', async () => {
   await storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...(await split()), checkedGiftCards: [{ userGiftCardId: 704 }] });
   openScreen(UseGiftCard);
   await screen.findByText('180');
@@ -73,7 +73,7 @@ test.each([
   expect([emitted('router: back'), await split()]).toMatchObject([[], { checkedGiftCards: [] }]);
 });
 
-test('when amounts have changed the buyer chooses anew', async () => {
+test('when amounts have changed, the buyer chooses again', async () => {
   openScreen(UseGiftCard);
   await screen.findByText('可用礼品卡(2)');
   fireEvent.press(card('新春礼品卡'));

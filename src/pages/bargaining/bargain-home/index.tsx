@@ -38,7 +38,7 @@ const configOf = (configType: string) => ask('POST /config/unlogin/findByConfigT
 export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
   const { storeId } = route.params;
   const [adverts, setAdverts] = useState<Advert[]>([]);
-  // Absent while the rules are closed.
+  // Absent while the dialog with the rules is closed.
   const [rule, setRule] = useState<string>();
   const reloadList = useRef<() => unknown>(noop);
   const isCustomer = useIsCustomer();

@@ -11,7 +11,7 @@ import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
-/** What the buyer bargains for. */
+/** The buyer's bargains. */
 export default function MyBargain(_: ScreenProps<'MyBargain'>) {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

@@ -18,7 +18,10 @@ import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-/** A picture that calls friends: the goods, their price after the last cut, and the code that leads to the bargain. */
+/**
+ * A poster that invites friends to help: the goods, their price after the full reduction, and a code that opens the
+ * bargain.
+ */
 export function BargainPoster({ bargain, onClose }: { bargain: BargainVO; onClose: () => void }) {
   const { bargainId, customerAccount = '', goodsInfoVO, bargainGoodsVO } = bargain;
   const { marketPrice = 0, bargainPrice = 0 } = bargainGoodsVO ?? {};
@@ -74,7 +77,7 @@ export function BargainPoster({ bargain, onClose }: { bargain: BargainVO; onClos
   );
 }
 
-/** What stands on the card. */
+/** Everything on the poster's card has this width. */
 const column = { width: '90%', maxWidth: 248, alignSelf: 'center' } as const;
 
 const styles = StyleSheet.create({

@@ -37,7 +37,7 @@ const isMe = (customerId: unknown) => Boolean(session.customerId) && String(cust
 const hasHelped = ({ bargainJoinVOs }: Partial<BargainVO>) =>
   Boolean(bargainJoinVOs?.some(({ joinCustomerId }) => isMe(joinCustomerId)));
 
-/** One bargain: who began it calls friends and buys in the end, they help. */
+/** A single bargain. Its buyer invites friends and buys in the end; his friends help here. */
 export default function BargainShare({ route }: ScreenProps<'BargainShare'>) {
   const { id = '' } = route.params;
   const [isCalling, setCalling] = useState(false);
@@ -144,7 +144,7 @@ function MainButton({ bargain, isMine, isHelper, renew, onCall }: MainButtonProp
       place: '砍价记录',
       done: renew,
     });
-  // Goods that have nowhere to go need an address first.
+  // Without an address the goods can't be ordered, so the buyer adds one first.
   const buy = () =>
     buyBargain(bargainId, () => msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', addressId: -1 }));
   const [text, press]: [string, (() => unknown)?] =

@@ -13,7 +13,7 @@ import { Text } from '~/tykit/Text';
 
 const followers = (count: number) => (count > 10_000 ? `${(count / 10_000).toFixed(1)}万` : count);
 
-/** The store of the goods in figures, each of which leads to what it counts. */
+/** The store's figures. Each opens the page behind it. */
 export function StoreCard({ store }: { store: Partial<StoreCustomerFollowVO> }) {
   const { storeId, storeName, followSum, goodsSum, storeEvaluateSumVO: marks } = store;
   if (!storeName) return null;

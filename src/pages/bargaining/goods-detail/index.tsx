@@ -19,7 +19,7 @@ import { Text } from '~/tykit/Text';
 import { StoreCard } from './StoreCard';
 import { BargainGoodsDetailStore } from './store';
 
-/** Goods whose price friends can cut. */
+/** The page of goods whose price friends can lower. */
 const BargainGoodsDetail = () => (
   <GoodsPage bar={<Bar />}>
     <View>

@@ -10,7 +10,7 @@ import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
-/** What only goods have whose price friends can cut. */
+/** State that only the page of bargain goods has. */
 export type OfferState = { offer?: BargainGoodsVO };
 type OfferRecord = PageRecord & OfferState;
 
@@ -22,7 +22,7 @@ class OfferActor extends Actor<OfferState> {
 
 const BARGAIN = 11;
 
-/** The offer in the form that every page of goods reads. */
+/** The offer's record in the form that all goods pages read. */
 function recordOf(offer: BargainGoodsVO): OfferRecord {
   const { goodsInfoVO: sku, images, marketingLabels = [] } = offer;
   if (!sku) return { offer };
@@ -42,7 +42,7 @@ function recordOf(offer: BargainGoodsVO): OfferRecord {
   };
 }
 
-/** The state of an open page of goods whose price friends can cut. */
+/** The store of a page of bargain goods. */
 export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
   #id: Id = '';
   protected override readonly qqType = 1;
@@ -54,11 +54,11 @@ export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
   protected override opened({ id = '' }: { skuId?: Id; id?: Id }): void {
     this.#id = id;
   }
-  /** Whoever comes by the offer alone doesn't know its SKU. */
+  /** Links that only name the offer don't have its SKU id, so the record provides it. */
   protected override async load(skuId: string): Promise<void> {
     await super.load(skuId || ((await this.askRecord()).context?.goodsInfo?.goodsInfoId ?? ''));
   }
-  /** The page's address names the offer, and an offer has one SKU. */
+  /** The address already names the offer, which has only one SKU. So a chosen SKU needs no parameter. */
   protected override taken(): void {}
 
   protected override async askRecord(): Promise<ApiResponse<OfferRecord>> {
@@ -87,7 +87,7 @@ export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
     tip('领取成功');
   }
 
-  /** What the button at the lower edge does. */
+  /** Does what the button at the foot says. */
   goOn = async (): Promise<void> => {
     const { offer } = this.now;
     if (offer) await pressOffer(offer, this.reload);

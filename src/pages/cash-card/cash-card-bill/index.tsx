@@ -25,16 +25,16 @@ const EXPIRED = 3;
 
 type Card = FudianActivityCustomerVO & { cardStatus?: number };
 
-/** What a welfare-point card has paid, and what came back to it. */
+/** Payments and refunds of a welfare-point card. */
 export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
   const { id: activityCustomerId = '' } = route.params;
   const [card, setCard] = useState<Partial<Card>>({});
   const load = async () => {
-    // The list of cards has left it there. Whoever comes by an address may find another one.
+    // The list of cards has stored the chosen card there. A link may open another card, so compare the ids.
     const found = await storage.getJson<Card>(cache.CASH_CARD_INFO);
     const kept = String(found?.activityCustomerId) === String(activityCustomerId) ? found : undefined;
     if (kept) setCard((now) => ({ ...kept, ...now }));
-    // An order may have been called off since.
+    // Load the card again: a cancelled order may have changed its balance.
     const fresh = await loadCashCard({ activityCustomerId, activityId: kept?.activityId });
     if (fresh) setCard((now) => ({ ...now, ...fresh }));
   };
@@ -58,7 +58,7 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
   );
 }
 
-/** The card itself, as soon as it is known. */
+/** The card, once it is loaded. */
 const CashCardBillHeader = ({ card }: { card: Partial<Card> }) => (
   <View style={styles.head}>
     {card.activityName !== undefined && (
@@ -76,7 +76,7 @@ const CashCardBillHeader = ({ card }: { card: Partial<Card> }) => (
   </View>
 );
 
-/** By the server's number; any other than these two is a return. */
+/** By `businessType`. All other numbers are returns. */
 const kinds = [
   { name: '订单抵扣', time: '交易时间' },
   { name: '订单取消返还', time: '退还时间' },

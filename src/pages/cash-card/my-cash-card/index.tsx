@@ -17,7 +17,7 @@ import { HintBar } from '~/tykit/page/HintBar';
 import { LineTabs } from '~/tykit/page/LineTabs';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
-/** By the server's number, from 1 on. */
+/** The server numbers these tabs from 1 on. */
 const tabs = [
   ['待使用', 'waitNum'],
   ['已用完', 'usedNum'],
@@ -62,7 +62,7 @@ export default function MyCashCard() {
 
 function MyCashCardItem({ card, status }: { card: FudianActivityCustomerVO; status: number }) {
   const showRecords = async () => {
-    // The screen of the records shows the card as it is here.
+    // The screen with the card's records starts with these data.
     await storage.setJson(cache.CASH_CARD_INFO, { ...card, cardStatus: status });
     msg.emit('router: goToNext', { routeName: 'CashCardBill', id: card.activityCustomerId });
   };

@@ -19,7 +19,7 @@ import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { keepChoice, loadOffer, type Offer, payingCards, turn } from './offer';
 
-/** Where the buyer chooses the welfare-point cards that pay a part of an order. */
+/** Chooses the welfare-point cards that pay a part of an order. */
 export default function UseCashCard({ route }: ScreenProps<'UseCashCard'>) {
   const [turns, setTurns] = useState(0);
   return (
@@ -49,7 +49,7 @@ function Choice({ offer, onAgain }: { offer: Offer; onAgain: () => void }) {
       ? await ask('POST /fudianactivitycustomer/checkUserFudianCard', { body: { fudianCardCommitList } })
       : undefined;
     if (answer?.code === CARDS_CHANGED) return setChanged(true);
-    // Any other refusal is no reason to do without the cards: the order says in the end what they pay.
+    // After other refusals the cards are kept: the order itself checks what they can pay.
     if (answer && !isDecided(answer) && !reasonOf(answer)) return tipFailure(answer);
     await keepChoice(paying);
     msg.emit('router: back');

@@ -16,18 +16,18 @@ import {
 import { isSpecial, usableCards } from '~/tykit/biz/checkout/cashCardChoice';
 
 export interface Offer {
-  /** The order's goods that welfare points may pay, at what is owed for them before. */
+  /** The order's lines that welfare points can pay, with the amounts still owed for them. */
   lines: readonly SplitGoodsLine[];
-  /** Those that end first in front: so they pay. */
+  /** Cards in the order in which they pay: those that expire first come first. */
   cards: readonly FudianActivityCustomerVO[];
-  /** Chosen before. */
+  /** Ids of the cards that the buyer has chosen before. */
   chosen: readonly Id[];
 }
 
 const readSplit = async (): Promise<Partial<ConfirmSplitInfo>> =>
   (await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO)) ?? {};
 
-/** The buyer's welfare-point cards that can pay for the order that the checkout has left on the device. */
+/** The buyer's welfare-point cards for the order that the checkout has stored on the device. */
 export async function loadOffer(place = 1): Promise<ApiResponse<Offer>> {
   const { goodsInfos = [], checkedCashCards = [], storeIds, goodsCateIds, isIncludeFudianLimit } = await readSplit();
   const lines = goodsInfos.map((line) => ({ ...line, splitPrice: line.pointSplitPrice }));
@@ -56,19 +56,19 @@ export async function loadOffer(place = 1): Promise<ApiResponse<Offer>> {
 
 const among = (chosen: readonly Id[]) => (card: FudianActivityCustomerVO) => chosen.includes(card.activityCustomerId);
 
-/** The chosen cards that pay something, with what each pays. */
+/** The chosen cards that pay something, each with its amount. */
 export const payingCards = ({ cards, lines }: Offer, chosen: readonly Id[]): UsedCashCard[] =>
   splitCashCards(cards.filter(among(chosen)), lines);
 
 interface Change {
   chosen: readonly Id[];
-  /** What the buyer has to agree to first. */
+  /** A question that the buyer has to agree to first. */
   question?: string;
-  /** Why it can't be. */
+  /** Why the card can't be chosen. */
   refusal?: string;
 }
 
-/** What a tap on a card leads to: special ones pay alone and for everything, general ones together. */
+/** The choice after a tap on a card. A special card has to pay everything alone; general cards can be combined. */
 export function turn(offer: Offer, chosen: readonly Id[], card: FudianActivityCustomerVO): Change {
   const id = card.activityCustomerId;
   if (chosen.includes(id)) return { chosen: chosen.filter((one) => one !== id) };
@@ -82,6 +82,6 @@ export function turn(offer: Offer, chosen: readonly Id[], card: FudianActivityCu
   return { chosen: [id], question: others.length ? '每次只能使用1张专项福点，是否取消其他已选福点？' : undefined };
 }
 
-/** Leaves the choice where the order finds it. */
+/** Stores the choice for the checkout. */
 export const keepChoice = async (checkedCashCards: readonly UsedCashCard[]): Promise<void> =>
   storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...(await readSplit()), checkedCashCards, areCashCardsChosen: true });

@@ -22,14 +22,14 @@ async function askActivity({ activityId, shareUserId }: Params): Promise<ApiResp
 }
 const NO_ACTIVITY = { code: 'no activity', message: '活动不存在' };
 
-/** Who is no leader, or not any more, is told so once, and sees the activity all the same. */
+/** Customers who are no leaders, or no longer, are told so once. They still see the activity. */
 async function askLeader() {
   const answer = await ask('GET /communityLeader/detail');
   if (!isLeader(answer)) {
     if (read().isByLeader) tipFailure(answer);
     return { customerInfo: answer.context ?? {}, isByLeader: false };
   }
-  // A failed request says nothing about him: what was known stays.
+  // A failed request tells nothing about his role, so the known one is kept.
   return succeeded(answer) ? { customerInfo: answer.context, isByLeader: true } : {};
 }
 
@@ -40,17 +40,18 @@ async function askOrders({ activityId, activityType = '' }: Params, form: { page
   return { failure: undefined, form, tradeList: content, total: totalElements, totalPages };
 }
 
-/** The orders that neighbours have placed, from the latest on: as many as are on show, in one page. */
+/** Neighbours' orders, the latest first. Reloads all pages that are on the screen in one request. */
 async function askFirstOrders(params: Params) {
   const { pageNum, pageSize } = read().form;
   const found = await askOrders(params, { pageNum: 0, pageSize: pageSize * (pageNum + 1) });
   if (found.failure) return found;
-  // Further orders come in pages of the usual size, so those on show are counted in such pages. The mall may send fewer.
+  // Later pages have the usual size, so count the loaded orders in such pages. The server may send fewer than asked
+  // for.
   const last = Math.max(0, Math.ceil(found.tradeList.length / pageSize) - 1);
   return { ...found, form: { pageNum: last, pageSize }, totalPages: last + found.totalPages };
 }
 
-/** Loads the activity with all that belongs to it, or brings it up to date. Only without the activity there is nothing. */
+/** Loads the activity with its leader and orders, or updates them. Only a missing activity counts as a failure. */
 export async function load(params: Params): Promise<ApiResponse> {
   set({ ...params });
   const asked = Promise.all([askLeader(), askActivity(params), askFirstOrders(params)]);
@@ -65,13 +66,13 @@ export async function load(params: Params): Promise<ApiResponse> {
   return activity;
 }
 
-/** The first orders again, where they could not be read. */
+/** Loads the first orders again after a failure. */
 export const page = (): Promise<void> => detailMain.init(askFirstOrders(read()));
 
 export async function nextPage(): Promise<void> {
   const { form, tradeList } = read();
   const next = await askOrders(read(), { ...form, pageNum: form.pageNum + 1 });
-  // Meanwhile the list may have begun anew.
+  // The list was reloaded meanwhile, so this page no longer fits.
   if (read().tradeList !== tradeList) return;
   if (next.failure) tipFailure(next.failure);
   else set({ ...next, tradeList: [...tradeList, ...next.tradeList] });

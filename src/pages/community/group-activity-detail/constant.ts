@@ -9,26 +9,26 @@ interface State {
   activityId: string;
   shareUserId?: string;
   activityType?: string;
-  /** Absent until it is known. */
+  /** Absent until it is loaded. */
   activityDetail?: CommunityActivityVO;
-  /** Who leads the neighbours. */
+  /** The leader's record. */
   customerInfo: Partial<CommunityLeaderVO>;
-  /** Whoever looks at it can do a leader's work. */
+  /** The current user is a leader himself. */
   isByLeader: boolean;
-  /** The page of orders that was read last. */
+  /** The last page of orders that was loaded. */
   form: { pageNum: number; pageSize: number };
   tradeList: readonly CommunityMemberOrder[];
-  /** How many orders there are; absent until that is known. */
+  /** The number of orders; absent until it is loaded. */
   total?: number;
-  /** What came instead of the first orders. */
+  /** The failed answer to the request for the first orders. */
   failure?: ApiResponse;
   totalPages: number;
   shareModalVisible: boolean;
   isShowGoodsDetail: boolean;
   goodsDetail?: CommunityGoods;
-  /** What the seller says of these goods, as HTML; absent until it is here. */
+  /** The seller's description of `goodsDetail` as HTML; absent until it is loaded. */
   descData?: string;
-  /** It could not be loaded. */
+  /** The description failed to load. */
   isDescMissing: boolean;
 }
 

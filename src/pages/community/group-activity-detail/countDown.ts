@@ -6,7 +6,7 @@ const SECOND = 1_000;
 const HOUR = 3_600 * SECOND;
 const DAY = 24 * HOUR;
 
-/** How long an activity goes on, or is still to come, in days and begun hours; empty when it is over. */
+/** Time until the activity ends or, before its start, until it begins, in days and hours. Empty when it is over. */
 export function countDownText({ activityStatus, startTime, endTime }: CommunityActivityVO, now: number): string {
   const isRunning = activityStatus === RUNNING;
   if (!isRunning && activityStatus !== TO_COME) return '';

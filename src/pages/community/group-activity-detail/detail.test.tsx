@@ -20,7 +20,7 @@ test.each([
   expect(countDownText({ activityId: 'ca1', activityStatus, startTime: time, endTime: time }, NOW)).toBe(text);
 });
 
-test('goods of an activity carry its terms instead of the promotions that these replace', () => {
+test("goods show the activity's terms instead of the promotions that don't apply in it", () => {
   const labels = [5, 102, 0, 106, 107].map((marketingType) => ({ marketingType }));
   const goods = ['s1', 's2'].map((goodsInfoId) => ({ goodsInfoId, marketingPluginLabels: labels }));
   const skuList = [7, 8].map((price) => ({ skuId: 's1', price, estimateCommission: 1 }));
@@ -31,7 +31,7 @@ test('goods of an activity carry its terms instead of the promotions that these 
 
 const order = () => world.sandbox.control('a neighbour orders', { activityId: 'ca1' });
 
-test('all orders of neighbours can be read, and goods with what their seller says', async () => {
+test("all orders of neighbours and the sellers' descriptions can be read", async () => {
   for (let at = 0; at < 6; at++) order();
   const { leave, comeBack } = openScreen(CommunityGroupActivityDetail, { activityId: 'ca1' });
   await screen.findByText('6次跟团');
@@ -53,7 +53,7 @@ test('all orders of neighbours can be read, and goods with what their seller say
   expect(asked().filter((call) => call.includes('/goods/goodsDetailProper/'))).toHaveLength(2);
 });
 
-test('unreadable pictures leave the rest standing, and orders that could not be read can be asked for again', async () => {
+test('broken pictures leave the rest of the page, and a failed list of orders can be loaded again', async () => {
   const activity = { activityId: 'ca5', activityName: '年货', activityStatus: 1, images: '[{', videoUrl: '{"' };
   world.sandbox.fail('/leader/communityActivity/ca5', { code: 'K000000', context: { communityActivity: activity } });
   world.sandbox.fail('/communityActivity/trade/page', 'no connection', 1);
@@ -64,7 +64,7 @@ test('unreadable pictures leave the rest standing, and orders that could not be 
   await waitFor(() => expect(world.tips).toEqual(['没有需要通知取货的订单']));
 });
 
-test('a poster that was left open is not there when another activity is opened', async () => {
+test("a poster that was left open doesn't show over another activity", async () => {
   const { unmount } = openScreen(CommunityGroupActivityDetail, { activityId: 'ca1' });
   fireEvent.press(await screen.findByLabelText('转发帮卖'));
   await screen.findByText('长按立即购买');
@@ -74,7 +74,7 @@ test('a poster that was left open is not there when another activity is opened',
   expect(screen.queryByText('长按立即购买')).toBeNull();
 });
 
-test('who is no leader is told so, and sees what a leader has shared at the same price, without a leader’s work', async () => {
+test('a customer who is no leader is told so, and sees a shared activity at its price, without the leader’s actions', async () => {
   world.sandbox.fail('/communityLeader/detail', { code: 'K000014', message: '您还不是团长' });
   const { leave, comeBack } = openScreen(CommunityGroupActivityDetail, { activityId: 'ca1', shareUserId: 'c1001' });
   await screen.findByText('本团商品');

@@ -17,7 +17,7 @@ import { Members } from './components/Members';
 import { StoreHead } from './components/StoreHead';
 import { detailMain } from './constant';
 
-/** What neighbours buy together, for the leader who helps to sell it. */
+/** A community activity, for the leader who helps to sell it and for neighbours with whom he has shared it. */
 export default function CommunityGroupActivityDetail({ route }: ScreenProps<'CommunityGroupActivityDetail'>) {
   const { activityId = '', shareUserId, activityType } = route.params;
   const { activityDetail, customerInfo, shareModalVisible } = detailMain.use();

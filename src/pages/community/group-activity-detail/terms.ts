@@ -1,7 +1,7 @@
 import type { CommunityActivityVO } from '~/api/records/community';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
-/** What doesn't go with the price of an activity. */
+/** Promotions that don't apply at an activity's price. */
 const REPLACED: unknown[] = (
   [
     'FlashSale',
@@ -18,7 +18,7 @@ const REPLACED: unknown[] = (
   ] as const
 ).map((name) => MarketingTypeEnum[name]);
 
-/** The activity with its terms on its goods, in the place of the promotions that don't go with them. */
+/** Adds the activity's prices and commissions to its goods, and removes the promotions that don't apply. */
 export function withTerms(activity: CommunityActivityVO): CommunityActivityVO {
   const { esGoodsInfoVOList = [], skuList = [] } = activity;
   const goods = esGoodsInfoVOList.map((sku) => {

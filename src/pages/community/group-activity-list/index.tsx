@@ -17,17 +17,17 @@ import { LineTabs } from '~/tykit/page/LineTabs';
 import { useVisit } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 
-/** What each tab asks for: the `activityStatus`. */
+/** `tabType` is sent as the `activityStatus`. */
 const tabs = [
   { name: '进行中', tabType: 0 },
   { name: '即将开始', tabType: 2 },
 ] as const;
 const names = tabs.map(({ name }) => name);
 
-/** Stays when the leader leaves, so that he finds his place again. */
+/** The last search. It outlives the screen, so that the leader finds his results again. */
 let lastWords: { whose: string; text: string } | undefined;
 
-/** Activities that a leader can hand on to his neighbours. */
+/** Activities that a leader can share with his neighbours. */
 export default function CommunityGroupActivityList() {
   const [tab, setTab] = useState(0);
   const [keywords, setKeywords] = useState(() => (lastWords?.whose === session.token ? lastWords.text : undefined));

@@ -15,7 +15,7 @@ import { Text } from '~/tykit/Text';
 
 const open = (routeName: Destination['routeName']) => () => msg.emit('router: goToNext', { routeName } as Destination);
 
-/** The ways to a leader's work, and what he has earned. */
+/** Entries to the leader's tasks, and his earnings. */
 export const GroupCenterEntry = ({ leader: { assistFlag, balanceTotal } }: { leader: CommunityLeaderVO }) => (
   <Card>
     <Row>

@@ -11,7 +11,7 @@ beforeEach(logIn);
 
 const NOT_A_LEADER = { code: 'K000014', message: '您还不是团长' };
 
-test('of equal highest prices the last counts, of equal lowest ones the first', () => {
+test('of equal highest prices the last one counts, of equal lowest prices the first one', () => {
   const costs = [[10, 0] as const, [8, 5] as const, [10, 2] as const, [8, 7] as const];
   expect(priceRange(costs.map(([price, buyPoint]) => ({ price, buyPoint })))).toEqual({
     maxPrice: 10,
@@ -32,7 +32,7 @@ test.each([
   expect(picturesOf({ activityId: 'a', images, esGoodsInfoVOList: goods(count) })).toEqual(expected);
 });
 
-test('what a leader hands on stands in his centre from then on', async () => {
+test("a shared activity appears in the leader's centre", async () => {
   const centre = openScreen(CommunityGroupCenter);
   await screen.findByText('暂无团购信息哦~');
   centre.unmount();
@@ -50,7 +50,7 @@ test('what a leader hands on stands in his centre from then on', async () => {
   await screen.findByText('果园直发 周末水果团');
 });
 
-test('a poster without its code closes and says so', async () => {
+test('a poster without its code closes with a message', async () => {
   world.sandbox.fail('/community/miniProgramQrCode', 'no connection');
   openScreen(CommunityGroupActivityList);
   fireEvent.changeText(await screen.findByLabelText('输入活动名称搜索'), '');
@@ -59,14 +59,14 @@ test('a poster without its code closes and says so', async () => {
   expect(screen.queryByText('保存到相册')).toBeNull();
 });
 
-test('a leader who was disabled can only read why, and leave', async () => {
+test('a disabled leader can only read the reason and leave', async () => {
   world.sandbox.control('judge the leader', { checkStatus: '3', reason: '长期未处理订单' });
   openScreen(CommunityGroupCenter);
   fireEvent.press(await screen.findByLabelText('您的团长资格已被取消'));
   await screen.findByText('原因是：长期未处理订单，如有疑义，请联系平台工作人员。');
 });
 
-test('the centre is offered to leaders only, and empty for others', async () => {
+test('only leaders are offered the centre; for others it is empty', async () => {
   const page = openScreen(UserCenter);
   fireEvent.press(await screen.findByText('团长中心'));
   expect(world.opened).toEqual([{ routeName: 'CommunityGroupCenter' }]);

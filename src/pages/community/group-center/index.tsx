@@ -21,10 +21,10 @@ import { Tap } from '~/tykit/Tap';
 import { GroupCenterData, GroupCenterEntry, GroupCenterMember } from './cards';
 import { loadCentre } from './load';
 
-/** By `tabType`. */
+/** By index: the `tabType` of the request. */
 const tabs = ['正在帮卖', '历史帮卖'];
 
-/** Why somebody can't work as a leader now. */
+/** Why the leader can't work now. */
 function lockOf({ checkStatus, disableReason = '' }: CommunityLeaderVO) {
   if (checkStatus === 0) return { title: '您的团长资格正在审核中' };
   if (checkStatus === 3)
@@ -34,7 +34,7 @@ function lockOf({ checkStatus, disableReason = '' }: CommunityLeaderVO) {
     };
 }
 
-/** What a leader earns by his neighbours, and the ways to his work. */
+/** A leader's earnings and entries to his tasks. */
 export default function CommunityGroupCenter() {
   const { realName, renewRealName } = useRealName();
   const { centre, standIn, renew } = useCentre(() => {

@@ -7,7 +7,7 @@ import { isLeader } from '~/tykit/biz/community/leader';
 import type { Found } from '~/tykit/biz/reselling/useCentre';
 
 interface Centre {
-  /** Whoever looks at it leads neighbours. */
+  /** The customer is a leader. */
   isOpen: boolean;
   leader: CommunityLeaderVO;
   figures: CommunityLeaderStatisticsVO;
@@ -21,7 +21,7 @@ export async function loadCentre(): Promise<Found<Centre>> {
     return { answer: { code: config.SUCCESS_CODE }, parts: [{ isOpen: false }] };
   }
   if (!succeeded(detail)) return { answer: detail, parts: [] };
-  // Who is no leader has been told why already.
+  // Report failed figures only to leaders: other customers were told the reason above.
   const figures = partOf(statistics, (told) => ({ figures: told }), tipFailure);
   return { answer: detail, parts: [{ isOpen: true, leader: detail.context }, figures] };
 }

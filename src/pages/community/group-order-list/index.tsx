@@ -28,7 +28,7 @@ const tabs: readonly (readonly [label: string, key: TabKey])[] = [
 ];
 const rules = { isCommunity: true };
 
-/** What residents have ordered through a community leader, in one activity or in all: he hands it out. */
+/** Orders that neighbours have placed through a leader, in one activity or in all. He hands out their goods. */
 export default function CommunityOrderList({ route }: ScreenProps<'CommunityOrderList'>) {
   const { activityId = '', tabKey } = route.params;
   const [, active] = tabs.find(([, key]) => key === tabKey) ?? ['', '' as TabKey];

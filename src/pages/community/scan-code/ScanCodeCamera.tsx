@@ -19,7 +19,10 @@ import { DialogCard } from '~/uilib/components/modal/DialogCard';
 const SIDE = 255;
 const UNREADABLE = '请检查核销码是否正确';
 
-/** The camera sees a code again and again: what it reads within this time counts as one, also on a view opened anew. */
+/**
+ * The camera reports a code again and again. For this many milliseconds after a reading it is ignored, also if the view
+ * is opened again.
+ */
 const REST = 3_000;
 let restsUntil = 0;
 
@@ -37,7 +40,7 @@ interface ScanCodeCameraProps {
   onType: () => void;
 }
 
-/** Reads a pick-up code: what the camera sees, or a picture of it. */
+/** Reads a pick-up code with the camera or from a picture. */
 export function ScanCodeCamera({ onRead, onType }: ScanCodeCameraProps) {
   const isAllowed = useCameraAccess();
   const [isFlash, setFlash] = useState(false);
@@ -85,7 +88,7 @@ function Frame(): ReactNode {
   );
 }
 
-/** Stands where the camera's picture would be. A code can still be typed. */
+/** Shown instead of the camera's picture when access is refused. The code can still be typed. */
 const Refused = () => (
   <DialogCard
     title="暂时无法获取到相机和麦克风授权"

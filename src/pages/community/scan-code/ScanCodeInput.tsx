@@ -11,7 +11,7 @@ interface ScanCodeInputProps {
   onScan: () => void;
 }
 
-/** Where a pick-up code is typed, and one that was read is confirmed. */
+/** Field for a pick-up code. A scanned code is confirmed here too. */
 export function ScanCodeInput({ code, onChange, onCheck, onScan }: ScanCodeInputProps) {
   const { width } = useWindowDimensions();
   const { press } = useClickGuard(onCheck);

@@ -17,14 +17,14 @@ interface ScanCodePartProps {
   onSubmit: () => Promise<void>;
 }
 
-/** The order that a pick-up code belongs to, before its goods are handed out. */
+/** The order of a pick-up code, shown before its goods are handed out. */
 export function ScanCodePart({ order, onClose, onSubmit }: ScanCodePartProps) {
   const { busy, press } = useClickGuard(onSubmit);
   const { consignee, tradeItems = [] } = order;
   return (
     <BottomPanel
       title="提货订单"
-      // What is being handed out stays on show until the mall has said so: nobody takes it for another order.
+      // Stays open until the server has answered, so that the answer can't be taken for another order's.
       onClose={busy ? noop : onClose}
       footer={
         <KitButton type="primary" size="long" disabled={busy} onPress={() => press()}>

@@ -15,11 +15,14 @@ import { ScanCodePart } from './ScanCodePart';
 
 const lookUp = (code: string) => ask('GET /community/trade/pickup/details/:code', { code });
 
-/** A community leader hands goods out for the buyer's pick-up code, which he scans or types. */
+/** A community leader hands out goods for a buyer's pick-up code, scanned or typed. */
 export default function ScanCode() {
   const [isTyping, setTyping] = useState(false);
   const [code, setCode] = useState('');
-  /** The order on show, with the code that it was found by: what is typed meanwhile hands out nothing else. */
+  /**
+   * The order on the screen, with the code that found it. Text that is typed meanwhile doesn't change what is handed
+   * out.
+   */
   const [found, show] = useOpened<{ code: string; order: Partial<TradeVO> }>();
 
   const take = (read: string) => {
@@ -33,7 +36,7 @@ export default function ScanCode() {
     if (!succeeded(answer)) return tipFailure(answer);
     show({ code: wanted, order: answer.context });
   };
-  // It may have been handed out, or called off, on another phone.
+  // Another phone may have handed out or cancelled the order meanwhile.
   useReturn(async () => {
     const answer = found && (await lookUp(found.of.code));
     if (!answer || succeeded(answer) || !isDecided(answer)) return;

@@ -23,7 +23,7 @@ interface EvaluateFormProps {
 
 type Change = ReturnType<typeof useDraft<Draft>>[1];
 
-/** What the buyer says about the goods and their store, as far as each still waits for it. */
+/** The review of the goods, and the store's rating while it is open. */
 export function EvaluateForm({ kind, subject, base }: EvaluateFormProps) {
   const form = `review ${kind} ${subject.tid ?? ''} ${subject.skuId ?? ''}`;
   const [draft, change] = useDraft(form, blank);

@@ -6,7 +6,7 @@ import { cards } from './cards';
 
 const times = (count: number) => Array.from({ length: count }, (_item, at) => at);
 
-/** Keeps the places of a review that is on its way. */
+/** Placeholders for a review that is loading. */
 export function EvaluateSkeleton({ queryType = 1 }: { queryType?: Kind }) {
   const opacity = useRef(new Animated.Value(0.3)).current;
   useEffect(() => {

@@ -12,9 +12,9 @@ import { ImagesViewer } from '~/uilib/components/images-viewer';
 import type { Loaded } from '../load';
 import { cards, GoodsRow } from './cards';
 
-/** A review as it was written, with what the store has answered. */
+/** A written review with the store's reply. */
 export function EvaluateView({ base, review, pictures }: Loaded) {
-  /** The picture that fills the screen. */
+  /** Index of the picture that is shown full screen. */
   const [shown, show] = useState<number>();
   const { evaluateScore, evaluateContent, evaluateTime, evaluateAnswer, evaluateAnswerTime } = review;
   const { storeVO = { storeName: '', storeLogo: '' } } = base;

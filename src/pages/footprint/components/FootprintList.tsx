@@ -9,7 +9,7 @@ import { footprintMain } from '../constant';
 import { dayOf } from '../days';
 import { FootprintRow } from './FootprintRow';
 
-/** What the customer looked at, each day in a block of its own. */
+/** Goods that the customer has looked at, grouped by day. */
 export function FootprintList() {
   const starts = footprintMain.use((state) => state.starts);
   const footprintList = footprintMain.use((state) => state.footprintList);

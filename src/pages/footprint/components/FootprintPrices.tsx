@@ -18,7 +18,7 @@ import { Text } from '~/tykit/Text';
 
 const { EnterprisePrice, MemberLevelPrice, MemberPrice, PayMemberLevelPrice } = MarketingTypeEnum;
 
-/** What the goods cost, and what they would cost as a member or an enterprise. */
+/** The price of the goods, and what members and enterprises pay. */
 export function FootprintPrices({ marketingPluginLabels, buyPoint, marketPrice, ...goods }: Footprint) {
   const labels = getMarketings(marketingPluginLabels);
   const price = showActivityPrice(labels, goods.priceType, goods.intervalMinPrice, marketPrice);

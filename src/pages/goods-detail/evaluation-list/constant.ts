@@ -7,13 +7,13 @@ export const BASE = 'GoodsDetailEvaluationList_';
 
 interface EvaluationListState extends Likes, EnterpriseNames {
   isReady: boolean;
-  /** The goods whose evaluations are listed; 0 until that is known. */
+  /** The goods whose reviews are listed; 0 until it is known. */
   goodsId: string | 0;
-  /** Pictures are shown over the screen, beginning with the one at the index. */
+  /** The full-screen pictures are open, starting with `bigImgIndex`. */
   visible: boolean;
   bigImgList: readonly GoodsEvaluateImageVO[];
   bigImgIndex: number;
-  /** Long evaluations that are shown whole, by their ids. */
+  /** Ids of long reviews that are unfolded. */
   visibleMap: Readonly<Record<string, boolean>>;
 }
 

@@ -12,20 +12,20 @@ const open = async () => {
 };
 const thumb = () => screen.getAllByLabelText('点赞')[0] as never;
 
-test('a visitor reads what all may read, and logs in to like', async () => {
+test('a visitor reads the reviews, and logs in to like one', async () => {
   await open();
   expect(asked()).toContain('POST /goodsDetailEvaluate/evaluatePage');
   fireEvent.press(thumb());
   expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
   expect(asked().join()).not.toContain('praise/add');
 
-  // Which reviews he likes already only his own list tells.
+  // Only the list for customers contains their own likes.
   await logIn();
   act(() => msg.emit('router: inFront', { isAnother: true }));
   await waitFor(() => expect(asked()).toContain('POST /goodsDetailEvaluate/evaluatePageLogin'));
 });
 
-test('a like is counted by the server, once for a double tap; a refused one changes nothing', async () => {
+test('a like is counted by the server, once for a double tap, and a refused one changes nothing', async () => {
   await logIn();
   await open();
   world.sandbox.fail('/customergoodsevaluatepraise/add', { code: 'K1', message: '操作频繁' }, 1);
@@ -38,7 +38,7 @@ test('a like is counted by the server, once for a double tap; a refused one chan
   expect(asked().filter((request) => request.includes('praise/add'))).toHaveLength(2);
 });
 
-test('long words are unfolded one review at a time, and pictures open at the one that was tapped', async () => {
+test('long reviews unfold one at a time, and pictures open at the tapped one', async () => {
   await open();
   const [first, second] = screen.getAllByText(/一次很满意的购物体验/, { includeHiddenElements: true });
   expect(second).toBeDefined();

@@ -14,7 +14,7 @@ import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { changeText, clean, closeBigImg, giveLike, init, showBigImg } from './actions';
 import { goodsDetailEvaluationListMain as page } from './constant';
 
-/** All that buyers say about goods. */
+/** All reviews of the goods. */
 export default function GoodsDetailEvaluationList({ route }: ScreenProps<'GoodsDetailEvaluationList'>) {
   const { goods } = route.params;
   useEffect(() => {

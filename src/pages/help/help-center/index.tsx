@@ -15,10 +15,10 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Answers to what buyers often ask. */
+/** Answers to buyers' common questions. */
 export default function HelpCenter() {
   const [cateList, setCateList] = useState<readonly HelpCenterArticleCateVO[]>([]);
-  /** The place of the chosen category; 0 for all of them. */
+  /** Index of the chosen category; 0 for all. */
   const [active, setActive] = useState(0);
   const [isPanelOpen, setPanelOpen] = useState(false);
   const [queryString, setQueryString] = useState('');

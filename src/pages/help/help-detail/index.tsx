@@ -29,7 +29,7 @@ th,td{padding:10px;text-align:left}
 th{background:#f2f2f2}
 blockquote{margin:1.5em 0;padding:.5em 10px;background:#f9f9f9;border-left:10px solid #ccc}`;
 
-/** One answer, and whether it has helped. */
+/** An article, and the question whether it has helped. */
 export default function HelpDetail({ route }: ScreenProps<'HelpDetail'>) {
   const { id = '' } = route.params;
   return (

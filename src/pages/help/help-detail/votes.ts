@@ -12,7 +12,7 @@ export type Vote = keyof typeof requests;
 
 const GIVEN = '您已提交反馈';
 
-/** Says whether an article has helped. True when the server has taken it. */
+/** Votes on whether an article has helped. Returns true if the server has taken the vote. */
 export async function vote(id: Id, how: Vote, isGiven: boolean): Promise<boolean> {
   if (isGiven) {
     tip(GIVEN);
@@ -24,7 +24,7 @@ export async function vote(id: Id, how: Vote, isGiven: boolean): Promise<boolean
       tip('感谢您的反馈');
       return true;
     }
-    // What the server refuses it has already. A vote that did not reach it can be given again.
+    // The server only refuses a vote that was given before. A vote that didn't reach it can be repeated.
     if (isRefused(answer)) tip(GIVEN);
     else tipFailure(answer);
     return undefined;

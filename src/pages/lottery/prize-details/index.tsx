@@ -16,7 +16,7 @@ import { Text } from '~/tykit/Text';
 
 const [GOODS, OWN] = [2, 3];
 
-/** A prize that was claimed: when, to where, and how far it is. */
+/** A claimed prize: time, address and delivery. */
 export default function PrizeDetails({ route }: ScreenProps<'PrizeDetails'>) {
   const { id = '' } = route.params;
   return (

@@ -6,7 +6,7 @@ import { RuleText } from '~/tykit/biz/prizes/RuleText';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 
-/** The rules of the draw that led here. */
+/** The rules of the draw from which the buyer came. */
 export default function PrizeDrawRule() {
   const [rules, setRules] = useState<string>();
   useEffect(() => {

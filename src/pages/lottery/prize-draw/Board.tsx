@@ -11,11 +11,11 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { PrizeDrawStore } from './store';
 
-/** The cells walk around the middle, from the top left clockwise; these are their places row by row. */
+/** The cells are numbered clockwise around the middle, from the top left. These are their numbers row by row. */
 const PLACES = [0, 1, 2, 7, undefined, 3, 6, 5, 4] as const;
 const stopped = ['未开始', '已暂停', '已结束'];
 
-/** The board of nine cells. Its middle draws. */
+/** The board of nine cells. A tap on the middle draws. */
 export const Board = Relax<PrizeDrawStore>()(['detail', 'lit', 'draw'], ({ relaxProps: { detail, lit, draw } }) => {
   const { prizeVOList = [], drawType, consumePoints, leftDrawCount } = detail;
   const state = activityState(detail, serverNow());

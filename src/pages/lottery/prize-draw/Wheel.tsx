@@ -14,12 +14,12 @@ import { TYLoadingMask } from '~/tykit/page/LoadingMask';
 import type { PrizeDrawStore } from './store';
 import { wheelAddress } from './wheel';
 
-/** The wheel is a page of the mall's: it turns, the app draws. */
+/** The wheel is a web page of the mall. The page turns, and the app sends the draw. */
 export const Wheel = Relax<PrizeDrawStore>()(
   ['detail', 'mayDraw', 'play', 'showResult'],
   ({ relaxProps: { detail, mayDraw, play, showResult } }) => {
     const page = useRef<PageFrameHandle>(null);
-    /** From "startPrize" until the wheel has stopped. */
+    /** Set from "startPrize" until the wheel has stopped. `place` is the cell to stop at. */
     const turning = useRef<{ place?: number }>(undefined);
     const [isAsking, setAsking] = useState(false);
     const tell = (type: string, data: unknown) => page.current?.post(JSON.stringify({ type, data }));
@@ -31,11 +31,11 @@ export const Wheel = Relax<PrizeDrawStore>()(
       setAsking(true);
       const place = (await mayDraw()) ? await play() : undefined;
       setAsking(false);
-      // A draw that gives no cell frees the wheel at once.
+      // Without a cell the wheel can be started again at once.
       turning.current = place === undefined ? undefined : { place };
       if (place !== undefined) tell('start', place);
     };
-    /** The wheel has stopped, or its page has loaded anew and turns no more. */
+    /** Called when the wheel has stopped, or when its page was reloaded and so has stopped too. */
     const rest = () => {
       const { place } = turning.current ?? {};
       if (place !== undefined) {

@@ -46,7 +46,7 @@ class PrizeDraw extends Component<ScreenProps<'PrizeDraw'>> {
 }
 
 const Body = Relax<PrizeDrawStore>()(['detail', 'init'], ({ relaxProps: { detail, init } }) => {
-  // Who waits for the draw to begin need not come back for it.
+  // Load again when the draw begins, so that a waiting buyer can start.
   useMoment(detail.startTime, () => init());
   if (!detail.prizeVOList?.length) return <PrizeDrawEmpty />;
   return (
@@ -63,7 +63,7 @@ const Body = Relax<PrizeDrawStore>()(['detail', 'init'], ({ relaxProps: { detail
   );
 });
 
-/** What is left to draw with, the rules, and the way to what was won. */
+/** The draws that are left, the rules, and the entry to the prizes won. */
 const PrizeDrawBottomBar = Relax<PrizeDrawStore>()(['detail', 'points'], ({ relaxProps: { detail, points } }) => {
   const { id, drawType, drawTimesType = 0, leftDrawCount, endTime, activityContent = '' } = detail;
   const isOpen = endTime && toDate(endTime).getTime() > serverNow();

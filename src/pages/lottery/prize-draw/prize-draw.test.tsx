@@ -15,7 +15,7 @@ beforeEach(async () => {
   await logIn();
 });
 
-test('impatient taps draw once; what is won is there at once, and the next draw waits for the result to be read', async () => {
+test('quick taps draw once, the prize is listed at once, and the next draw waits until the result is closed', async () => {
   const points = () => balance(world.sandbox.mall, 'points', 'c1001');
   const before = points();
   world.sandbox.control('say what the next draw wins', { prizeId: 'z1' });
@@ -31,7 +31,7 @@ test('impatient taps draw once; what is won is there at once, and the next draw 
   screen.getByText('2');
 });
 
-test('who has left while the wheel turned finds what he has won when he comes back, not over another screen', async () => {
+test('a buyer who leaves while the wheel turns sees his prize when he returns, not over another screen', async () => {
   const { leave, comeBack } = openScreen(PrizeDraw, { id: 'd1' });
   await tap();
   await waitFor(() => expect(draws()).toBe(1));
@@ -61,7 +61,7 @@ test.each([
   expect(draws()).toBe(times);
 });
 
-test('a lost draw that has won nothing is not taken for the win seconds before it', async () => {
+test('a lost draw without a prize is not mistaken for the prize won just before it', async () => {
   world.sandbox.control('say what the next draw wins', { prizeId: 'z1' });
   openScreen(PrizeDraw, { id: 'd1' });
   await tap();
@@ -79,7 +79,7 @@ test('a lost draw that has won nothing is not taken for the win seconds before i
   expect(draws()).toBe(3);
 });
 
-/** The customer does something on another device. */
+/** Sends a request from another device of the customer. */
 const elsewhere = (url: string) =>
   world.sandbox.answer({
     method: 'POST',
@@ -105,7 +105,7 @@ test.each([
   expect(draws()).toBe(times);
 });
 
-test('who waits for a draw to begin can draw as soon as it has', async () => {
+test('a buyer who waits for a draw to begin can draw as soon as it does', async () => {
   const { context } = (await elsewhere('/drawactivity/detailForWeb')).body as { context: { drawDetail: object } };
   const drawDetail = { ...context.drawDetail, startTime: writeTime(Date.now() + 5_000) };
   world.sandbox.fail('/drawactivity/detailForWeb', { code: 'K000000', context: { drawDetail } });
@@ -115,7 +115,7 @@ test('who waits for a draw to begin can draw as soon as it has', async () => {
   expect(screen.getByLabelText('开始抽奖')).toBeEnabled();
 });
 
-test('names reach the wheel as they are, and shift no other one', () => {
+test("the wheel gets the prizes' names unchanged and in their order", () => {
   const prizeVOList = [{ id: 1, prizeName: '5元, 满50%可用&#', prizeUrl: '/a b.png' }, { activityId: 2 }];
   const address = wheelAddress({ prizeVOList }, { host: 'http://h', state: 3, platform: 'ios', token: 't+1' });
   const query = new URL(address).searchParams;

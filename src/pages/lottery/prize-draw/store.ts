@@ -13,15 +13,15 @@ import { activityState } from '~/tykit/biz/prizes/state';
 import { Alert } from '~/tykit/modal/alerts';
 
 type State = {
-  /** Empty when there is no such activity. */
+  /** Empty if there is no such draw. */
   detail: DrawDetailVO;
-  /** Absent for a visitor, and when the server didn't say. */
+  /** Absent for visitors and while it is unknown. */
   points?: number;
-  /** The lit cell of the board. */
+  /** Index of the lit cell. */
   lit: number;
-  /** From the tap until its result is on show. */
+  /** True from the tap until the result is shown. */
   isDrawing: boolean;
-  /** What the last draw has won; `prize` is absent when that was nothing. */
+  /** The result of the last draw. Without `prize` nothing was won. */
   result?: { prize?: PrizeVO };
 };
 
@@ -32,37 +32,37 @@ class PrizeDrawActor extends Actor<State> {
 }
 
 const NOBODY = -1;
-/** The light walks at least this long before it stops on what was won. */
+/** The light moves for at least this many milliseconds before it stops at the result. */
 const SPIN = 2_000;
 const STEP = 50;
 const CELLS = 8;
 const WITHOUT_SPIN = 'K080192';
-/** Stands for a prize that was taken off the board after it had been won. */
+/** Marks a prize that is no longer on the board. */
 const OFF_BOARD = 'off board';
 
 const askPoints = () => ask('GET /pointsMall/customerInfo');
-/** Without an answer nobody knows whether there are draws and points. */
+/** The app can't tell whether draws or points are left, so it doesn't draw. */
 function cannotDraw(answer: ApiResponse): false {
   tipFailure(answer);
   return false;
 }
 
-/** One lucky draw: its board, and what is won there. */
+/** A lucky draw: its board and its results. */
 export class PrizeDrawStore extends Store<State> {
   #id: string | number = '';
-  /** When the last draw was answered, in the server's time: a prize from before that belongs to no later draw. */
+  /** Server time of the last draw's answer. Earlier prizes can't belong to the next draw. */
   #answeredAt = 0;
 
   override bindActor() {
     return [new PrizeDrawActor()];
   }
 
-  /** Loads the draw, or brings it up to date. */
+  /** Loads or updates the draw. */
   init = async (id = this.#id): Promise<ApiResponse> => {
     this.#id = id;
     const [answer, customer] = await withExtras(this.#ask(), isLoginOrNotOpen() ? askPoints() : undefined);
     const { detail, points } = this.state().toObject();
-    // What the mall refuses to show is no draw for this buyer, unless he sees it already.
+    // A draw that the server refuses to show counts as missing, unless the buyer already sees it.
     if (!succeeded(answer) && (!isRefused(answer) || detail.prizeVOList)) return answer;
     this.set({
       detail: this.#detailIn(answer.context?.drawDetail),
@@ -70,7 +70,7 @@ export class PrizeDrawStore extends Store<State> {
     });
     return { code: config.SUCCESS_CODE };
   };
-  /** Its prizes are asked for by the id that it was opened with, whatever its record says. */
+  /** Keeps the id that the screen was opened with, by which prizes are requested. The record's own id may differ. */
   #detailIn(detail: DrawDetailVO = {}): DrawDetailVO {
     return { ...detail, id: this.#id, maxAwardTip: detail.maxAwardTip || '没有抽奖次数！' };
   }
@@ -81,13 +81,13 @@ export class PrizeDrawStore extends Store<State> {
       : ask('POST /drawactivity/unLogin/detailForWeb', { body });
   }
 
-  /** Whether somebody may draw now. If not he is told why, and sees how things stand. */
+  /** Whether the buyer can draw now. If not, he is told why, and the board is updated. */
   mayDraw = async (): Promise<boolean> => {
     if (!isLoginOrNotOpen()) {
       msg.emit('loginModal:toggleVisible');
       return false;
     }
-    // Draws may have been used elsewhere, and the activity may have ended meanwhile.
+    // The buyer may have drawn on another device, or the draw may have ended.
     const now = await this.#ask();
     if (!isDecided(now)) return cannotDraw(now);
     const detail = this.#detailIn(now.context?.drawDetail ?? this.state().get('detail'));
@@ -113,7 +113,7 @@ export class PrizeDrawStore extends Store<State> {
     return true;
   };
 
-  /** A tap on the board. Further ones do nothing until its result is on show. */
+  /** Called by a tap on the board. Ignored until the result of the last draw is closed. */
   draw = async (): Promise<void> => {
     if (this.state().get('isDrawing') || this.state().get('result')) return;
     this.set({ isDrawing: true });
@@ -124,7 +124,7 @@ export class PrizeDrawStore extends Store<State> {
     this.set({ isDrawing: false, lit: NOBODY });
     if (place !== undefined) this.showResult(place);
   };
-  /** The light walks as long as the buyer waits. */
+  /** Moves the light until the draw is decided. */
   async #spin(): Promise<void> {
     for (let step = 1; this.state().get('isDrawing'); step++) {
       this.set({ lit: step % CELLS });
@@ -132,7 +132,7 @@ export class PrizeDrawStore extends Store<State> {
     }
   }
 
-  /** Sends one draw. Gives the place of what was won, or of a cell without a prize; nothing when there is none. */
+  /** Sends a draw. Returns the cell of the prize, or an empty cell; undefined if there was no draw. */
   play = async (): Promise<number | undefined> => {
     const activityId = this.#id;
     let place: number | undefined;
@@ -141,7 +141,8 @@ export class PrizeDrawStore extends Store<State> {
       after: this.#answeredAt,
       send: () => ask('POST /drawactivity/lotteryDraw', { body: { activityId } }),
       lookUp: () => ask('POST /drawrecord/getRedeemPrizeList', { body: { activityId, pageNum: 0, pageSize: 20 } }),
-      // One that has won nothing stands nowhere. The board has shown meanwhile that it is used: this is the next one.
+      // A draw that won nothing is in no list. The updated board has already counted it, so sending again uses the next
+      // draw.
       find: ({ drawRecordVOPage }, isNew) => {
         const won = known(drawRecordVOPage?.content).find(({ drawTime }) => isNew(drawTime));
         const cell = won && this.#cells.find(({ id, prizeName }) => id && prizeName === won.prizeName);

@@ -7,10 +7,10 @@ interface Page {
   token: string;
 }
 
-/** A comma would shift all names after it. */
+/** Names are joined by commas, so a comma inside a name would shift all later ones. */
 const item = (text = '') => text.replaceAll(',', '，');
 
-/** The wheel's page: how the activity stands, the names and the pictures of its prizes, and who draws. */
+/** The address of the wheel's page, with the draw's state, the prizes and the buyer's token. */
 export function wheelAddress(detail: DrawDetailVO, { host, state, platform, token }: Page): string {
   const { drawType = null, consumePoints = null, prizeVOList = [] } = detail;
   const query = {

@@ -12,7 +12,7 @@ import { Header } from '~/tykit/page/Header';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
-/** Where a prize is kept or claimed; points and coupons are there at once. */
+/** The screen for a prize. Points and coupons are credited at once; goods and other prizes have to be claimed. */
 function placeOf({ id = '', prizeType, redeemPrizeStatus }: DrawRecordVO): Destination | undefined {
   if (prizeType === 0) return { routeName: 'PointsList' };
   if (prizeType === 1) return { routeName: 'MyCoupon' };
@@ -20,7 +20,7 @@ function placeOf({ id = '', prizeType, redeemPrizeStatus }: DrawRecordVO): Desti
   return { routeName: redeemPrizeStatus === 1 ? 'PrizeDetails' : 'PrizeReceive', id };
 }
 
-/** What the buyer has won. */
+/** The buyer's prizes. */
 export default function PrizeList({ route }: ScreenProps<'PrizeList'>) {
   const { id: activityId } = route.params;
   return (

@@ -28,23 +28,23 @@ const GOODS = 2;
 
 interface Claim {
   won: DrawRecordVO;
-  /** Where goods go: `whole` says it in one line. */
+  /** The address of delivery. `whole` is its text in one line. */
   address?: DeliveryAddressVO & { whole: string };
 }
 
-/** The prize, and where it goes: the chosen address, unless it has been deleted meanwhile. */
+/** Loads the prize and its address: the chosen one, if it still exists, or else the default one. */
 async function load(id: Id, chosen?: Id): Promise<ApiResponse<Claim>> {
   const answer = await together(ask('GET /drawrecord/:id', { id }), ask('GET /customer/addressList?req'));
   if (!succeeded(answer)) return answer as ApiResponse<never>;
   const [{ drawRecordVO: won = {} }, all] = answer.context;
-  // It may have been claimed elsewhere.
+  // The prize may have been claimed on another device.
   if (won.redeemPrizeStatus === 1) msg.emit('router: replace', { routeName: 'PrizeDetails', id });
   const found =
     all.find((one) => one.deliveryAddressId === chosen) ?? all.find((one) => one.isDefaltAddress === 1) ?? all[0];
   return { ...answer, context: { won, address: found && { ...found, whole: await shownAddress(found) } } };
 }
 
-/** The address that was chosen on the list of addresses, which leaves it on the device. */
+/** The id of the address that the buyer has chosen in his list of addresses, which stores it on the device. */
 function useChosen(): Id | undefined {
   const [chosen, setChosen] = useState<Id>();
   const take = async () => {
@@ -57,11 +57,11 @@ function useChosen(): Id | undefined {
   return chosen;
 }
 
-/** Claims a prize; goods are sent to one of the buyer's addresses. */
+/** Claims a prize. Goods are sent to one of the buyer's addresses. */
 export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   const { id = '' } = route.params;
   const chosen = useChosen();
-  // Nothing goes to the address of before while the chosen one is on its way.
+  // While a newly chosen address loads, the prize can't be claimed for the old one.
   const { standIn, context: { won, address } = {} } = useLoaded(() => load(id, chosen), { question: chosen });
   const isGoods = won?.prizeType === GOODS;
 

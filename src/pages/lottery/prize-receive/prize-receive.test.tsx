@@ -3,11 +3,11 @@ import { openScreen } from '~/test/openScreen';
 import { logIn, world } from '~/test/world';
 import PrizeReceive from './index';
 
-/** The customer does something on another device. */
+/** Sends a request from another device of the customer. */
 const elsewhere = (url: string, body: object) =>
   world.sandbox.answer({ method: 'POST', url, headers: { authorization: `Bearer ${world.sandbox.login()}` }, body });
 
-test('a prize that was claimed elsewhere is shown instead of claimed again', async () => {
+test('a prize that was claimed on another device is shown instead of claimed again', async () => {
   await logIn();
   world.sandbox.control('say what the next draw wins', { prizeId: 'z5' });
   await elsewhere('/drawactivity/lotteryDraw', { activityId: 'd1' });

@@ -12,7 +12,7 @@ import { Text } from '~/tykit/Text';
 
 const GOODS = 2;
 
-/** A prize has been claimed. */
+/** Confirms that a prize was claimed. */
 export default function PrizeSuccess({ route }: ScreenProps<'PrizeSuccess'>) {
   const { drawRecord } = route.params;
   useEffect(() => {

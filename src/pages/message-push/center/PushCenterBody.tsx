@@ -15,7 +15,7 @@ interface PushCenterBodyProps {
   saveRenew: (renew: () => Promise<void>) => void;
 }
 
-/** The ways to either kind of message, and below them all that there are. */
+/** Entries to both kinds of messages, and below them the list of all. */
 export const PushCenterBody = ({ counts, setCounts, saveRenew }: PushCenterBodyProps) => (
   <MessageList
     onCounts={setCounts}

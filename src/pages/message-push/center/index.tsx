@@ -12,9 +12,9 @@ import { Header } from '~/tykit/page/Header';
 import { Tap } from '~/tykit/Tap';
 import { PushCenterBody } from './PushCenterBody';
 
-/** What the mall has to tell the buyer. */
+/** The message centre. */
 export default function PushCenter() {
-  /** Absent until they are known. */
+  /** Absent until they are loaded. */
   const [counts, setCounts] = useState<AppMessagePageResponse>();
   const renew = useRef<() => Promise<void>>(undefined);
   const unread = (counts?.noticeNum ?? 0) + (counts?.preferentialNum ?? 0);

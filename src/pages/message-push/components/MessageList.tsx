@@ -11,19 +11,19 @@ import { MessageRow, TwoWeeksAgo } from './MessageRow';
 import { isOld } from './times';
 
 interface MessageListProps {
-  /** 0 offers, 1 notices; without it all of them. */
+  /** 0 offers, 1 notices; absent: all. */
   messageType?: number;
-  /** Told the counts of what is unread, which come with every page. */
+  /** Called with the numbers of unread messages, which each page contains. */
   onCounts?: (counts: AppMessagePageResponse) => void;
-  /** Given, once, the function that brings what is on show up to date. */
+  /** Called once with a function that updates the list. */
   saveRenew?: (renew: () => Promise<void>) => void;
   renderHeader?: () => ReactElement;
 }
 
-/** Messages to the buyer, each of which leads somewhere, and can be pushed aside to be deleted. */
+/** Messages to the buyer. A tap opens the screen of a message, a swipe offers to delete it. */
 export function MessageList({ messageType, onCounts, saveRenew, renderHeader }: MessageListProps) {
   const renew = useRef<() => Promise<void>>(undefined);
-  /** The first message of the whole list that is older than two weeks. */
+  /** Id of the first message in the whole list that is older than two weeks. */
   const [firstOld, setFirstOld] = useState<string>();
 
   const take = ({ appMessageVOPage, ...counts }: AppMessagePageResponse) => {

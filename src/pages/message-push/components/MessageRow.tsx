@@ -48,7 +48,7 @@ export function MessageRow({ message, onOpen, onDelete }: MessageRowProps) {
   );
 }
 
-/** Above the first message that is older. */
+/** A line above the first message that is older than two weeks. */
 export const TwoWeeksAgo = () => (
   <View style={styles.divider}>
     <Icon name="time" size={12} color={look.soft} />

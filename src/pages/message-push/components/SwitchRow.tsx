@@ -10,7 +10,7 @@ interface SwitchRowProps {
   onChange: () => void;
 }
 
-/** A setting that is on or off. */
+/** A setting with a switch. */
 export const SwitchRow = ({ text, isOn, ...change }: SwitchRowProps) => (
   <FormItem
     labelName={text}

@@ -6,7 +6,7 @@ const daysBefore = (days: number, now: number): Date => {
   return dayAt(year, month, day - days);
 };
 
-/** When a message was sent: today's time, or the day. */
+/** When a message was sent: the time for today's messages, otherwise the day. */
 export function sentLabel(time = '', now = serverNow()): string {
   if (!time) return '';
   const day = formatDay(time);
@@ -14,5 +14,5 @@ export function sentLabel(time = '', now = serverNow()): string {
   return day === formatDay(daysBefore(1, now)) ? '昨天' : formatBy(time, 'MM/dd');
 }
 
-/** From the day before the one two weeks ago. */
+/** Whether the message was sent before the day two weeks ago. */
 export const isOld = (time = '', now = serverNow()): boolean => toDate(time) <= daysBefore(14, now);

@@ -9,7 +9,7 @@ import { FormSelect } from '~/tykit/form/FormSelect';
 import { Rows } from '~/tykit/form/Rows';
 import { SwitchRow } from '../components/SwitchRow';
 
-/** What messages are about. */
+/** Subjects of messages. */
 const kinds = {
   orderProgressRate: '订单进度',
   returnOrderProgressRate: '退货退款进度',
@@ -18,11 +18,11 @@ const kinds = {
   distribution: '分销推广',
 } satisfies Partial<Record<keyof PushCustomerEnableVO, string>>;
 
-/** One switch for each kind of message. */
+/** One switch for each subject. */
 export function PushSettingBody({ saved }: { saved: PushCustomerEnableVO }) {
   const [known, setKnown] = useState({ saved, state: saved });
   const [isSaving, setSaving] = useState(false);
-  // The server has said something newer.
+  // The settings were loaded again, so they replace the known ones.
   if (known.saved !== saved) setKnown({ saved, state: saved });
   const { state } = known;
 
@@ -32,7 +32,7 @@ export function PushSettingBody({ saved }: { saved: PushCustomerEnableVO }) {
     setSaving(true);
     const answer = await ask('POST /umengConfig/modifyConfig', { body: wanted });
     setSaving(false);
-    // What has been read while it was being saved is older.
+    // Settings that were loaded during this request are older than the change.
     if (succeeded(answer)) return setKnown((now) => ({ ...now, state: wanted }));
     tipFailure(answer);
     setKnown({ saved, state });

@@ -10,7 +10,7 @@ import { Header } from '~/tykit/page/Header';
 import { HintBar } from '~/tykit/page/HintBar';
 import { SwitchRow } from '../components/SwitchRow';
 
-/** Whether the mall picks out goods for whoever uses this device. */
+/** Switches personal recommendations on or off for this device. */
 export default function RecommendSetting() {
   const [isOn, setOn] = useState<boolean>();
   useEffect(() => void wantsRecommendations().then(setOn), []);

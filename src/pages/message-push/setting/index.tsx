@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { PushSettingBody } from './PushSettingBody';
 
-/** Which messages may reach the buyer's phone. */
+/** Settings for push messages. */
 export default function PushSetting() {
   return (
     <LoadedPage title="消息推送设置" load={() => ask('GET /umengConfig/getConfigDetail')}>

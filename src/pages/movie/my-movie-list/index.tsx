@@ -25,7 +25,7 @@ export default function MyMovieList() {
         onChange={(at) => setStatus(statuses[at] ?? RUNNING)}
       />
       <TyListView
-        // A card looks as its tab does: none of the other tab's may stay while this one loads.
+        // Rows are drawn by the tab, so the other tab's cards must not stay while this one loads.
         key={cardStatus}
         url="/movieactivitycustomer/page"
         dataPropsName="context.movieActivityCustomerVOPage.content"

@@ -10,7 +10,7 @@ beforeEach(async () => {
   partners.liveIn?.(world.sandbox.mall, firstCustomer(world.sandbox.mall));
 });
 
-test('cards in progress buy tickets; ended ones tell what has become of them', async () => {
+test('running cards buy tickets, and ended cards show how much was used', async () => {
   openScreen(MyMovieList);
   await screen.findByText('春节档观影福利');
   screen.getByText('可用金额 117.50');
@@ -24,7 +24,7 @@ test('cards in progress buy tickets; ended ones tell what has become of them', a
   expect(screen.queryByText('立即订票')).toBeNull();
 });
 
-test('a refused visit opens nothing and says why', async () => {
+test('a refused visit opens nothing and shows the reason', async () => {
   const url = '/movieactivitycustomer/queryCustomerConsumerListH5';
   openScreen(MyMovieList);
   await screen.findByText('春节档观影福利');

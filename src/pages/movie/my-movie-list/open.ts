@@ -4,9 +4,9 @@ import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isWebAddress } from '~/tykit/biz/pages/frame';
 
-/** Opens the partner's page; without one the buyer stays, and hears why. */
+/** Opens the partner's page. Without an address the buyer stays and is told the reason. */
 function open(routeName: 'MovieBuy' | 'MovieRecord', answer: ApiResponse<string | undefined>): void {
-  // Its address may come under a code of the partner's own.
+  // Check the address itself: the partner answers with codes of its own.
   if (isWebAddress(answer.context)) msg.emit('router: goToNext', { routeName, url: answer.context });
   else if (succeeded(answer)) tip('暂时无法打开，请稍后再试');
   else tipFailure(answer);

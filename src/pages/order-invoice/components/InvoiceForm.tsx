@@ -11,7 +11,7 @@ import { Text } from '~/tykit/Text';
 import { chosenTitle, isPossible } from '../rules';
 import type { OrderInvoiceStore } from '../store';
 
-/** Which invoice, and what it is made out to. */
+/** The kind of the invoice and its title. */
 export const InvoiceForm = Relax<OrderInvoiceStore>()(
   [
     'invoiceType',
@@ -82,7 +82,7 @@ export const InvoiceForm = Relax<OrderInvoiceStore>()(
   },
 );
 
-/** What the store is to write on the invoice. */
+/** The description of goods that the store writes on the invoice. */
 const Projects = Relax<OrderInvoiceStore>()(
   ['commonProjects', 'commonCheckProjectId', 'chooseProject'],
   ({ relaxProps: { commonProjects, commonCheckProjectId, chooseProject } }) =>

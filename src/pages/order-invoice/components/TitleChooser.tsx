@@ -15,7 +15,7 @@ import { Text } from '~/tykit/Text';
 import { chosenTitle } from '../rules';
 import type { OrderInvoiceStore } from '../store';
 
-/** The titles of one kind. A tap marks one; "确定" takes it. */
+/** The buyer's titles of one kind. A tap marks a title, "确定" chooses it. */
 export const TitleChooser = Relax<OrderInvoiceStore>()(
   [
     'isChoosingTitle',

@@ -7,7 +7,7 @@ import { dropCoupon, exchangeCoupon } from '../actions';
 import { pointsMallMain } from '../constant';
 import { Cost, PointsCouponFace } from './PointsCouponItem';
 
-/** The chosen coupon once more, with what it costs, and then the pay password. */
+/** Confirms the chosen coupon and its price in points, then asks for the pay password. */
 export function PointsCouponExchangeLayer({ renew }: { renew: () => unknown }) {
   const { pointsCoupon, pwdModalVisible } = pointsMallMain.use();
   return (

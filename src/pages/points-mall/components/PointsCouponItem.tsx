@@ -13,7 +13,7 @@ import { chooseCoupon } from '../actions';
 const percentTaken = ({ exchangeCount = 0, totalCount = 0 }: PointsCouponVO): number =>
   totalCount ? Math.round((exchangeCount / totalCount) * 100) : 0;
 
-/** A coupon that is given for points. */
+/** A coupon that can be had for points. */
 export function PointsCouponItem({ pointCoupon }: { pointCoupon: PointsCouponVO }) {
   const { points, sellOutFlag } = pointCoupon;
   return (
@@ -48,7 +48,7 @@ export function PointsCouponItem({ pointCoupon }: { pointCoupon: PointsCouponVO 
 
 type FaceProps = Pick<Parameters<typeof CouponFrame>[0], 'control' | 'style'> & { pointCoupon: PointsCouponVO };
 
-/** The coupon itself. */
+/** The coupon without its price. */
 export const PointsCouponFace = ({ pointCoupon: { couponInfoVO = {} }, ...frame }: FaceProps) => (
   <CouponFrame
     {...frame}
@@ -58,7 +58,7 @@ export const PointsCouponFace = ({ pointCoupon: { couponInfoVO = {} }, ...frame 
   />
 );
 
-/** Above the button that spends the points. */
+/** The price in points, above the button. */
 export const Cost = ({ points }: Pick<PointsCouponVO, 'points'>) => (
   <View style={styles.cost}>
     <Text>消耗 </Text>

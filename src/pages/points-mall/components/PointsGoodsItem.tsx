@@ -11,7 +11,7 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-/** Goods that are given for points. */
+/** Goods that can be had for points. */
 export function PointsGoodsItem({ pointGoods }: { pointGoods: PointsGoodsVO }) {
   const { goodsInfo, pointsGoodsId, points } = pointGoods;
   const { goodsInfoId: skuId = '', goodsInfoName = '', marketPrice, linePrice } = goodsInfo ?? {};

@@ -13,7 +13,7 @@ const sorts: readonly (readonly [label: string, type: SortType])[] = [
   ['市场价', 'price'],
 ];
 
-/** What is listed, and in which order. */
+/** Tabs for the categories and for coupons, and the sort order. */
 export function PointsMallCateBar() {
   const { cateList, cateId, pointsCouponListFlag, canExchange, sortType } = pointsMallMain.use();
   const chosen = cateList.findIndex((one) => String(one.cateId) === String(cateId));

@@ -12,7 +12,7 @@ import { pointsMallMain } from '../constant';
 
 const toPoints = () => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'PointsList' }));
 
-/** The customer's points, and what most others take for theirs. */
+/** The customer's points, and the goods that are exchanged most. */
 export function PointsMallHead() {
   const { pointsAvailable, hotExchange } = pointsMallMain.use();
   const color = theme.getThemeTextColor();

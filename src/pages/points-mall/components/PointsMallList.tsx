@@ -14,12 +14,12 @@ import { PointsMallHead } from './PointsMallHead';
 
 const SORTS = { 'points asc': 0, 'points desc': 1, 'price asc': 2, 'price desc': 3 };
 
-/** The server sends all that there is at once. */
+/** Larger than any list, so that all rows come in one page. */
 const ALL = 10_000;
 
 const isCoupon = (row: object): row is PointsCouponVO => 'pointsCouponId' in row;
 
-/** Goods or coupons for points, below what is told of the customer's. The bar stays in view. */
+/** Goods or coupons for points, below the head. The bar sticks to the top. */
 export function PointsMallList() {
   const { pointsCouponListFlag, canExchange, sortType, cateId } = pointsMallMain.use();
   const [isStuck, setStuck] = useState(false);

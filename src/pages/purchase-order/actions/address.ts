@@ -24,8 +24,8 @@ function withTexts(address: Partial<DeliveryAddressVO>): CartAddress {
 }
 
 /**
- * The address that the cart is priced for: the one that was chosen last, while the customer still has it, otherwise his
- * default one or his first. Absent for a visitor, and for who has none.
+ * The address for the cart's prices: the last chosen one if the customer still has it, otherwise his default or first
+ * one. Absent for visitors and customers without an address.
  */
 export async function findAddressListFn(): Promise<CartAddress | undefined> {
   if (!isLoginOrNotOpen()) return undefined;
@@ -34,7 +34,7 @@ export async function findAddressListFn(): Promise<CartAddress | undefined> {
     ask('GET /customer/addressList?req'),
   ]);
   const { defaultAddr, comeFrom = 'PurchaseOrder' } = kept ?? {};
-  // Without an answer the chosen one is still the best guess.
+  // If the list fails to load, keep the chosen address.
   if (!succeeded(answer)) return defaultAddr?.deliveryAddressId ? withTexts(defaultAddr) : undefined;
   const list = answer.context;
   const address =

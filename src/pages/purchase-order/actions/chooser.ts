@@ -13,7 +13,7 @@ import { onCheckMarketingClick, onStepperClick } from './lines';
 import { loaded } from './load';
 import { awaited } from './underWay';
 
-/** The cart takes no part in rushes. */
+/** Loads the goods for the chooser, without flash sales and snap-ups: these aren't bought through the cart. */
 async function fnFindSpuDetails(
   skuId: string,
   { buyCount, marketingId }: Partial<CartLine> = {},
@@ -32,16 +32,16 @@ async function fnFindSpuDetails(
     buyCount,
     marketingId,
     goodsInfo: { ...goodsInfo, marketingPluginLabels },
-    // Wholesale goods too are changed for one other SKU here.
+    // Treated as retail, because here wholesale goods are also replaced by a single SKU.
     goods: { ...goods, saleType: 1 },
   }).catch((failure: ApiResponse) => failure);
   return 'goodsInfos' in spu ? spu : void tipFailure(spu);
 }
 
-/** The SKU that was asked for last: any other one comes too late. */
+/** The last requested SKU. Answers for another one are too late. */
 let asked = '';
 
-/** Shows another SKU in the chooser. Gives false when it can't be had. */
+/** Loads another SKU into the chooser. Returns false if that fails. */
 export async function getCurrentSkuGoodsInfo(skuId: string): Promise<boolean> {
   asked = skuId;
   const { layer, lines } = cartMain.read();
@@ -63,14 +63,14 @@ type Chosen = { goodsInfoId: string; num: number };
 
 async function replaceLine(before: string, sku: Chosen): Promise<boolean> {
   if (!(await changePurchase([before], sku))) return false;
-  // The cart loads again: the new line is ticked where the old one was.
+  // If the old line was ticked, tick the new one. This also survives the reload of the cart.
   const { checkedIds } = cartMain.read();
   if (checkedIds.includes(before)) rememberAdded([sku.goodsInfoId]);
   change({ checkedIds: checkedIds.map((id) => (id === before ? sku.goodsInfoId : id)) });
   return loaded();
 }
 
-/** The line has the count and the promotion that were chosen; another SKU takes its place. */
+/** Applies the chosen count and promotion to the line, and replaces it if another SKU was chosen. */
 export const onRetailChoose2Confirm = awaited(
   async (before: string, sku: Chosen, marketingId?: Id | null): Promise<boolean> => {
     closeLayer();

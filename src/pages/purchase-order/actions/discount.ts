@@ -8,7 +8,7 @@ import { getMarketingMulit, MarketingTypeEnum } from '~/tykit/biz/price/marketin
 import { cartMain, change } from '../constant';
 import { shareOut } from '../rules/workOut';
 
-/** What the ticked goods cost after their promotions, and which coupons they know of. */
+/** The request for the discount: prices of the ticked goods after promotions, with their coupons. */
 function question(): DiscountDetailRequest {
   const { lines, paid, freights, checkedPreferentialList } = cartMain.read();
   const skuIds = Object.keys(paid);
@@ -27,13 +27,13 @@ function question(): DiscountDetailRequest {
 
 type CartAdvice = Pick<ReturnType<typeof cartMain.read>, 'discountInfo' | 'waitGetLength'>;
 
-/** The latest question, and the end of its work. An answer to an earlier question comes too late. */
+/** The latest request and its promise. Answers to earlier requests are dropped. */
 let asked: DiscountDetailRequest | undefined;
 let answered: Promise<void> | undefined;
 
 /**
- * Finds out what coupons take off the ticked goods, unless that is known. It is only advice: without an answer nothing is
- * said of coupons.
+ * Loads what coupons take off the ticked goods, unless the answer is already known. If it fails, the cart shows no
+ * coupons.
  */
 export async function fnCalculateDiscountDetail({ isAnew = false } = {}): Promise<void> {
   const body = question();
@@ -48,12 +48,16 @@ async function calculate(body: DiscountDetailRequest, isRepeated = false): Promi
   const found: Partial<CartAdvice> = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
   if (asked !== body) return;
   change({ ...found, byCoupons: found.discountInfo && offEach(body, found.discountInfo) });
-  // The freight may be another one now, and with it what a coupon takes off it. Once is enough: the two depend on each other.
+  // Coupons can change the freight, and the freight changes what freight coupons take off. Ask once more, but only
+  // once, or this could go on forever.
   const next = question();
   if (!isRepeated && !deepEqual(next, body)) await calculate(next, true);
 }
 
-/** What coupons take off each of the goods and offers. Where the answer does not say it, they share it by their price. */
+/**
+ * The coupons' share in each of the goods and exchange offers. Where the answer has none, the total is divided by
+ * price.
+ */
 function offEach(
   { goodsInfos, preferentialGoodsInfos }: DiscountDetailRequest,
   { checkGoodsInfos, checkPreferentialSku, sumActualDiscount = 0 }: Partial<DiscountDetail>,

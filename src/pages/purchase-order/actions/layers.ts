@@ -7,7 +7,7 @@ import { partsOf } from '../rules/exchange';
 import type { GiftChoice } from '../rules/gifts';
 import { fnCalculateDiscountDetail } from './discount';
 
-/** One layer lies over the cart at a time, and over the tab bar. */
+/** Opens a layer in place of the current one, or closes it. Layers also cover the tab bar. */
 function show(layer: CartLayer | undefined): void {
   msg.emit('app:bottomVisible', { key: 'PurchaseOrder', visible: Boolean(layer) });
   cartMain.set({ layer });
@@ -15,13 +15,13 @@ function show(layer: CartLayer | undefined): void {
 export const openLayer = (layer: CartLayer): void => show(layer);
 export const closeLayer = (): void => show(undefined);
 
-/** Whoever goes on meanwhile is not met by a chooser whose goods come later. */
+/** Closes a chooser that still waits for its goods, so that it doesn't open over the buyer's next step. */
 export function dropAwaited(): void {
   const { layer, spuGoodsDetailInfos } = cartMain.read();
   if (layer?.kind === 'spec' && !spuGoodsDetailInfos) closeLayer();
 }
 
-/** What a layer is about may have left the cart while it was open. */
+/** Closes a layer whose goods or promotion have left the cart. */
 export function closeLayerOfNothing(): void {
   const { layer, lines, stores, freights, preferentialDetailObj } = cartMain.read();
   const isThere = () => {
@@ -43,12 +43,12 @@ export function closeLayerOfNothing(): void {
 }
 
 export const changeFilterModal = (): void => cartMain.set({ filterVisible: !cartMain.read().filterVisible });
-/** The chosen filter once more means none. */
+/** Choosing the same filter again removes it. */
 export function changeFilterStatus(status: FilterStatus): void {
   change({ filterStatus: cartMain.read().filterStatus === status ? null : status, filterVisible: false });
 }
 
-/** Takes the gifts that were chosen of a promotion. */
+/** Stores the gifts that the buyer has chosen for a promotion. */
 export function onReceiveGiftConfirmClick(marketingId: string, choice: GiftChoice): void {
   change({ giftInfosObj: { ...cartMain.read().giftInfosObj, [marketingId]: choice } });
   closeLayer();
@@ -62,7 +62,7 @@ async function takeOffers(checkedPreferentialIdList: string[]): Promise<void> {
   ]);
 }
 
-/** Takes the offers that were chosen of one exchange purchase, in place of those before. */
+/** Replaces the chosen offers of one exchange purchase. */
 export async function submitPreferentialGoodsItem(marketingId: string, ids: readonly string[]): Promise<void> {
   const others = cartMain.read().checkedPreferentialIdList.filter((id) => partsOf(id).marketingId !== marketingId);
   closeLayer();

@@ -23,7 +23,7 @@ function showCount(goodsInfoId: string, next: (line: CartLine) => CartLine): voi
   void fnCalculateDiscountDetail();
 }
 
-/** Changes the count of a line: at once on the screen, and then in the cart. What the cart refuses is taken back. */
+/** Changes the count of a line on the screen at once, then on the server. A refused change is taken back. */
 export const onStepperClick = awaited(async (goodsInfoId: string, count: number): Promise<boolean> => {
   const line = cartMain.read().lines[goodsInfoId];
   if (!line || line.buyCount === count) return true;
@@ -34,19 +34,19 @@ export const onStepperClick = awaited(async (goodsInfoId: string, count: number)
       ? purchaseNumChange(goodsInfoId, count, { price })
       : onDevice(putPurchase(goodsInfoId, count, { invalid: false })),
   );
-  // A later count has taken its place.
+  // A later count has replaced this request.
   if (!answer) return true;
   if (succeeded(answer)) {
     showCount(goodsInfoId, (shown) => ({ ...shown, cartCount: count }));
     return true;
   }
   const isTaken = await tellBy(answer, () => cartMain.read().lines[goodsInfoId]?.cartCount === count);
-  // The cart may not have come, and the buyer have gone on.
+  // Needed if reloading the cart failed too. A newer count of the buyer is kept.
   showCount(goodsInfoId, (shown) => (shown.buyCount === count ? withCount(shown, shown.cartCount) : shown));
   return isTaken;
 });
 
-/** Says that a change has failed. Without an answer the cart itself knows whether it has. Gives whether it was made. */
+/** Reports a failed change. Returns true if only the answer was lost: the reloaded cart shows that. */
 async function tellBy(answer: ApiResponse, isDone: () => boolean): Promise<boolean> {
   if (!mayBeDone(answer)) tipFailure(answer);
   await init();
@@ -55,7 +55,7 @@ async function tellBy(answer: ApiResponse, isDone: () => boolean): Promise<boole
   return isDone();
 }
 
-/** Says what has come of taking lines out of the cart, which then shows what it holds. Gives whether they are out. */
+/** Reports the removal of lines and reloads the cart. Returns whether they are gone. */
 async function tellTakenOut(answer: ApiResponse, goodsInfoIds: readonly string[], success: string): Promise<boolean> {
   if (succeeded(answer)) {
     tip(success);
@@ -75,7 +75,7 @@ export const onDeleteGoodsClick = awaited(async (goodsInfoIds: readonly string[]
 
 export const onBatchDeleteGoodsClick = (): Promise<boolean> => onDeleteGoodsClick(cartMain.read().tickedIds);
 
-/** Moves the ticked goods to the favourites. They leave the cart only once they are there. */
+/** Moves the ticked goods to the favourites. They are only removed from the cart if all of them were added there. */
 export const onBatchCollectionGoodsClick = awaited(async (): Promise<boolean> => {
   const { tickedIds } = cartMain.read();
   if (!tickedIds.length) return true;
@@ -85,7 +85,7 @@ export const onBatchCollectionGoodsClick = awaited(async (): Promise<boolean> =>
   return tellTakenOut(refusal ?? (await purchaseDelete(tickedIds)), tickedIds, '移入收藏夹成功');
 });
 
-/** Throws out what can't be bought any more. */
+/** Removes all goods that can't be bought any more. */
 export async function onEmptyInvalidGoodsClick(): Promise<void> {
   const { invalidGoodsList, currentAddressInfo: address } = cartMain.read();
   if (!invalidGoodsList.length) return;
@@ -97,7 +97,7 @@ export async function onEmptyInvalidGoodsClick(): Promise<void> {
   await init();
 }
 
-/** Chooses the one promotion that a line takes part in. */
+/** Chooses the promotion of a line. */
 export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<boolean> => {
   const isChosen = () => cartMain.read().lines[goodsInfoId]?.marketingId === marketingId;
   if (isChosen()) return true;

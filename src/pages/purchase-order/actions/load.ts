@@ -22,7 +22,7 @@ function placeOf(address: CartAddress | undefined): CartRequest['address'] {
   return { provinceId, cityId, areaId, streetId, lat, lng, detailAddress: addressInfo };
 }
 
-/** The chosen offers of exchange purchases; of a cart that comes first after the app's start, those that the device has kept. */
+/** Ids of the chosen exchange offers. For the first cart after the app's start they come from the device. */
 async function offersChosen(): Promise<string[]> {
   const kept = await storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID);
   const { isWMLoading, checkedPreferentialIdList } = cartMain.read();
@@ -30,7 +30,7 @@ async function offersChosen(): Promise<string[]> {
 }
 
 let isTold = false;
-/** Whether it is this screen that has the cart counted again. */
+/** True while this screen itself sends 'purchaseNum:refresh', which must not reload its cart. */
 export const isTelling = (): boolean => isTold;
 function tellBadge(): void {
   isTold = true;
@@ -38,10 +38,10 @@ function tellBadge(): void {
   isTold = false;
 }
 
-/** Only the newest load counts. */
+/** The latest load. Earlier ones are dropped. */
 let latest: Promise<void> | undefined;
 let isRenewed = true;
-/** Waits for the cart as it was asked for last, and asks once more when it did not come. False when it still doesn't. */
+/** Waits for the latest load, and loads again if it failed. Returns false if that fails too. */
 export async function loaded(): Promise<boolean> {
   await latest;
   if (!isRenewed) await init();
@@ -49,8 +49,8 @@ export async function loaded(): Promise<boolean> {
 }
 
 /**
- * Loads the cart: the address first, since prices and stock depend on it. What the buyer has ticked and chosen stays, as far
- * as it is still there. A cart that does not come leaves the one that is there.
+ * Loads the cart. The address comes first, because prices and stock depend on it. Ticks and choices are kept as far as
+ * their goods are still there. If loading fails, the old cart stays.
  */
 export function init(): Promise<void> {
   const own: Promise<void> = Promise.resolve().then(load);
@@ -72,22 +72,22 @@ export function init(): Promise<void> {
     );
     const offers = await offersChosen();
     if (isOver()) return latest;
-    // A count was changed meanwhile: the answer may not know of it.
+    // A count has changed since the request, so the answer may be out of date.
     const { goodsInfoList, checkedIds, isEdit } = cartMain.read();
     if (before.goodsInfoList !== goodsInfoList) return load();
     isRenewed = succeeded(answer);
     if (!succeeded(answer)) {
-      // Where nothing is, the screen itself says so.
+      // An empty screen shows the failure itself.
       if (goodsInfoList.length) tipFailure(answer);
       return change({ failure: goodsInfoList.length ? undefined : answer, isWMLoading: false });
     }
     const unticked = before.checkedIds.filter((id) => !checkedIds.includes(id));
     change({
       ...fnClassificationOperation(answer.context),
-      // What a visitor has ticked may still be on its way into the customer's cart.
+      // Keep ticks of lines that aren't in the cart yet: a visitor's cart may still be merging into the customer's.
       checkedIds: [...new Set([...checkedIds, ...added.filter((id) => !unticked.includes(id))])],
       checkedPreferentialIdList: offers,
-      // Who has thrown out everything buys next.
+      // An emptied cart leaves the edit mode, so that the next goods can be bought.
       isEdit: isEdit && Boolean(answer.context.goodsInfos?.length),
       currentAddressInfo: address,
       pointsAvailable: isLoginOrNotOpen()
@@ -100,7 +100,7 @@ export function init(): Promise<void> {
     closeLayerOfNothing();
     tellBadge();
     void fnCalculateDiscountDetail({ isAnew: true });
-    // On a slow line this answer comes after the cart has been drawn.
+    // `withExtras` doesn't wait long for this answer, so it may arrive after the cart.
     void recommends.then((isOpen) => cartMain.set({ isOpenRecommend: isOpen }));
   }
 }

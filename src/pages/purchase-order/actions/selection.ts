@@ -8,7 +8,7 @@ import { NO_GIFTS } from '../rules/gifts';
 import { allTickable } from '../rules/workOut';
 import { fnCalculateDiscountDetail } from './discount';
 
-/** Lines that the buyer has unticked leave the server's record of ticked goods, one list after the other. */
+/** The running removal of unticked lines from the server's record of ticked goods. One removal follows the other. */
 let forgetting: Promise<unknown> = Promise.resolve();
 
 async function forget(goodsInfoIds: readonly string[]): Promise<void> {
@@ -21,14 +21,17 @@ async function forget(goodsInfoIds: readonly string[]): Promise<void> {
   );
 }
 
-/** What other screens have put into the cart is ticked here. */
+/** Ids of goods that other screens have added to the cart. They are ticked here. */
 export async function tickedElsewhere(): Promise<string[]> {
   await forgetting;
-  // Ids are texts, whatever the list holds.
+  // The server may also send numbers.
   return ((await fetchCurrentAddInfo(await sendId())).context ?? []).map(String);
 }
 
-/** Ticks lines, or unticks them. A promotion that loses goods loses its gifts; one that gains some begins its choice anew. */
+/**
+ * Ticks or unticks lines. A promotion that loses goods loses its gifts; one that gains goods starts with its usual
+ * gifts.
+ */
 export function tick(goodsInfoIds: readonly string[], isTicked: boolean): void {
   if (!goodsInfoIds.length) return;
   const { checkedIds, lines, giftInfosObj } = cartMain.read();

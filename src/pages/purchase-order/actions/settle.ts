@@ -19,14 +19,14 @@ import { init, loaded } from './load';
 import { tick } from './selection';
 import { changesDone } from './underWay';
 
-/** Afterwards the visitor's goods are in the customer's cart, and he goes on there. */
+/** Opens the login. Afterwards the customer returns to the cart, which then contains the visitor's goods. */
 export function onGoLoginClick(): void {
   const isTab = session.currentRouteName !== 'PurchaseOrderWithoutBottom';
   const routeName = isTab ? 'PurchaseOrder' : 'PurchaseOrderWithoutBottom';
   msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: goToNext', { routeName }) });
 }
 
-/** Coupons that would help are taken for the buyer. Without them the purchase goes on all the same. */
+/** Takes coupons that lower the price on the buyer's behalf. If that fails, the purchase goes on. */
 async function takeCoupons(): Promise<void> {
   const { discountInfo, tickedIds } = cartMain.read();
   if (discountInfo?.hasWaitFetchedFlag)
@@ -36,10 +36,10 @@ async function takeCoupons(): Promise<void> {
 async function openOrder(request: TradeConfirmRequest): Promise<void> {
   const cart = cartMain.read();
   const address = cart.currentAddressInfo;
-  // The checkout will want the names of its regions, which are kept once they are known.
+  // Preloads the names of the address's regions for the checkout.
   if (address) void fullAddress(address);
   await storage.remove(cache.PRE_CONFIRM_ADDRESS);
-  // The checkout delivers where the cart's prices are for.
+  // The checkout starts with the address for which the cart's prices are.
   await storage.setJson('confirmAddr', address ?? null);
   await openCheckout({}, { program: programOf(cart, request) });
 }
@@ -53,7 +53,7 @@ const REASONS: Record<string, string> = {
   K080170: '很抱歉，您的订单中包含预约中商品，请修改后重新提交！',
 };
 
-/** Asks the buyer what to do about a refusal, and ends when he has decided. True: he goes on without the promotions. */
+/** Shows why the purchase was refused. Resolves to true if the buyer wants to order without the promotions. */
 function explain({ code, message }: ApiResponse): Promise<boolean> {
   return new Promise((resolve) => {
     const isGone = GOODS_GONE.includes(code);
@@ -76,7 +76,7 @@ function explain({ code, message }: ApiResponse): Promise<boolean> {
   });
 }
 
-/** Every refusal ends with the cart as the server has it now. */
+/** Handles a refusal. Unless the buyer goes on, the cart is loaded again. */
 async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promise<void> {
   if (!isRefused(answer)) return tipFailure(answer);
   if (await explain(answer)) {
@@ -93,27 +93,27 @@ async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promi
 async function settle(): Promise<void> {
   const [areMade] = await Promise.all([changesDone(), countsSent()]);
   if (!areMade || !(await loaded())) return;
-  // The server holds one purchase for each customer. A buyer who has left the cart may have begun another one.
+  // The server holds one purchase per customer. A buyer who has left the cart may have started another one.
   if (!isInFront()) return;
-  // The buyer sees all that he orders.
+  // Remove the filter, so that the buyer sees everything that he orders.
   if (cartMain.read().filterStatus) change({ filterStatus: null });
   const cart = cartMain.read();
   const request = purchaseOf(cart);
   if (!request.tradeItems.length || Object.keys(cart.validateGoodsTipObj).length)
     return tip('商品有变化，请确认后再结算');
-  // The checkout is the first to ask for the coupons.
+  // Don't wait long for the coupons: only the checkout needs them.
   const [answer] = await withExtras(confirm(request), takeCoupons());
   if (!isInFront()) return;
   await (succeeded(answer) ? openOrder(request) : refused(answer, request));
 }
 
-/** "结算": the ticked lines become a purchase, and its checkout opens. */
+/** "结算": prepares a purchase of the ticked lines and opens its checkout. */
 export async function onSettlementClick(): Promise<void> {
   const { isSettling, tickedIds } = cartMain.read();
   if (isSettling || !tickedIds.length) return;
   dropAwaited();
   if (!isLoginOrNotOpen()) return onGoLoginClick();
-  // The first request goes out before the cart is drawn as held.
+  // Start the work first, so that the request isn't delayed by drawing the loading mask.
   const settled = settle();
   cartMain.set({ isSettling: true });
   await settled.finally(() => cartMain.set({ isSettling: false }));

@@ -1,7 +1,7 @@
-/** Changes of the cart that are on their way. Each promise tells whether the change was made. */
+/** Changes of the cart that the server hasn't answered. Each promise resolves to whether the change was made. */
 const changes = new Set<Promise<boolean>>();
 
-/** Wraps an operation that changes the cart, so that "结算" waits for it. It gives whether the change was made. */
+/** Wraps a change of the cart, so that "结算" waits for it. The change returns whether it was made. */
 export function awaited<Args extends unknown[]>(change: (...args: Args) => Promise<boolean>) {
   return (...args: Args): Promise<boolean> => {
     const done = change(...args).finally(() => changes.delete(done));
@@ -10,7 +10,7 @@ export function awaited<Args extends unknown[]>(change: (...args: Args) => Promi
   };
 }
 
-/** Waits for all changes. False when one of them failed: the buyer has been told, and the cart is not what he wanted. */
+/** Waits for all changes. Returns false if one has failed. The buyer has been told about it. */
 export async function changesDone(): Promise<boolean> {
   let areMade = true;
   while (changes.size) {

@@ -3,7 +3,7 @@ import { msg } from '~/core/msg';
 import { PopupModal } from '~/tykit/biz/adverts/PopupModal';
 import { usePopups } from '~/tykit/biz/adverts/usePopups';
 
-/** The cart's adverts, one at a time. After a login, and when lines were replaced, they begin again. */
+/** The cart's pop-up adverts, one at a time. They start again after a login and after lines were replaced. */
 export function CartAdvertPopup() {
   const { restart, ...popup } = usePopups('shoppingCart');
   const again = useEffectEvent(restart);

@@ -13,7 +13,7 @@ const filters = [
   { status: 1, text: '无货商品' },
 ] as const;
 
-/** Drops down below the header, which is `top` high and stays in view. */
+/** A filter that drops down below the header. The header is `top` high and stays visible. */
 export function CartFilter({ top }: { top: number }) {
   const isOpen = cartMain.use((state) => state.filterVisible);
   const chosen = cartMain.use((state) => state.filterStatus);

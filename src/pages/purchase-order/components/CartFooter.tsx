@@ -20,7 +20,7 @@ import { amountsOf } from '../rules/amounts';
 import { OrderBlockTips } from './OrderBlockTips';
 
 interface CartFooterProps {
-  /** There is no tab bar below. */
+  /** There is no tab bar below the footer. */
   isLowest: boolean;
   isDetailOpen: boolean;
   onDetail: () => void;
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: look.hairline,
   },
-  /** The box stands under those of the lines. */
+  /** Aligns the box with those of the lines. */
   all: { marginLeft: 14 },
   keys: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
   amounts: { flex: 1, alignItems: 'flex-end' },

@@ -6,7 +6,7 @@ import { PreferentialLayer } from './PreferentialLayer';
 import { PromotionModal } from './PromotionModal';
 import { SpecLayer } from './SpecLayer';
 
-/** The one layer that lies over the cart. */
+/** The layer that is open over the cart. */
 export function CartLayers() {
   const layer = cartMain.use((state) => state.layer);
   switch (layer?.kind) {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Submit } from '~/tykit/buttons/Submit';
 import { Text } from '~/tykit/Text';
 
-/** Ends a choice of goods: nothing counts before. */
+/** Confirms a choice of goods. Nothing is stored before. */
 export function ConfirmBar({ count, onConfirm }: { count: number; onConfirm: () => unknown }) {
   return (
     <View style={styles.bar}>

@@ -13,7 +13,7 @@ import { fnCalculateDiscountDetail } from '../actions/discount';
 import { closeLayer } from '../actions/layers';
 import { onGoLoginClick } from '../actions/settle';
 
-/** The coupons for some goods of the cart, which can be taken here. */
+/** Coupons for some goods of the cart. The buyer can take them here. */
 export function CouponLayer({ goodsInfoIds }: { goodsInfoIds: string[] }) {
   const { standIn, context, renew } = useLoaded(() =>
     ask(`POST /coupon-info/${isLoginOrNotOpen() ? '' : 'front/'}goods-list`, { body: goodsInfoIds }),

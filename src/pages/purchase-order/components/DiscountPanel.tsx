@@ -6,7 +6,7 @@ import { Text } from '~/tykit/Text';
 import { cartMain } from '../constant';
 import { amountsOf } from '../rules/amounts';
 
-/** What the sum in the footer is made of. */
+/** The items that make up the footer's total. */
 export function DiscountPanel({ onClose }: { onClose: () => void }) {
   const settlementPriceInfos = cartMain.use((state) => state.settlementPriceInfos);
   const preferentialAmount = cartMain.use((state) => state.preferentialAmount);
@@ -46,7 +46,7 @@ function Row({ label, amount, isSum }: { label: string; amount?: number; isSum?:
   );
 }
 
-/** How much of it comes from coupons that the buyer holds, and from those that are taken for him. */
+/** The part of the discount from the buyer's own coupons, and the part from coupons that the app takes for him. */
 function Note({ fetched, waiting }: { fetched?: number; waiting?: number }) {
   return (
     <>

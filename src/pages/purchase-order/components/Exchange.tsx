@@ -12,7 +12,7 @@ import { cartMain } from '../constant';
 import { isUnlocked } from '../rules/exchange';
 import { GoodsPicture } from './GoodsPicture';
 
-/** The exchange purchase that begins with this line: what it takes, and the goods that were chosen. */
+/** The exchange purchase that is shown at this line, with the chosen offers. */
 export function Exchange({ goodsInfoId }: { goodsInfoId: string }) {
   const marketingId = cartMain.use((state) => state.exchangeAt[goodsInfoId]);
   const isEdit = cartMain.use((state) => state.isEdit);

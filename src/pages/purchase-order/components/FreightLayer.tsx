@@ -14,7 +14,7 @@ import { cartMain } from '../constant';
 import { GoodsPicture } from './GoodsPicture';
 import { useFreight, useFreightCoupon } from './StoreFreight';
 
-/** What the delivery of a store's ticked goods costs, and why. */
+/** The freight for a store's ticked goods, and how it is made up. */
 export function FreightLayer({ storeId }: { storeId: number }) {
   const store = cartMain.use((state) => state.stores.find((one) => one.storeId === storeId));
   const info = cartMain.use((state) => state.freights[storeId]);

@@ -8,15 +8,15 @@ import { OfferedGoods } from './OfferedGoods';
 
 interface GiftChoiceListProps {
   levels: readonly MarketingLevelVO[];
-  /** Told what is taken; without it the gifts can only be looked at. */
+  /** Called with the new choice. Without it the gifts can only be looked at. */
   onChoose?: (choice: GiftChoice) => void;
   choice?: GiftChoice;
-  /** What the goods have come to: gifts of a higher level can't be taken. */
+  /** The value of the goods, in yuan or pieces. Gifts of higher levels can't be chosen. */
   goodsValue?: number;
   staysOpen?: boolean;
 }
 
-/** The gifts of each level of a promotion. */
+/** The gifts of a promotion, by level. */
 export function GiftChoiceList({ levels, onChoose, choice, goodsValue = 0, staysOpen }: GiftChoiceListProps) {
   return levels.map((level) => {
     const disable = goodsValue < thresholdOf(level);

@@ -7,13 +7,13 @@ import { getVal } from '../rules/levels';
 import { ConfirmBar } from './ConfirmBar';
 import { GiftChoiceList } from './GiftChoiceList';
 
-/** The gifts of a group's promotion. Once the goods have reached a level, they can be chosen here. */
+/** The gifts of a group's promotion. They can be chosen once the goods reach a level. */
 export function GiftLayer({ groupKey, giftText }: { groupKey: string; giftText: string }) {
   const { stores, lines, paid, giftInfosObj, marketingTextObj } = cartMain.use();
   const group = stores.flatMap(({ goodsGroupList }) => goodsGroupList).find(({ key }) => key === groupKey);
   const promotion = group?.marketingInfo;
   const marketingId = String(promotion?.marketingId);
-  /** It becomes the cart's with "确定". */
+  /** Stored in the cart with "确定". */
   const [choice, setChoice] = useState<GiftChoice | undefined>(giftInfosObj[marketingId]);
   if (!group || !promotion) return null;
   const reached = marketingTextObj[groupKey]?.rule;

@@ -14,7 +14,7 @@ import { GoodsPicture } from './GoodsPicture';
 
 const { GOODS_CHECKBOX, JUMP } = AccessibilityLabel.SHOP_CART;
 
-/** A gift that comes along with a promotion's goods. */
+/** A gift that belongs to a promotion's goods. */
 export function GiftSkuItem({ gift }: { gift: Gift }) {
   const { goodsInfoId, goodsInfoName = '', specText, goodsStatus, productNum } = gift;
   return (

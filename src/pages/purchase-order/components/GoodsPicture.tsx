@@ -9,7 +9,7 @@ interface GoodsPictureProps {
   size?: number;
 }
 
-/** Goods in the cart, with what keeps them from being bought. */
+/** The picture of goods. If they can't be bought, it shows the reason. */
 export function GoodsPicture({ src, goodsStatus, size = 80 }: GoodsPictureProps) {
   const status = Number(goodsStatus ?? 0);
   return (

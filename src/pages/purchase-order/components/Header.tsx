@@ -12,7 +12,7 @@ import { changeFilterModal } from '../actions/layers';
 import { onEditClick } from '../actions/selection';
 import { cartMain } from '../constant';
 
-/** As a tab the cart has no way back. */
+/** The cart's header. As a tab the cart has no back button. */
 export function CartHeader({ hasBack }: { hasBack: boolean }) {
   const count = cartMain.use((state) => state.goodsInfoList.length);
   return (
@@ -43,7 +43,7 @@ function Keys() {
   );
 }
 
-/** The cart's prices and stock are those of this address. */
+/** The address for which the cart shows prices and stock. */
 function Address() {
   const address = cartMain.use((state) => state.currentAddressInfo);
   if (!address) return null;

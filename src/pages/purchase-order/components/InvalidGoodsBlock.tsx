@@ -7,7 +7,7 @@ import { onEmptyInvalidGoodsClick } from '../actions/lines';
 import { cartMain } from '../constant';
 import { InvalidSkuItem } from './SkuItem';
 
-/** What can't be bought any more. */
+/** Goods that can't be bought any more. */
 export function InvalidGoodsBlock() {
   const goods = cartMain.use((state) => state.invalidGoodsList);
   if (!goods.length) return null;

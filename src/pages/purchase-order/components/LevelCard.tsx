@@ -7,14 +7,14 @@ import { Text } from '~/tykit/Text';
 
 interface LevelCardProps {
   level: MarketingLevelVO;
-  /** What the level gives, between its threshold and how many there are. */
+  /** The text between the level's threshold and the number of goods. */
   offer: string;
-  /** Everything that the level offers can be taken. */
+  /** The buyer can take all goods of the level. */
   isAll: boolean;
   children: ReactNode;
 }
 
-/** One level of a promotion with its goods. */
+/** A level of a promotion with its goods. */
 export function LevelCard({ level: { fullAmount, fullCount }, offer, isAll, children }: LevelCardProps) {
   const color = { color: theme.getThemeColor() };
   return (

@@ -13,15 +13,15 @@ import { GoodsPicture } from './GoodsPicture';
 interface OfferedGoodsProps {
   goods: GoodsInfoVO & { goodsStatus?: number };
   count?: number;
-  /** Absent where nothing can be chosen. */
+  /** Absent if the goods can't be chosen. */
   check?: { checked: boolean; disable: boolean; onCheck: () => void };
-  /** The layer stays open under the goods' page. */
+  /** Keeps the layer open below the page of the goods. */
   staysOpen?: boolean;
   /** The price. */
   children: ReactNode;
 }
 
-/** Goods that a promotion gives or offers. */
+/** Goods that a promotion gives away or offers at a special price. */
 export function OfferedGoods({ goods, count = 1, check, staysOpen, children }: OfferedGoodsProps) {
   const { goodsInfoId, goodsInfoName, specText, goodsStatus } = goods;
   const open = () => {

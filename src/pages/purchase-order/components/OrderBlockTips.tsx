@@ -5,7 +5,7 @@ import { LinearGradient } from '~/tykit/LinearGradient';
 import { Text } from '~/tykit/Text';
 import { cartMain } from '../constant';
 
-/** Says above the footer why the ticked goods can't be ordered. */
+/** Tells above the footer why the ticked goods can't be ordered. */
 export function OrderBlockTips() {
   const wrong = cartMain.use((state) => Object.keys(state.validateGoodsTipObj).length);
   const isShort = cartMain.use(

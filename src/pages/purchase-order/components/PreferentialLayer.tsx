@@ -11,12 +11,12 @@ import { ConfirmBar } from './ConfirmBar';
 import { LevelCard } from './LevelCard';
 import { OfferedGoods } from './OfferedGoods';
 
-/** The goods that an exchange purchase offers at prices of their own. */
+/** Goods that an exchange purchase offers at special prices. */
 export function PreferentialLayer({ marketingId }: { marketingId: string }) {
   const levels = cartMain.use((state) => state.preferentialDetailObj[marketingId]) ?? [];
   const total = cartMain.use((state) => state.preferentialMarketTotalObj[marketingId]);
   const taken = cartMain.use((state) => state.checkedPreferentialIdList);
-  /** It becomes the cart's with "确定". */
+  /** Stored in the cart with "确定". */
   const [chosen, setChosen] = useState(() => taken.filter((id) => partsOf(id).marketingId === marketingId));
   const isChosen = (goodsInfoId: string) => chosen.some((id) => partsOf(id).goodsInfoId === goodsInfoId);
   return (
@@ -40,7 +40,7 @@ export function PreferentialLayer({ marketingId }: { marketingId: string }) {
 
 interface LevelProps {
   level: MarketingLevelVO;
-  /** The ticked goods have reached it. */
+  /** The ticked goods reach the level. */
   isOpen: boolean;
   isChosen: (goodsInfoId: string) => boolean;
   onChoose: (goodsInfoId: string) => void;

@@ -23,14 +23,14 @@ const tags: Record<number, string> = {
   [FinalPrice]: '一口价优惠',
 };
 
-/** Of several quick choices the last one counts. */
+/** Milliseconds without a tap before the choice is sent, so that only the last of several quick ones is. */
 const QUIET = 360;
 
-/** Chooses the promotion of a line, and shows the gifts that one of them has. */
+/** Chooses the promotion of a line, and shows the gifts of each. */
 export function PromotionModal({ goodsInfoId }: { goodsInfoId: string }) {
   const line = cartMain.use((state) => state.lines[goodsInfoId]);
   const details = cartMain.use((state) => state.marketingDetail);
-  /** What was tapped last, until the server has decided. */
+  /** The promotion that was tapped last, until the server has answered. */
   const [wanted, setWanted] = useState<string>();
   const change = useRef(
     debounce((marketingId: string) => {

@@ -22,7 +22,7 @@ import { GoodsPicture } from './GoodsPicture';
 
 const { GOODS_CHECKBOX, JUMP, STEPPER } = AccessibilityLabel.SHOP_CART;
 
-/** A line of the cart. It takes its own values from the state, so that a tap draws no other line. */
+/** A line of the cart. It selects its own values from the state, so a tap on another line doesn't draw it again. */
 export function SkuItem({ goodsInfoId }: { goodsInfoId: string }) {
   const line = cartMain.use((state) => state.lines[goodsInfoId]);
   const isTicked = cartMain.use((state) => state.checkedIds.includes(goodsInfoId));
@@ -48,7 +48,7 @@ export function SkuItem({ goodsInfoId }: { goodsInfoId: string }) {
   );
 }
 
-/** A line that can't be bought any more. */
+/** A line whose goods can't be bought any more. */
 export const InvalidSkuItem = ({ line }: { line: CartLine }) => (
   <View style={styles.row}>
     <Goods line={line} />
@@ -94,7 +94,7 @@ function Goods({ line, children }: { line: CartLine; children?: React.ReactNode 
   );
 }
 
-/** What can be changed about a line beside its count. */
+/** Buttons for the line's spec and promotion. */
 function Choices({ line }: { line: CartLine }) {
   const { goodsInfoId, specText, marketingId } = line;
   const promotions = choosable(line.marketingPluginLabels);

@@ -4,7 +4,7 @@ import { getCurrentSkuGoodsInfo, onRetailChoose2Confirm } from '../actions/choos
 import { closeLayer } from '../actions/layers';
 import { cartMain } from '../constant';
 
-/** Changes the spec of a line, its count and its promotion. */
+/** Changes the spec, count and promotion of a line. */
 export function SpecLayer({ goodsInfoId }: { goodsInfoId: string }) {
   const data = cartMain.use((state) => state.spuGoodsDetailInfos);
   if (!data) return <Loading />;

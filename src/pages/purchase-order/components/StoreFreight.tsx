@@ -8,7 +8,7 @@ import { Text } from '~/tykit/Text';
 import { openLayer } from '../actions/layers';
 import { cartMain } from '../constant';
 
-/** What a coupon takes off a store's freight. */
+/** Yuan that a coupon takes off a store's freight. */
 export const useFreightCoupon = (storeId: number): number =>
   cartMain.use(({ discountInfo }) =>
     Number(
@@ -16,7 +16,7 @@ export const useFreightCoupon = (storeId: number): number =>
     ),
   );
 
-/** A store's freight with what its coupon takes off; absent while nothing is ticked that is sent to somebody. */
+/** A store's freight after its coupon; absent if no ticked goods need delivery or there is no address. */
 export function useFreight(storeId: number): number | undefined {
   const byCoupon = useFreightCoupon(storeId);
   return cartMain.use(({ freights, currentAddressInfo }) => {
@@ -25,7 +25,7 @@ export function useFreight(storeId: number): number | undefined {
   });
 }
 
-/** What the store asks for the delivery of the ticked goods. */
+/** The freight for a store's ticked goods. */
 export function StoreFreight({ storeId }: { storeId: number }) {
   const freight = useFreight(storeId);
   const isEdit = cartMain.use((state) => state.isEdit);

@@ -19,7 +19,7 @@ import { SkuItem } from './SkuItem';
 import { StoreFreight } from './StoreFreight';
 import { StoreMarketingRow } from './StoreMarketingRow';
 
-/** The goods of one store, by the promotion that they take part in. */
+/** The goods of one store, grouped by promotion. */
 export function StoreItem({ store }: { store: StoreBlock }) {
   const { storeId, storeName = '', companyType, goodsGroupList } = store;
   return (
@@ -44,7 +44,7 @@ export function StoreItem({ store }: { store: StoreBlock }) {
 }
 
 function StoreCheck({ store }: { store: StoreBlock }) {
-  /** Absent where there is nothing to tick. */
+  /** Undefined if the store has nothing to tick. */
   const isTicked = cartMain.use(({ lines, isEdit, checkedIds }) => {
     const all = allTickable([store], lines, isEdit);
     return all.length ? all.every((id) => checkedIds.includes(id)) : undefined;
@@ -60,7 +60,7 @@ function StoreCheck({ store }: { store: StoreBlock }) {
   );
 }
 
-/** Shown where some of the goods have coupons. */
+/** Shown if some of the store's goods have coupons. */
 function CouponEntry({ store }: { store: StoreBlock }) {
   const lines = cartMain.use((state) => state.lines);
   const isEdit = cartMain.use((state) => state.isEdit);
@@ -83,7 +83,7 @@ function CouponEntry({ store }: { store: StoreBlock }) {
 }
 
 function Group({ group: { key, marketingInfo, goodsInfoIds } }: { group: GoodsGroup }) {
-  // Goods of another store may have reached the promotion instead.
+  // A promotion of several stores has one choice of gifts. Show it only if the goods of this group reach a level.
   const gifts = cartMain.use(
     ({ giftInfosObj, marketingTextObj }) =>
       marketingTextObj[key]?.rule && giftInfosObj[String(marketingInfo?.marketingId)]?.currentGoodsInfos,

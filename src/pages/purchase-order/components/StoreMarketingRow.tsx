@@ -16,7 +16,7 @@ interface StoreMarketingRowProps {
   marketingInfo: MarketingInfo;
 }
 
-/** How far the ticked goods of a group have come with their promotion. */
+/** The progress of a group's ticked goods towards their promotion. */
 export function StoreMarketingRow({ groupKey, marketingInfo }: StoreMarketingRowProps) {
   const group = cartMain.use((state) => state.marketingTextObj[groupKey]);
   const { marketingType, marketingId = '' } = marketingInfo;

@@ -5,12 +5,12 @@ import type { PriceTotals } from './totals';
 
 interface Bill {
   settlementPriceInfos: PriceTotals;
-  /** What the offers of exchange purchases cost. */
+  /** The total price of the chosen exchange offers. */
   preferentialAmount: number;
   discountInfo?: Partial<DiscountDetail>;
 }
 
-/** The figures of the footer. */
+/** Amounts for the footer. */
 export function amountsOf({ settlementPriceInfos, preferentialAmount, discountInfo = {} }: Bill) {
   const { totalPrice, tradePrice, discountPrice, totalBuyPoint } = settlementPriceInfos;
   const points = totalBuyPoint ? `${totalBuyPoint}积分+` : '';
@@ -19,7 +19,7 @@ export function amountsOf({ settlementPriceInfos, preferentialAmount, discountIn
     due: Math.max(0, sub(add(tradePrice, preferentialAmount), discountInfo.sumActualDiscount)),
     total: add(totalPrice, preferentialAmount),
     discount: add(discountPrice, discountInfo.totalActualDiscount),
-    /** There is no room for the discount. */
+    /** The amounts are too long to show the discount beside them. */
     isCrowded: `${points}￥${addZero(tradePrice)}-¥${addZero(discountPrice)}`.length > 20,
   };
 }

@@ -5,12 +5,12 @@ import type { StoreVO } from '~/api/records/stores';
 import { EXCHANGE } from '~/tykit/biz/cart/askCart';
 import { type CartLine, GONE, lineOf } from './lines';
 
-/** The promotion of a group: its label, with the levels. */
+/** The promotion of a group: its label and its levels. */
 export interface MarketingInfo extends MarketingPluginLabelVO {
   marketingRules: MarketingLevelVO[];
 }
 
-/** Goods of one store that share a promotion, or that have none. */
+/** Goods of one store with the same promotion, or with none. */
 export interface GoodsGroup {
   key: string;
   marketingInfo?: MarketingInfo;
@@ -22,7 +22,7 @@ export interface StoreBlock extends StoreVO {
   freightRuleList: FreightRuleVO[];
 }
 
-/** Names a group within the whole cart. */
+/** The key of a group, unique in the whole cart. */
 export const groupKey = (storeId: Id, marketingId: Id = '') => `${storeId}_${marketingId}`;
 
 function groupsOf(storeId: Id, lines: readonly CartLine[], details: CartInfo['marketingDetail']): GoodsGroup[] {
@@ -37,7 +37,7 @@ function groupsOf(storeId: Id, lines: readonly CartLine[], details: CartInfo['ma
   return [...groups.values()];
 }
 
-/** Sorts the server's cart by store and promotion. */
+/** Groups the server's cart by store and promotion. */
 export function fnClassificationOperation(answer: Partial<CartInfo>) {
   const { stores = [], goodsInfos = [], goodsMarketings = [], marketingDetail = {}, freightCartVOS = [] } = answer;
   const isExchange = ({ id }: { id?: Id }) => String(id) === EXCHANGE;
@@ -58,19 +58,19 @@ export function fnClassificationOperation(answer: Partial<CartInfo>) {
       };
     }),
     marketingDetail,
-    /** The levels of each exchange purchase in the cart. */
+    /** Levels of the exchange purchases in the cart, by `marketingId`. */
     preferentialDetailObj: Object.fromEntries(
       Object.entries(marketingDetail).filter(([marketingId]) => exchanges.has(marketingId)),
     ),
   };
 }
 
-/** What the buyer wants to see: all (null), only what is out of stock (1), or only what can't be bought (2). */
+/** The filter of the cart: null all goods, 1 only those out of stock, 2 only those that can't be bought. */
 export type FilterStatus = 1 | 2 | null;
 
 const SHOWN: Record<1 | 2, number[]> = { 1: [1], 2: [3, 4] };
 
-/** The stores with the lines that the filter leaves. A store without any is left out. */
+/** The stores with the lines that match the filter. Stores without any are left out. */
 export function shownStores(
   stores: readonly StoreBlock[],
   lines: Readonly<Record<string, CartLine>>,

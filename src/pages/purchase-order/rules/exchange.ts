@@ -5,9 +5,9 @@ import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { StoreBlock } from './blocks';
 import type { CartLine } from './lines';
 
-// Exchange purchases: for enough goods of a promotion the buyer may have others at a special price.
+// Exchange purchases: buyers of enough goods of a promotion can buy certain other goods at a special price.
 
-/** Names a chosen offer: promotion, level, SKU. The chosen ones are kept on the device in this form. */
+/** The id of an exchange offer: promotion, level and SKU, joined by "_". The device stores the ids of chosen offers. */
 export const exchangeId = (marketingId: Id, { preferentialLevelId }: MarketingLevelVO, goodsInfoId: string): string =>
   `${marketingId}_${preferentialLevelId}_${goodsInfoId}`;
 export function partsOf(id: string) {
@@ -15,11 +15,11 @@ export function partsOf(id: string) {
   return { marketingId, levelId, goodsInfoId: rest.join('_') };
 }
 
-/** What the ticked goods of a promotion have come to. */
+/** The ticked goods that count towards an exchange purchase. */
 export interface ExchangeTotal {
   totalBuyCount: number;
   totalMarketPrice: number;
-  /** The goods that count. */
+  /** Ids of these goods. */
   goodsInfoIds: string[];
 }
 
@@ -29,14 +29,14 @@ export const isUnlocked = (
 ): boolean =>
   Boolean((fullAmount && (totalMarketPrice ?? 0) >= fullAmount) || (fullCount && (totalBuyCount ?? 0) >= fullCount));
 
-/** A chosen offer, with its id. */
+/** A chosen exchange offer with its id. */
 export interface ChosenOffer extends PreferentialDetailVO {
   id: string;
 }
 
 const OWN_BUNDLES: (number | undefined)[] = [MarketingTypeEnum.FinalPrice, MarketingTypeEnum.SecondHalfPrice];
 
-/** The exchange purchase that each line counts for. Goods sold in bundles count for none. */
+/** The exchange purchase that each line counts towards, by SKU. Goods sold in bundles count towards none. */
 export function exchangesOf(lines: readonly CartLine[], stores: readonly StoreBlock[]): Map<string, string> {
   const bundled = new Set(
     stores.flatMap(({ goodsGroupList }) =>
@@ -56,15 +56,15 @@ export function exchangesOf(lines: readonly CartLine[], stores: readonly StoreBl
 }
 
 interface Exchanges {
-  /** As `exchangesOf` tells them. */
+  /** The result of `exchangesOf`. */
   exchanges: ReadonlyMap<string, string>;
   preferentialDetailObj: Readonly<Record<string, readonly MarketingLevelVO[]>>;
   checkedPreferentialIdList: readonly string[];
 }
 
 /**
- * What the ticked lines have come to, and which of the chosen offers still hold. An offer belongs to the level in which it
- * was chosen, also where another one has the same goods.
+ * The totals for each exchange purchase, and the chosen offers that are still valid. An offer is tied to the level in
+ * which it was chosen, even if another level has the same goods.
  */
 export function calcPreferentialInfo(
   ticked: readonly CartLine[],
@@ -99,7 +99,7 @@ export function calcPreferentialInfo(
   };
 }
 
-/** Takes an offer of a level, or gives it back. Where a level offers one kind, it takes the place of the other. */
+/** Chooses an offer of a level, or removes it. If a level allows one kind only, the new offer replaces the old one. */
 export function chooseOffer(
   marketingId: Id,
   level: MarketingLevelVO,
@@ -108,7 +108,7 @@ export function chooseOffer(
 ): string[] {
   const id = exchangeId(marketingId, level, goodsInfoId);
   if (chosen.includes(id)) return chosen.filter((one) => one !== id);
-  // Chosen in another level: there it is given back.
+  // The goods were chosen in another level and can only be removed there.
   if (chosen.some((one) => partsOf(one).goodsInfoId === goodsInfoId)) return [...chosen];
   const isOne = level.preferentialType === 1;
   const ofLevel = exchangeId(marketingId, level, '');

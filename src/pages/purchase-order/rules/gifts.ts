@@ -1,16 +1,16 @@
 import type { GiftDetailVO, MarketingLevelVO } from '~/api/records/cart';
 import type { Id } from '~/api/records/common';
 
-/** The gifts that the buyer takes of one promotion. */
+/** The gifts that the buyer has chosen for a promotion. */
 export interface GiftChoice {
-  /** Their goods, with how many pieces of each there are. */
+  /** The chosen gifts, with the number of pieces. */
   currentGoodsInfos: Gift[];
   selectedGiftDetailIdList: Id[];
-  /** The level that they belong to; absent without gifts. */
+  /** The level of these gifts; absent without gifts. */
   currentGiftLevelId?: Id;
-  /** The level that the goods had reached when this was chosen. At another one the choice begins anew. */
+  /** The level that the goods reached at the time of the choice. At another level the choice starts again. */
   reachedLevelId?: Id;
-  /** Goods were taken out of the promotion: no gifts, until others are ticked or counted anew. */
+  /** The buyer has unticked goods of the promotion. He gets no gifts until he ticks or counts its goods anew. */
   isCleared?: true;
 }
 export const NO_GIFTS: GiftChoice = { currentGoodsInfos: [], selectedGiftDetailIdList: [], isCleared: true };
@@ -18,7 +18,7 @@ export type Gift = NonNullable<GiftDetailVO['goodsInfo']> & { productNum: number
 
 export const isAll = ({ giftType }: MarketingLevelVO): boolean => giftType === 0;
 
-/** The choice of these gifts of a level. */
+/** The choice with these gifts of a level. */
 export function choiceOf(
   { giftLevelId, fullGiftDetailList = [] }: MarketingLevelVO,
   giftDetailIds: readonly Id[],
@@ -36,13 +36,13 @@ export function choiceOf(
   };
 }
 
-/** What comes with a level unless the buyer chooses: all its gifts, or the first where only one is given. */
+/** The usual gifts of a level: all of them, or the first one if the buyer gets only one. */
 export function init_giftInfosObj(level: MarketingLevelVO): GiftChoice {
   const ids = (level.fullGiftDetailList ?? []).map(({ giftDetailId }) => giftDetailId);
   return choiceOf(level, isAll(level) ? ids : ids.slice(0, 1));
 }
 
-/** The buyer's choice as far as it still holds, with the gifts as they are now; otherwise what comes with the level. */
+/** Updates the buyer's choice. If the goods reach another level, it becomes the usual gifts of that level. */
 export function fnUpdateGiftInfosObj(
   levels: readonly MarketingLevelVO[],
   reached: MarketingLevelVO | undefined,
@@ -57,8 +57,8 @@ export function fnUpdateGiftInfosObj(
 }
 
 /**
- * Takes a gift of a level, or gives it back. Nothing comes of it while gifts of another level are taken: there is only one
- * at a time.
+ * Chooses a gift of a level, or removes it. Returns undefined while gifts of another level are chosen, because only one
+ * level's gifts can be taken.
  */
 export function chooseGift(level: MarketingLevelVO, giftDetailId: Id, before?: GiftChoice): GiftChoice | undefined {
   const { currentGiftLevelId, selectedGiftDetailIdList = [] } = before ?? {};

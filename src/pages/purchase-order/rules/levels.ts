@@ -7,25 +7,25 @@ import { calcGroupTotals, type PriceItem, type PriceTotals } from './totals';
 
 const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice } = MarketingTypeEnum;
 
-/** A promotion as far as its rules go. */
+/** The rules of a promotion. */
 export interface Promotion {
   marketingType?: number;
   marketingRules?: readonly MarketingLevelVO[];
 }
 
 const BY_FULL: (number | undefined)[] = [FullReduction, FullFold, FullGift];
-/** Its levels say whether their thresholds are yuan: `subType` has other codes elsewhere. */
+/** Decided by the levels' fields, because `subType` has other codes for other kinds of promotions. */
 const isInYuan = ({ marketingType, marketingRules = [] }: Promotion) =>
   BY_FULL.includes(marketingType) && marketingRules.some(({ fullAmount }) => fullAmount);
 
-/** What the goods have come to, in yuan or in pieces: it is measured against the levels. */
+/** The value of the goods to compare with the thresholds: yuan or pieces. */
 export const getVal = (promotion: Promotion, items: readonly PriceItem[]): number =>
   items.reduce(
     (all, { marketPrice, buyCount }) => add(all, isInYuan(promotion) ? mul(marketPrice, buyCount) : buyCount),
     0,
   );
 
-/** The yuan or pieces from which on a level counts. */
+/** The threshold of a level, in yuan or pieces. */
 export const thresholdOf = ({ fullAmount, fullCount, number, choiceCount }: MarketingLevelVO, type?: number): number =>
   (type === FinalPrice ? choiceCount : fullAmount || fullCount || number) || 0;
 
@@ -49,14 +49,14 @@ export function getMarketingLabel(level: MarketingLevelVO, type?: number): strin
   return word ? `满${word}` : '';
 }
 
-/** "，还差" and what is missing. */
+/** The text "，还差…" with the missing amount; empty if nothing is missing. */
 function missing(level: MarketingLevelVO, value: number, unit: string, promotion: Promotion): string {
   const left = sub(thresholdOf(level, promotion.marketingType), value);
   if (left <= 0) return '';
   return `，还差${isInYuan(promotion) ? addZero(left) : left}${unit}`;
 }
 
-/** What a level gives, in words. */
+/** The benefit of a level as text. */
 function offer(level: MarketingLevelVO, unit: string, type?: number): string {
   const { number = 0, discount = 0, reduction = 0 } = level;
   const from = `满${level.fullAmount || level.fullCount || 0}${unit}`;
@@ -76,11 +76,11 @@ function offer(level: MarketingLevelVO, unit: string, type?: number): string {
   }
 }
 
-/** How far the chosen goods of a group have come with its promotion, and what they cost. */
+/** The progress of a group's ticked goods towards their promotion, and their prices. */
 export interface GroupText {
   text?: string;
   label?: string;
-  /** The level that is reached. */
+  /** The level that the goods reach. */
   rule?: MarketingLevelVO;
   totalPriceInfos: PriceTotals;
 }

@@ -4,27 +4,27 @@ import { filterMarketing, getMarketing, getMarketingMulit, MarketingTypeEnum } f
 import { offerOf } from '~/tykit/biz/price/offer';
 import { jdImage } from '~/tykit/image/jdImage';
 
-/** A line of the cart with all that is worked out for it once. */
+/** A line of the cart with its prices and labels, prepared once when the cart is loaded. */
 export interface CartLine extends CartGoodsVO {
   marketPrice: number;
-  /** What the cart holds. `buyCount` is what the buyer wants. */
+  /** The count in the server's cart. `buyCount` is the one that the buyer has typed. */
   cartCount: number;
-  /** The price before steps and special prices. */
+  /** The price before wholesale steps and special prices. */
   listPrice: number;
-  /** The labels that are shown. All that came are in `marketingPluginLabelsOrigin`. */
+  /** The visible labels. `marketingPluginLabelsOrigin` contains all of them. */
   marketingPluginLabels: MarketingPluginLabelVO[];
   marketingPluginLabelsOrigin: MarketingPluginLabelVO[];
-  /** The promotion that is chosen for the line. */
+  /** The chosen promotion. */
   marketingId?: string;
   rebateValue?: number;
-  /** Why the goods are not bought in the cart: they are in a sale of their own. */
+  /** Why the goods can't be bought in the cart, for example because they are in a presale. */
   statusFlagText: string;
 }
 
 const { Presale, Reserve, Distribution } = MarketingTypeEnum;
 export const GONE = 2;
 
-/** The step price for so many pieces; absent for goods without steps. */
+/** The wholesale price for this number of pieces; undefined for other goods. */
 export function fnGetIntervalPrice({
   saleType,
   buyCount,
@@ -44,13 +44,13 @@ const priceOf = (line: CartLine): number =>
     'cart',
   ).price ?? 0;
 
-/** The same line with another count, which may have another price. */
+/** The line with another count. The price may change with it. */
 export function withCount(line: CartLine, buyCount: number): CartLine {
   const counted = { ...line, buyCount };
   return { ...counted, marketPrice: priceOf(counted) };
 }
 
-/** Prepares a line as the server sent it. `chosen` is the promotion that it names for the line. */
+/** Prepares a line of the server's cart. `chosen` is the promotion that the server has stored for it. */
 export function lineOf(goods: CartGoodsVO, chosen?: string): CartLine {
   const labels = goods.marketingPluginLabels ?? [];
   const shown = labels.filter(({ marketingType }) => !filterMarketing(Number(marketingType)));
@@ -71,15 +71,15 @@ export function lineOf(goods: CartGoodsVO, chosen?: string): CartLine {
   return withCount(line, buyCount);
 }
 
-/** Can be bought now, at its plain price. */
+/** Whether the goods can be bought now, at their plain price. */
 export const isBuyable = ({ goodsStatus, statusFlagText, isBuyForOriginalPrice }: CartLine): boolean =>
   !Number(goodsStatus) && !statusFlagText && (isBuyForOriginalPrice ?? 1) !== 0;
 
-/** What "全选" and a store's box tick. Goods for periodic purchases are only ticked by themselves. */
+/** Whether "全选" and the store's box tick the line. Periodic purchases can only be ticked one by one. */
 export const isTickedByAll = (line: CartLine, isEdit: boolean): boolean =>
   isEdit || (isBuyable(line) && Number(line.isBuyCycle) !== 1);
 
-/** What is wrong with the count of a line; nothing when all is well, or when there is none to be had at all. */
+/** A warning if the line's count is not possible; empty if it is, or if the goods are out of stock. */
 export function countWarning({ stock = 0, startSaleNum, maxCount, buyCount }: CartLine): string {
   if (buyCount < 1 || !stock) return '';
   const most = maxCount || Number.POSITIVE_INFINITY;

@@ -61,7 +61,7 @@ test.each([
   expect(getMarketingText(rules, lines).totalPriceInfos).toMatchObject({ totalPrice, tradePrice });
 });
 
-test('points and rebates count for each piece; without a rebate there is no sum of them', () => {
+test('points and rebates count for each piece, and without a rebate there is no sum', () => {
   const lines = [
     { marketPrice: 1, buyCount: 2, buyPoint: 50, rebateValue: 0.3 },
     { marketPrice: 1, buyCount: 1 },

@@ -7,7 +7,7 @@ import type { CartFacts, WorkedOut } from './workOut';
 
 type Cart = CartFacts & WorkedOut & { currentAddressInfo?: CartAddress };
 
-/** The ticked lines of a promotion, with the level that they reach or the gifts that are taken; `all`: also without either. */
+/** The promotions of these SKUs with the reached level or chosen gifts. `all` includes promotions without either. */
 function promotionsOf(
   { stores, marketingTextObj, giftInfosObj }: Cart,
   skuIds: readonly string[],
@@ -34,7 +34,10 @@ function promotionsOf(
   return [...taken.values()];
 }
 
-/** Once an offer is taken, every exchange purchase is told with the goods that count for it. */
+/**
+ * If an exchange offer is chosen, the request has to name all exchange purchases with the goods that count towards
+ * them.
+ */
 function exchangesOf({ preferentialMarketTotalObj, checkedPreferentialIdList }: Cart): TradeMarketing[] {
   if (!checkedPreferentialIdList.length) return [];
   const chosen = checkedPreferentialIdList.map(partsOf);
@@ -49,7 +52,7 @@ function exchangesOf({ preferentialMarketTotalObj, checkedPreferentialIdList }: 
   });
 }
 
-/** What "结算" asks the server to prepare: exactly the ticked lines, with their promotions. */
+/** The purchase that "结算" asks the server to prepare: exactly the ticked lines, with their promotions. */
 export function purchaseOf(cart: Cart, forceConfirm = false): TradeConfirmRequest {
   const { goodsInfoList, checkedIds, currentAddressInfo: address } = cart;
   const lines = goodsInfoList.filter((line) => checkedIds.includes(line.goodsInfoId) && isBuyable(line));
@@ -73,7 +76,10 @@ export function purchaseOf(cart: Cart, forceConfirm = false): TradeConfirmReques
   };
 }
 
-/** The same as the device keeps it. Goods that are added to it later may reach what the cart has not: so all promotions are named. */
+/**
+ * The purchase as the device stores it. It names all promotions, because goods that are added later may reach a
+ * threshold.
+ */
 export const programOf = (cart: Cart, request: TradeConfirmRequest): PurchaseProgram => ({
   ...request,
   tradeType: 'confirm',

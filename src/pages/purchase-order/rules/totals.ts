@@ -3,23 +3,23 @@ import { add, mul, sub } from '~/core/util/decimal';
 import { addZero } from '~/core/util/format';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
-/** Pieces of one line, with what each costs and earns. */
+/** Pieces of one line, with the price and points of each. */
 export interface PriceItem {
   marketPrice: number;
   buyCount: number;
   buyPoint?: number;
-  /** What the buyer gets back as a distributor. */
+  /** The buyer's commission per piece if he is a distributor. */
   rebateValue?: number;
 }
 
-/** What chosen goods cost. */
+/** Prices of the ticked goods. */
 export interface PriceTotals {
-  /** Before and after promotions. */
+  /** The total before promotions. `tradePrice` is the total after them. */
   totalPrice: number;
   tradePrice: number;
   discountPrice: number;
   totalBuyPoint: number;
-  /** Absent while nothing earns a rebate. */
+  /** Absent if no goods earn a commission. */
   totalRebateValue?: number;
 }
 
@@ -28,7 +28,7 @@ const sum = <T>(items: readonly T[], part: (item: T) => number): number =>
   items.reduce((all, item) => add(all, part(item)), 0);
 const amountOf = ({ marketPrice, buyCount }: PriceItem): number => mul(marketPrice, buyCount);
 
-/** Of so many pieces one is cheaper, and the cheapest are those. */
+/** One in every `number` pieces is cheaper. The cheapest pieces get the discount. */
 function lessForCheapest(items: readonly PriceItem[], { number = 1, discount = 0 }: MarketingLevelVO): number {
   let left = Math.floor(sum(items, ({ buyCount }) => buyCount) / number);
   return sum(
@@ -41,7 +41,10 @@ function lessForCheapest(items: readonly PriceItem[], { number = 1, discount = 0
   );
 }
 
-/** So many pieces for a price, the dearest first, unless they cost less by themselves. Of several levels each counts only once. */
+/**
+ * A fixed price for `choiceCount` pieces. Bundles start with the most expensive pieces and never cost more than these.
+ * With `isOnce` there is only one bundle.
+ */
 function fixedPrice(
   items: readonly PriceItem[],
   { choiceCount = 1, fullAmount = 0 }: MarketingLevelVO,
@@ -80,7 +83,7 @@ function afterPromotion(
   }
 }
 
-/** What the items cost together under the level of their promotion that they reach. */
+/** Prices of the items after the promotion's level that they reach. */
 export function calcGroupTotals(
   items: readonly PriceItem[],
   type?: number,
@@ -101,7 +104,7 @@ export function calcGroupTotals(
   };
 }
 
-/** What all groups cost together. */
+/** The sums over all groups. */
 export function fnCalcPrice(groups: readonly PriceTotals[]): PriceTotals {
   const all = (key: keyof PriceTotals) => sum(groups, (group) => group[key] ?? 0);
   return {

@@ -6,7 +6,7 @@ import { countWarning, lineOf } from './lines';
 import { type CartFacts, shareOut, workOut } from './workOut';
 
 type Sku = Partial<CartGoodsVO> & { types?: Record<number, number> };
-/** A SKU for 10 yuan. `types`: the kinds of its promotions by their ids. */
+/** A SKU for 10 yuan. `types` are the kinds of its promotions, by id. */
 const sku = (goodsInfoId: string, { types = {}, ...more }: Sku = {}): CartGoodsVO => ({
   goodsInfoId,
   storeId: 1,
@@ -92,7 +92,7 @@ describe('"全选"', () => {
     expect(cartOf(lines, {}, {})({ checkedIds, isEdit }).isAllCheck).toBe(isAllCheck);
   });
 
-  test('nothing is ticked that could only be deleted, once that is over', () => {
+  test('lines that can only be deleted are no longer ticked after the edit mode', () => {
     const ticked = lines.map(({ goodsInfoId }) => goodsInfoId);
     expect(cartOf(lines, {}, {})({ checkedIds: ticked }).checkedIds).toEqual(['plain', 'cycle']);
   });
@@ -129,7 +129,7 @@ describe('gifts', () => {
   );
   const idsOf = (choice?: { selectedGiftDetailIdList: unknown[] }) => choice?.selectedGiftDetailIdList;
 
-  test('all of a level come along, or the first; the choice stays while the level does', () => {
+  test('all gifts of a level are chosen, or the first one, and the choice is kept as long as the level', () => {
     const { giftInfosObj } = cart();
     expect(giftInfosObj[5]).toMatchObject({
       currentGiftLevelId: 1,
@@ -143,7 +143,7 @@ describe('gifts', () => {
   });
 });
 
-test('an exchange offer is charged for the level in which it was chosen, while that is reached', () => {
+test('an exchange offer has the price of the level in which it was chosen, as long as that level is reached', () => {
   const offer = (preferentialAmount: number) => [{ goodsInfoId: 'x', preferentialAmount }];
   const cart = cartOf(
     [sku('a', { types: { 8: 8 }, buyCount: 15 }), sku('bundled', { types: { 8: 8, 3: 3 }, buyCount: 99 })],
@@ -184,7 +184,7 @@ test.each([
   expect(calcFreightNotFree({ valuationType: 0, ...rule }, [line])).toBe(freight);
 });
 
-test('a step price goes by the count, a special price stands', () => {
+test("a wholesale price depends on the count, a special price doesn't", () => {
   const steps = [
     { count: 5, price: 8 },
     { count: 1, price: 10 },

@@ -9,25 +9,25 @@ import { type GroupText, getMarketingText } from './levels';
 import { type CartLine, countWarning, isBuyable, isTickedByAll } from './lines';
 import { fnCalcPrice } from './totals';
 
-/** What was loaded, and what the buyer has chosen. Everything else about the cart follows from it. */
+/** The loaded cart and the buyer's choices. All other values of the cart are worked out from these. */
 export interface CartFacts {
   goodsInfoList: CartLine[];
   stores: StoreBlock[];
-  /** Levels by the id of their exchange purchase. */
+  /** Levels of the exchange purchases, by `marketingId`. */
   preferentialDetailObj: Record<string, MarketingLevelVO[]>;
-  /** Ticked SKUs. */
+  /** Ids of the ticked SKUs. */
   checkedIds: string[];
-  /** Chosen gifts by the id of their promotion. */
+  /** Chosen gifts, by the promotion's `marketingId`. */
   giftInfosObj: Record<string, GiftChoice>;
-  /** Chosen offers of exchange purchases. */
+  /** Ids of the chosen exchange offers. */
   checkedPreferentialIdList: string[];
-  /** What coupons take off each of the ticked goods, and off each chosen offer, by the last answer. */
+  /** Yuan that coupons take off each of the ticked goods and each chosen offer, from the last answer. */
   byCoupons?: Record<'goods' | 'offers', Readonly<Record<string, number>>>;
   isEdit: boolean;
   filterStatus: FilterStatus;
 }
 
-/** Shares out an amount by weight, to the cent: the shares always add up to it. */
+/** Divides an amount by weights, to the cent. The shares always add up to the amount. */
 export function shareOut(amount: number, weights: readonly number[]): number[] {
   const all = weights.reduce(add, 0);
   let passed = 0;
@@ -41,7 +41,7 @@ export function shareOut(amount: number, weights: readonly number[]): number[] {
   });
 }
 
-/** The ticked lines of a promotion in one store, and what they have come to. */
+/** The ticked lines of a promotion in one store, with their progress. */
 interface TickedGroup {
   key: string;
   marketingInfo?: MarketingInfo;
@@ -57,7 +57,7 @@ const groupsOf = (stores: readonly StoreBlock[], ticked: readonly CartLine[]): T
     }),
   );
 
-/** The gifts that come with the ticked goods, by the id of their promotion. */
+/** The gifts for the ticked goods, by the promotion's `marketingId`. */
 function giftsOf(groups: readonly TickedGroup[], kept: CartFacts['giftInfosObj']): Record<string, GiftChoice> {
   const gifts: Record<string, GiftChoice> = {};
   for (const { marketingInfo, text } of groups) {
@@ -69,7 +69,7 @@ function giftsOf(groups: readonly TickedGroup[], kept: CartFacts['giftInfosObj']
   return gifts;
 }
 
-/** What each line costs after its promotion. */
+/** The price of each line after its promotion. */
 const paidOf = (groups: readonly TickedGroup[]): Record<string, number> =>
   Object.fromEntries(
     groups.flatMap(({ lines, text }) => {
@@ -82,8 +82,8 @@ const paidOf = (groups: readonly TickedGroup[]): Record<string, number> =>
 type Exchange = ReturnType<typeof calcPreferentialInfo>;
 
 /**
- * What each store asks for delivery. Free delivery goes by what coupons leave of the price. An offer counts towards it like
- * the goods that it came with.
+ * The freight of each store. Prices after coupons count towards free delivery, and an exchange offer counts as a part
+ * of the line that it came with.
  */
 function freightsOf(
   stores: readonly StoreBlock[],
@@ -105,7 +105,10 @@ function freightsOf(
   );
 }
 
-/** The line that each exchange purchase is shown at: the first that counts for it, or could. */
+/**
+ * The line at which each exchange purchase is shown: the first ticked line that counts towards it, or else the first
+ * that could.
+ */
 function placesOf(exchanges: ReadonlyMap<string, string>, lines: readonly CartLine[], ticked: readonly CartLine[]) {
   const places = new Map<string, string>();
   for (const { goodsInfoId } of [...ticked, ...lines.filter(isBuyable)]) {
@@ -123,7 +126,7 @@ const warningsOf = (ticked: readonly CartLine[]): Record<string, string> =>
     }),
   );
 
-/** The lines of these stores that "全选" ticks. */
+/** Ids of the lines in these stores that "全选" ticks. */
 export const allTickable = (
   stores: readonly StoreBlock[],
   lines: Readonly<Record<string, CartLine>>,
@@ -133,11 +136,11 @@ export const allTickable = (
     .flatMap(({ goodsGroupList }) => goodsGroupList.flatMap(({ goodsInfoIds }) => goodsInfoIds))
     .filter((id) => lines[id] && isTickedByAll(lines[id], isEdit));
 
-/** Works out all that the screen shows and that is ordered. */
+/** Works out all values that the screen shows and the order uses. */
 export function workOut(facts: CartFacts) {
   const { goodsInfoList, stores, isEdit, filterStatus } = facts;
   const lines = Object.fromEntries(goodsInfoList.map((line) => [line.goodsInfoId, line]));
-  // A line that has not come yet may still be ticked.
+  // Lines that are not loaded yet stay ticked.
   const checkedIds = facts.checkedIds.filter((id) => isEdit || !lines[id] || isBuyable(lines[id]));
   const ticked = goodsInfoList.filter((line) => checkedIds.includes(line.goodsInfoId) && isBuyable(line));
 
@@ -146,24 +149,24 @@ export function workOut(facts: CartFacts) {
   const exchanges = exchangesOf(goodsInfoList, stores);
   const exchange = calcPreferentialInfo(ticked, { ...facts, exchanges });
   const shown = shownStores(stores, lines, filterStatus);
-  // A filter hides nothing from the purchase, but who throws things out has to see them.
+  // "全选" also ticks lines that a filter hides, except in edit mode: there the buyer must see what he deletes.
   const all = allTickable(isEdit ? shown : stores, lines, isEdit);
   return {
     ...exchange,
     lines,
     checkedIds,
-    /** Those that are in the cart, or can be thrown out of it. */
+    /** Ticked lines that are in the cart; in edit mode those that can be deleted. */
     tickedIds: checkedIds.filter((id) => (isEdit ? all.includes(id) : lines[id])),
     shownStores: shown,
     invalidGoodsList: invalidGoods(goodsInfoList, filterStatus),
     isAllCheck: all.length > 0 && all.every((id) => checkedIds.includes(id)),
-    /** There is something to tick, or to untick. */
+    /** There are lines to tick or to untick. */
     canTick: all.length > 0 || checkedIds.length > 0,
     validateGoodsTipObj: warningsOf(ticked),
     marketingTextObj: Object.fromEntries(groups.map(({ key, text }) => [key, text])) as Record<string, GroupText>,
     settlementPriceInfos: fnCalcPrice(groups.map(({ text }) => text.totalPriceInfos)),
     giftInfosObj: giftsOf(groups, facts.giftInfosObj),
-    /** Exchange purchases by the line that they are shown at. */
+    /** `marketingId`s of exchange purchases, by the SKU at whose line they are shown. */
     exchangeAt: placesOf(exchanges, goodsInfoList, ticked),
     paid,
     freights: freightsOf(stores, ticked, paid, exchange, facts.byCoupons),

@@ -7,7 +7,7 @@ import { Text } from '~/tykit/Text';
 import { detailMain } from '../constant';
 import { countDownText } from '../countDown';
 
-/** What the activity is called, how it stands and how many have joined. */
+/** The activity's name, state and number of orders. */
 export function ActivityInfo() {
   const activity = detailMain.use((state) => state.activityDetail);
   const total = detailMain.use((state) => (state.isByLeader ? state.total : undefined));

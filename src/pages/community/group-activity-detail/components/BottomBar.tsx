@@ -12,7 +12,7 @@ import { detailMain } from '../constant';
 
 const GREEN = ['#6BE653', '#00C25A'] as const;
 
-/** What the leader does about the activity: nothing before it has begun. Others have no part in it. */
+/** Actions for the leader, from the start of the activity on. */
 export function BottomBar() {
   const { activityStatus } = detailMain.use((state) => state.activityDetail) ?? {};
   const activityId = detailMain.use((state) => state.activityId);

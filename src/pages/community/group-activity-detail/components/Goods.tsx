@@ -9,7 +9,7 @@ import { detailMain } from '../constant';
 import { GoodsFacts } from './GoodsFacts';
 import { Section } from './Section';
 
-/** What can be bought in the activity. */
+/** The goods of the activity. */
 export function Goods() {
   const goods = detailMain.use((state) => state.activityDetail?.esGoodsInfoVOList) ?? [];
   const tag = { color: theme.getThemeColor(), backgroundColor: `${theme.getThemeColor()}1A` };

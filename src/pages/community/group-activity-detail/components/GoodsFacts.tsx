@@ -12,13 +12,13 @@ import { Text } from '~/tykit/Text';
 
 interface GoodsFactsProps {
   goods: CommunityGoods;
-  /** Stands under the name and the chosen kind. */
+  /** Shown below the name and the spec. */
   children?: ReactNode;
-  /** Stands behind the price. */
+  /** Shown after the price. */
   beside?: ReactNode;
 }
 
-/** Goods of the activity: their picture, what they are and what they cost in it. */
+/** Goods of the activity with picture, name, spec and price. */
 export function GoodsFacts({ goods, children, beside }: GoodsFactsProps) {
   const { goodsInfoImg, goodsInfoName, specText, companyType, activityPrice, buyPoint } = goods;
   const { price } = useOffer(goods, 'list');
@@ -40,7 +40,7 @@ export function GoodsFacts({ goods, children, beside }: GoodsFactsProps) {
         ) : null}
         {children}
         <View style={styles.price}>
-          {/* Who pays the activity's price pays no points beside it, as its poster says. */}
+          {/* The activity's price is paid in money only, as on its poster. The usual price may include points. */}
           {activityPrice ? <Price price={activityPrice} /> : <Price price={price} buyPoint={buyPoint} />}
           {beside}
         </View>

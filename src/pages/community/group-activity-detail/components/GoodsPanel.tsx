@@ -6,7 +6,7 @@ import { showGoodsDetail } from '../actions';
 import { detailMain } from '../constant';
 import { GoodsFacts } from './GoodsFacts';
 
-/** Goods of the activity, with what the seller says of them. */
+/** A panel with the seller's description of the goods. */
 export function GoodsPanel() {
   const { isShowGoodsDetail, goodsDetail, descData, isDescMissing } = detailMain.use();
   if (!isShowGoodsDetail || !goodsDetail) return null;

@@ -10,7 +10,7 @@ interface Artwork {
   artworkUrl?: string;
 }
 
-/** The activity in pictures, a film and words. */
+/** The activity in pictures, a video and text. */
 export function Introduction() {
   const { images, videoUrl, details } = detailMain.use((state) => state.activityDetail) ?? {};
   const found = parseJson<Artwork[]>(images);

@@ -10,7 +10,7 @@ import { nextPage, page } from '../actions';
 import { detailMain } from '../constant';
 import { Section } from './Section';
 
-/** Which neighbours have ordered what. The mall tells their leader only. */
+/** The neighbours' orders. Only their leader can see them. */
 export function Members() {
   const { tradeList, total, failure, totalPages, form, isByLeader } = detailMain.use();
   if (!isByLeader) return null;

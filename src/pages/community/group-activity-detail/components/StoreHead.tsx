@@ -7,7 +7,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { detailMain } from '../constant';
 
-/** Whose activity it is. */
+/** The store that runs the activity. */
 export function StoreHead() {
   const { storeLogo, storeName, esGoodsInfoVOList = [] } = detailMain.use((state) => state.activityDetail) ?? {};
   const color = theme.getThemeTextColor();

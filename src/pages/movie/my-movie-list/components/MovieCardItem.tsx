@@ -14,7 +14,7 @@ import { buyMovie, movieDetail } from '../open';
 
 const minute = (time?: string) => time?.slice(0, 16) || '-';
 
-/** A card for cinema tickets. One whose activity has ended is grey, and tells what has become of it. */
+/** A card for cinema tickets. Ended ones are grey and show the amounts used and expired. */
 export function MovieCardItem({ card, isEnded }: { card: MovieActivityCustomerVO; isEnded: boolean }) {
   const colors: [string, string] = isEnded ? ['#CBCBCB', '#9D9D9D'] : theme.getLinearColor();
   const onBand = { color: isEnded ? look.card : theme.getThemeTextColor() };
