@@ -21,19 +21,22 @@ test.each([
     wish: { flashSaleGoodsId: known.flashSale, flashSaleGoodsNum: 3 },
     order: '/flashsale/flashSaleGoodsCommit',
   },
-])('$what is bought once, and again only when that order was called off', async ({ prepare, path, wish, order }) => {
-  const sandbox = createSandbox();
-  const headers = { authorization: `Bearer ${sandbox.login()}` };
-  const ask: Ask = async (url, body = {}) =>
-    (await sandbox.answer({ method: 'POST', url, headers, body })).body as Awaited<ReturnType<Ask>>;
-  await prepare(ask, sandbox.control);
-  expect((await ask(path, wish)).code).toBe('K000000');
-  expect((await ask(order, { storeCommitInfoList: [] })).code).toBe('K000000');
-  expect((await ask(path, wish)).code).not.toBe('K000000');
-  sandbox.mall.pass(31 * 60_000);
-  await ask('/trade/pageOptimize');
-  expect((await ask(path, wish)).code).toBe('K000000');
-});
+])(
+  '$what can be ordered once, and again only after that order was cancelled',
+  async ({ prepare, path, wish, order }) => {
+    const sandbox = createSandbox();
+    const headers = { authorization: `Bearer ${sandbox.login()}` };
+    const ask: Ask = async (url, body = {}) =>
+      (await sandbox.answer({ method: 'POST', url, headers, body })).body as Awaited<ReturnType<Ask>>;
+    await prepare(ask, sandbox.control);
+    expect((await ask(path, wish)).code).toBe('K000000');
+    expect((await ask(order, { storeCommitInfoList: [] })).code).toBe('K000000');
+    expect((await ask(path, wish)).code).not.toBe('K000000');
+    sandbox.mall.pass(31 * 60_000);
+    await ask('/trade/pageOptimize');
+    expect((await ask(path, wish)).code).toBe('K000000');
+  },
+);
 
 type Ask = (url: string, body?: object) => Promise<{ code: string; message?: string }>;
 type Control = ReturnType<typeof createSandbox>['control'];

@@ -89,9 +89,9 @@ describe('the cart', () => {
 
   test.each([
     ['sold out', known.noStock, 1],
-    ['more than there are', known.plain, 100_000],
-    ['more than one buyer may have', known.purchaseLimit, 3],
-    ['off the shelves', known.offShelf, 1],
+    ['more than the stock', known.plain, 100_000],
+    ['above the purchase limit', known.purchaseLimit, 3],
+    ['taken off sale', known.offShelf, 1],
     ['not for sale', known.notForSale, 1],
     ['from a closed store', known.closedStore, 1],
     ['a negative count', known.plain, -1],

@@ -342,14 +342,14 @@ test.each<[string, () => unknown]>([
     },
   ],
   [
-    'what friends have made cheaper',
+    'a bargain',
     async () => {
       const { context } = await ask('POST /bargain/originate', { body: { bargainGoodsId: 'b1' } });
       world.sandbox.control('friends help with a bargain');
       await ask('POST /optimization/trade/bargain-buy', { body: { bargainId: context?.bargainId ?? '' } });
     },
   ],
-])('so it is with %s', (name, prepare) => goRound(name, dice(3), prepare));
+])('amounts agree for %s', (name, prepare) => goRound(name, dice(3), prepare));
 
 test('a deposit and its final payment are charged as shown, and refunded together', async () => {
   await beginAnew();

@@ -204,13 +204,13 @@ const rows: [name: string, checkout: Checkout, choice: Choice][] = [
   ['the address of its invoice', cart(plain), invoiceAddress],
   ['its pick-up point', cart(OWN), pickupPoint],
   ['its way to pay', cart(plain), payWay],
-  ['the address of goods that are bought at once', boughtAtOnce, address],
+  ['the address of goods bought at once', boughtAtOnce, address],
   ['the address of a group’s order', group, address],
   ['the address of a flash sale', flashSale, address],
   ['the gift card of a flash sale', flashSale, giftCard],
   ['the address of an order for points', pointsOrder, address],
-  ['the coupon of the rest of a deposit sale', restOfDeposit, couponOf('平台满减券', '家电节大额券')],
-  ['the gift card of the rest of a deposit sale', restOfDeposit, giftCard],
+  ['the coupon of a final payment', restOfDeposit, couponOf('平台满减券', '家电节大额券')],
+  ['the gift card of a final payment', restOfDeposit, giftCard],
 ];
 
 test.each(rows)('%s', async (name, { at, open: begin, button, path }, choice) => {

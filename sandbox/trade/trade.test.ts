@@ -160,10 +160,10 @@ test('a refused order changes nothing', async () => {
 
 test.each([
   ['pieces', known.promotions, 1, 8],
-  ['their weight', known.heavy, 1, 22],
-  ['their volume', known.bulky, 1, 35],
-  ['nothing from 199 yuan on', known.heavy, 2, 0],
-])('goods are delivered for %s', async (_, skuId, num, freight) => {
+  ['weight', known.heavy, 1, 22],
+  ['volume', known.bulky, 1, 35],
+  ['price, and is free from 199 yuan on', known.heavy, 2, 0],
+])('freight is calculated by %s', async (_, skuId, num, freight) => {
   await buy({ [skuId]: num });
   const [made] = (await commit()).context;
   expect((await trade(made?.tid)).tradePrice.deliveryPrice).toBe(freight);

@@ -19,7 +19,7 @@ const bills: [what: string, begin: () => Promise<string>, steps: string[], told:
     '订单支付成功',
   ],
   [
-    'the rest of a deposit sale',
+    'the final payment of a deposit sale',
     async () => {
       const tid = await place(known.deposit);
       await control('pay an order', { tid });

@@ -63,10 +63,10 @@ test('the checkout gets a title of the kind that it has asked for, once', async 
 const many = (invoiceStyle: number, length: number) => Array.from({ length }, () => ({ invoiceStyle }));
 
 test.each([
-  ['nothing', [], 'invoice_common', 'invoice_common_person'],
-  ['10 persons', many(1, 10), 'invoice_common', 'invoice_common_enterprise'],
-  ['10 of each', [...many(1, 10), ...many(2, 10)], 'invoice_increment', 'invoice_common_enterprise'],
-])('who has %s is offered what he may still add', (_, all, invoiceType, invoiceCommonType) => {
+  ['no', [], 'invoice_common', 'invoice_common_person'],
+  ['10 personal', many(1, 10), 'invoice_common', 'invoice_common_enterprise'],
+  ['10 personal and 10 company', [...many(1, 10), ...many(2, 10)], 'invoice_increment', 'invoice_common_enterprise'],
+])('a buyer with %s titles can add the kinds that are left', (_, all, invoiceType, invoiceCommonType) => {
   const first = { invoiceType: 'invoice_common', invoiceCommonType: 'invoice_common_person' } as const;
   expect(possible(first, refusedKinds(all, {}))).toEqual({ invoiceType, invoiceCommonType });
 });

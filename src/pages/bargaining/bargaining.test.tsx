@@ -24,7 +24,7 @@ test.each([
   [{ bargainVO: { ...own, joinNum: 2, endTime: NOW } }, 'success'],
   [{ bargainVO: { ...own, joinNum: 2 }, leaveStock: 0 }, 'over'],
   [{ bargainVO: { ...own, orderId: 'O1' }, stoped: true }, 'finish'],
-] as const)('an offer with %j reads %s', (more, status) => {
+] as const)('an offer with %j shows %s', (more, status) => {
   expect(statusOfOffer({ ...offer, ...more }, toDate(NOW).getTime())).toBe(status);
 });
 

@@ -29,8 +29,8 @@ test.each<[string, Kind, boolean | number | undefined, object, object, string | 
   ['a text of blanks', 0, false, { ...said, evaluateContent: ' \n' }, none, '评价晒图文本不可为空！'],
   ['one mark for the store', 0, false, said, { ...none, logisticsScore: 3 }, '商品质量不可为空！'],
   ['two marks', 0, false, said, { ...all, serverScore: null }, '店家服务态度不可为空！'],
-  ['marks for a store that has them', 0, 1, said, { ...none, logisticsScore: 3 }, undefined],
-  ['marks that nobody asked for', 0, undefined, said, { ...none, logisticsScore: 3 }, undefined],
+  ['marks for a store that is already rated', 0, 1, said, { ...none, logisticsScore: 3 }, undefined],
+  ['marks without a store to rate', 0, undefined, said, { ...none, logisticsScore: 3 }, undefined],
   ['a store without goods', 1, 0, {}, all, undefined],
   ['a store with two marks', 1, 0, said, { ...all, logisticsScore: null }, '物流发货速度不可为空！'],
 ])('%s', (_what, kind, storeTobe, goods, store, told) => {

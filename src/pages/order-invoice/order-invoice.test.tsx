@@ -101,9 +101,9 @@ test('changed titles are listed when the buyer returns, and his next choice is k
 });
 
 test.each([
-  ['that was just written', '王芳'],
-  ['that he has ticked since another was written', '林小满'],
-])('the invoice is made out to the title %s, also when the list of them didn’t come', async (_, companyName) => {
+  ['that was just added', '王芳'],
+  ['that the buyer has chosen after adding another one', '林小满'],
+])('the invoice is made out to the title %s, also when the list of titles fails to load', async (_, companyName) => {
   const { leave, comeBack } = await open();
   leave();
   await ask('POST /customer/invoice', { body: { invoiceStyle: 1, companyName: '王芳' } });

@@ -18,19 +18,22 @@ const projects = [
 const choice = startChoices({ supplier: { storeId: 1, supplierId: 1 } } as never);
 
 test.each<[string, CustomerInvoiceVO[], string, string]>([
-  ['everything', [vat, person, company], 'invoice_common', 'invoice_common_person'],
+  ['titles of all kinds', [vat, person, company], 'invoice_common', 'invoice_common_person'],
   ['only a company', [company], 'invoice_common', 'invoice_common_enterprise'],
   ['only a VAT qualification', [vat], 'invoice_increment', 'invoice_common_enterprise'],
-  ['nothing', [], 'invoice_increment', 'invoice_common_enterprise'],
-])('who has %s begins with an invoice that he can have', (_, titles, invoiceType, invoiceCommonType) => {
-  expect(startForm(titlesOf(titles), projects, undefined)).toMatchObject({ invoiceType, invoiceCommonType });
-});
+  ['no title', [], 'invoice_increment', 'invoice_common_enterprise'],
+])(
+  'for a buyer with %s the form begins with an invoice that he can have',
+  (_, titles, invoiceType, invoiceCommonType) => {
+    expect(startForm(titlesOf(titles), projects, undefined)).toMatchObject({ invoiceType, invoiceCommonType });
+  },
+);
 
 test.each<[string, Partial<ReturnType<typeof startForm>>]>([
   ['a company', { invoiceCommonType: 'invoice_common_enterprise', commonCheckProjectId: 'p1' }],
   ['a person', { invoiceCommonType: 'invoice_common_person', commonCheckProjectId: 'p2' }],
   ['a VAT qualification', { invoiceType: 'invoice_increment' }],
-])('an invoice to %s is found again as it was chosen', (_, chosen) => {
+])('an invoice to %s is restored as it was chosen', (_, chosen) => {
   const titles = titlesOf([vat, person, company]);
   const form = { ...startForm(titles, projects, undefined), ...chosen };
   const { invoice } = withInvoice(choice, form, titles, projects);

@@ -225,7 +225,7 @@ describe('a customer', () => {
     ['no connection', 'no connection', '', [], ['网络错误'], [tea, known.plain]],
     ['a refusal', { code: 'K1', message: '库存变化' }, '确定', ['提醒: 库存变化'], [], [tea, known.plain]],
     [
-      'goods that are gone',
+      'goods that are no longer sold',
       { code: 'K050026', message: '部分商品失效', errorData: [tea] },
       '确定',
       ['商品失效提醒: 部分商品失效'],
@@ -321,8 +321,8 @@ describe('a customer', () => {
     await waitFor(() => expect(cartMain.read().discountInfo?.fetchedDiscount).toBeGreaterThan(before));
   });
 
-  test.each(['can change the spec of %s line, and the new line is ticked in the same way', 'an unticked'])(
-    'changes the spec of %s line, which stays so',
+  test.each(['a ticked', 'an unticked'])(
+    'can change the spec of %s line, and the new line is ticked in the same way',
     async (line) => {
       await open(`${known.severalSpecs}*2`);
       if (line === 'an unticked') fireEvent.press(boxOf(known.severalSpecs));

@@ -23,7 +23,7 @@ test.each([
   [{ applyFlag: 1, applyType: 1 }, 'InvitHome'],
   [{ applyFlag: 0, inviteOpenFlag: 1 }, 'InvitHome'],
   [{ applyFlag: 0, inviteOpenFlag: 0 }, undefined],
-])('%j wins customers over by %s, and no distributor', (setting, routeName) => {
+])('with %j the page offers %s to customers who are no distributors', (setting, routeName) => {
   expect(recruitingOf({ openFlag: 1, ...setting }, false)?.routeName).toBe(routeName);
   expect(recruitingOf({ openFlag: 0, ...setting }, false)).toBeUndefined();
   expect(recruitingOf({ openFlag: 1, ...setting }, true)).toBeUndefined();

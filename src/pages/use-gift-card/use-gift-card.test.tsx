@@ -62,8 +62,8 @@ test('a former choice is kept, and without one no request is sent', async () => 
 
 test.each([
   ['is refused', { code: 'K1', message: '礼品卡已注销' }, '礼品卡已注销'],
-  ['does not come', 'no connection', '网络错误'],
-] as const)('a choice whose check %s is not taken over', async (_, fault, text) => {
+  ['gets no answer', 'no connection', '网络错误'],
+] as const)('a choice is not stored if its check %s', async (_, fault, text) => {
   world.sandbox.fail('/userGiftCard/checkUserGiftCard', fault);
   openScreen(UseGiftCard);
   await screen.findByText('可用礼品卡(2)');

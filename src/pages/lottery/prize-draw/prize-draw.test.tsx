@@ -43,8 +43,8 @@ test('a buyer who leaves while the wheel turns sees his prize when he returns, n
 });
 
 test.each([
-  ['won something shows it', 'z1', '恭喜您抽中', 1],
-  ['won nothing is over: the next one is another', '', '未中奖', 2],
+  ['won a prize shows it', 'z1', '恭喜您抽中', 1],
+  ['won nothing is used up, and the next tap draws again', '', '未中奖', 2],
 ])('a draw without an answer that %s', async (_what, prizeId, told, times) => {
   world.sandbox.control('say what the next draw wins', { prizeId });
   world.sandbox.fail('/drawactivity/lotteryDraw', 'lost answer', 1);
@@ -90,13 +90,13 @@ const elsewhere = (url: string) =>
 
 test.each([
   [
-    'used his draws elsewhere',
+    'his draws were used on another device',
     () => Promise.all([1, 2, 3].map(() => elsewhere('/drawactivity/lotteryDraw'))),
     '今天的抽奖次数已用完',
     3,
   ],
-  ['had the activity paused', async () => world.sandbox.control('pause a draw'), '抽奖活动已结束或已暂停', 0],
-])('whoever has meanwhile %s is told, and draws nothing', async (_what, happen, told, times) => {
+  ['the activity was paused', async () => world.sandbox.control('pause a draw'), '抽奖活动已结束或已暂停', 0],
+])("a buyer is told why he can't draw when %s", async (_what, happen, told, times) => {
   openScreen(PrizeDraw, { id: 'd1' });
   await screen.findAllByText('谢谢参与');
   await happen();

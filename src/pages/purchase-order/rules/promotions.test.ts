@@ -32,7 +32,7 @@ test.each([
   [half, items([10, 1]), '第2件享5折，还差1件', '第2件5折'],
   [promotion(0), items([10, 1]), undefined, undefined],
   [undefined, items([10, 1]), undefined, undefined],
-])('%j with %j reads %s', (rules, lines, text, label) => {
+])('%j with %j shows %s', (rules, lines, text, label) => {
   expect(getMarketingText(rules, lines)).toMatchObject({ ...(text && { text, label }) });
   expect(getMarketingText(rules, lines).text).toBe(text);
 });
@@ -54,9 +54,9 @@ test.each([
   ],
   ['a discount, to the cent', fold, items([19.99, 3]), 59.97, 47.98],
   ['half price for the cheapest', half, items([10, 3], [30, 1]), 60, 50],
-  ['bundles of the dearest', promotion(3, ...twoLevels.slice(0, 1)), pieces, 300, 240],
+  ['bundles of the most expensive pieces', promotion(3, ...twoLevels.slice(0, 1)), pieces, 300, 240],
   ['one bundle where there are several levels', promotion(3, ...twoLevels), pieces, 300, 250],
-  ['no bundle that is dearer than its pieces', bundle, items([10, 3], [50, 3]), 180, 129],
+  ['no bundle that costs more than its pieces', bundle, items([10, 3], [50, 3]), 180, 129],
 ])('%s', (_, rules, lines, totalPrice, tradePrice) => {
   expect(getMarketingText(rules, lines).totalPriceInfos).toMatchObject({ totalPrice, tradePrice });
 });

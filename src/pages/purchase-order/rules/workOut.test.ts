@@ -70,7 +70,7 @@ test.each([
   [100, [1, 1, 1], [33.33, 33.34, 33.33]],
   [0.01, [5, 5], [0.01, 0]],
   [0, [0, 0], [0, 0]],
-])('%d shared out by %j', (amount, weights, shares) => {
+])('%d divided by the weights %j', (amount, weights, shares) => {
   expect(shareOut(amount, weights)).toEqual(shares);
 });
 
@@ -88,7 +88,7 @@ describe('"全选"', () => {
     [['cycle'], false, false],
     [['plain', 'cycle', 'presale'], true, false],
     [['plain', 'cycle', 'presale', 'soldOut'], true, true],
-  ])('with %j ticked, being edited: %s', (checkedIds, isEdit, isAllCheck) => {
+  ])('with %j ticked and edit mode %s', (checkedIds, isEdit, isAllCheck) => {
     expect(cartOf(lines, {}, {})({ checkedIds, isEdit }).isAllCheck).toBe(isAllCheck);
   });
 
@@ -102,7 +102,7 @@ test.each([
   [null, ['a', 'b', 'c'], ['d']],
   [1, ['b'], []],
   [2, ['c'], ['d']],
-] as const)('the filter %s leaves %j, and of those that are gone %j', (filterStatus, shown, gone) => {
+] as const)('the filter %s shows %j, and of the goods no longer sold %j', (filterStatus, shown, gone) => {
   const lines = ['a', 'b', 'c', 'd'].map((id, at) => sku(id, { goodsStatus: [0, 1, 4, 2][at] }));
   const { shownStores, invalidGoodsList } = cartOf(lines, {}, {})({ filterStatus });
   expect(shownStores.flatMap(({ goodsGroupList }) => goodsGroupList.flatMap((group) => group.goodsInfoIds))).toEqual(
@@ -179,7 +179,7 @@ test.each([
   [{ freightStartNum: 6, freightStartPrice: 10, freightPlusNum: 3, freightPlusPrice: 4 }, 10],
   [{ freightStartNum: 2, freightStartPrice: 10, freightPlusNum: 0, freightPlusPrice: 4 }, 26],
   [{ valuationType: 1, freightStartNum: 1, freightStartPrice: 10, freightPlusNum: 1, freightPlusPrice: 4 }, 18],
-])('six pieces of half a kilo by %j cost %d', (rule, freight) => {
+])('the freight for six pieces of half a kilo by %j is %d', (rule, freight) => {
   const line = lineOf(sku('a', { buyCount: 6, goodsWeight: 0.5 }));
   expect(calcFreightNotFree({ valuationType: 0, ...rule }, [line])).toBe(freight);
 });
