@@ -264,10 +264,7 @@ export const accounts: Area = {
       registerLimitType: Number(rules(mall).needsInviteCode),
       openFlag: Number(rules(mall).takesInviteCodes),
     }),
-    /**
-     * New members are shown their coupons once. The app asks right after registration, even while the account is under
-     * review.
-     */
+    /** New members are shown their coupons once. The app asks right after the registration, even before a review. */
     'POST /registerCoupon': (visit) => {
       const customer = people(visit.mall).holder(tokenOf(visit));
       if (!customer?.isNew) return { couponList: [] };

@@ -110,10 +110,7 @@ export const communityOrders: Area = {
       },
     },
   },
-  /**
-   * Neighbours' orders: one is unpaid, some wait for collection, one of them from an activity that is over, and some
-   * are collected.
-   */
+  /** Neighbours' orders: one is unpaid, some wait for collection, also one of an ended activity, and some are done. */
   liveIn(mall, me) {
     const running = fetched(mall);
     for (let at = 0; at < 3; at++) {

@@ -59,10 +59,7 @@ function own({ mall, me, body }: Asked<{ useStatus?: number; couponType?: number
 
 type Wanted = { couponId: string; activityId?: string; couponCodeId?: string };
 
-/**
- * The customer's own coupon, or else the coupon as it is offered. `couponStatus`: 0 can be taken, 1 usable, 2 not valid
- * yet, 3 none left.
- */
+/** The customer's own coupon, or else the offer. `couponStatus`: 0 to take, 1 usable, 2 not valid yet, 3 none left. */
 function detail(visit: Visit<Wanted>) {
   const { mall, me, body } = visit;
   const wanted = offers.find(

@@ -177,10 +177,7 @@ export interface AfterCoupons<Block extends CouponBlock> {
   unreachedIds: string[];
 }
 
-/**
- * Takes coupons off a purchase: the stores' first, then the platform's, then freight coupons. The arguments stay
- * unchanged.
- */
+/** Takes coupons off a purchase: the stores' first, then the platform's, then freight coupons. Returns a copy. */
 export function applyCoupons<Block extends CouponBlock>(
   mall: Mall,
   me: Customer,
@@ -237,10 +234,7 @@ export function couponRecord(mall: Mall, blocks: readonly CouponBlock[], { coupo
   };
 }
 
-/**
- * The best coupon of each store, of the platform and for each store's freight. `wanted` limits the choice among coupons
- * for goods.
- */
+/** The best coupon of each store, of the platform and for each freight. `wanted` limits the coupons for goods. */
 export function bestCoupons(
   mall: Mall,
   me: Customer,

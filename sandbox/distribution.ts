@@ -76,10 +76,7 @@ function setting({ mall, me }: Pick<Visit, 'mall' | 'me'>) {
   };
 }
 
-/**
- * The picture of a mini-program code for goods, for the distributor's shop or for an invitation. It credits the
- * customer who asks for it.
- */
+/** A mini-program code for goods, the distributor's shop or an invitation. It credits the customer who asks for it. */
 function code({ mall, me, body }: Asked<{ tag?: string; skuId?: string; channel?: string }>): string {
   const { tag, skuId, channel = '' } = body;
   const kind = tag === 'shop' || tag === 'register' ? tag : 'goods';

@@ -124,10 +124,7 @@ export const handOut = (mall: Mall, share: Share): number => known(mall).shares.
 /** Value of `applyType`: customers become distributors by inviting a friend. */
 const BY_INVITATION = 1;
 
-/**
- * A friend scans the newest code. Its sharer then earns by the friend's purchases, until the friend scans another
- * customer's code.
- */
+/** A friend scans the newest code. Its sharer earns by the friend's purchases, until he scans another sharer's code. */
 function scan(mall: Mall, account: string): Share {
   const share = known(mall).shares.at(-1) ?? refuse('K000009', '还没有分享过小程序码');
   const sharer = people(mall).customers.get(share.sharer);
@@ -139,10 +136,7 @@ function scan(mall: Mall, account: string): Share {
   return share;
 }
 
-/**
- * The distributor who earns by a purchase: the buyer himself, or else the sharer of the code he scanned last, or else
- * his inviter.
- */
+/** The distributor who earns by a purchase: the buyer himself, or the sharer of his last code, or his inviter. */
 function creditedFor(mall: Mall, buyer: Customer): string | undefined {
   const candidates = [buyer.customerId, known(mall).followed.get(buyer.customerId), inviterOf(mall, buyer)?.customerId];
   return candidates.find((customerId = '') => {

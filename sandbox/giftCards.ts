@@ -199,9 +199,8 @@ interface Paid {
 }
 
 /**
- * Pays goods with gift cards, one after the other, each as far as its money goes. A card's amount is shared out among
- * its lines, rounded up; the last line takes the rest. Refuses when an amount differs from the one that the buyer was
- * shown.
+ * Pays goods with gift cards, one after the other. A card's amount is divided among its lines, rounded up; the last
+ * line takes the rest. Refuses if an amount differs from the one that the buyer was shown.
  */
 export function payByGiftCards(
   mall: Mall,

@@ -107,10 +107,7 @@ function page({ mall, me, params }: Visit<object, 'skuId'>) {
   };
 }
 
-/**
- * The server's code for what the customer can do with a group: invite friends, join, open a group of his own, or look
- * for other goods.
- */
+/** The server's code for what the customer can do: invite friends, join, open his own group, or see other goods. */
 function optionOf(mall: Mall, group: Group, me: Customer): number {
   if (isIn(group, me)) return isWaiting(group) ? 8 : isComplete(group) ? 2 : 7;
   if (isWaiting(group)) return 4;
@@ -290,10 +287,7 @@ export const groups: Area = {
       },
     },
   },
-  /**
-   * The customer waits in one group, got his goods in another and was refunded for a third. Friends wait in further
-   * groups.
-   */
+  /** The customer waits in one group, has completed another and was refunded for a third. Friends wait in others. */
   liveIn(mall, me) {
     const [first, second, third, ...rest] = offered(mall)
       .filter(({ stock, goods }) => stock > 0 && !goods.traits.startSaleNum && !goods.shop.closed)

@@ -54,10 +54,7 @@ const ownTitle = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, id: unknown): Title 
   titlesOf(mall, me).find(({ customerInvoiceId }) => customerInvoiceId === Number(id)) ??
   refuse('K050010', '发票抬头不存在');
 
-/**
- * Reads and checks the fields of a title. All other fields sent are dropped. Each change of a VAT qualification is
- * reviewed again.
- */
+/** Reads and checks the fields of a title, and drops all others. A changed VAT qualification is reviewed again. */
 function checked(sent: CustomerInvoiceVO) {
   const invoiceStyle = Number(sent.invoiceStyle);
   const text = (value: unknown) => String(value ?? '').trim();

@@ -95,10 +95,7 @@ const cakeShop = (question: Asked<{ type?: number }>, path: string) => {
     : enter(question, path, { version: String(version) });
 };
 
-/**
- * Other companies whose services employers buy for their staff: a cake shop, cinemas, a restaurant guide, mini
- * programs.
- */
+/** Partners whose services employers buy for their staff: a cake shop, cinemas, a restaurant guide, mini programs. */
 export const partners: Area = {
   customers: {
     'POST /dangaoss/queryCustomerBeilingReord': ({ mall, me }) => {

@@ -29,10 +29,7 @@ export interface Customer {
   customerId: string;
   /** The mobile number, which is also the account's name. */
   account: string;
-  /**
-   * The name that others see: a masked phone number until the customer enters a name. Empty while his details are
-   * missing.
-   */
+  /** The name that others see. At first it is the masked phone number, or empty while details are missing. */
   name: string;
   avatar: string;
   /** Absent if the customer has registered by SMS code, WeChat or the carrier. */

@@ -22,10 +22,7 @@ const service = held(() => ({
   clicks: new Map<string, number[]>(),
 }));
 
-/**
- * Returns a test for categories that interest the customer: he has looked at their goods or opened their
- * recommendation.
- */
+/** Returns a test for categories of which the customer has seen goods or opened the recommendation. */
 function taste({ mall, me }: Visit<Wish>): (category: Category) => boolean {
   if (!me) return () => false;
   const seen = footprints(mall)

@@ -78,19 +78,13 @@ async function bodyOf(request: IncomingMessage): Promise<unknown> {
   return Object.fromEntries(fields);
 }
 
-/**
- * Whether the request comes from a web page of another site. Browsers let such pages send requests, and name their
- * origin.
- */
+/** Whether the request comes from another site's web page. Browsers allow that, and name the page's origin. */
 function isStrange({ origin, host }: IncomingMessage['headers']): boolean {
   const name = URL.canParse(origin ?? '') && new URL(origin ?? '').hostname;
   return origin !== undefined && name !== 'localhost' && name !== host?.replace(/:\d+$/, '');
 }
 
-/**
- * Events outside the app, for tests and the control panel. The app's own requests are refused: they carry a `terminal`
- * header.
- */
+/** Events outside the app. Requests of the app itself are refused: they carry a `terminal` header. */
 async function control(request: IncomingMessage, response: ServerResponse, path: string): Promise<void> {
   if (request.headers.terminal) return send(response, 403, 'text/plain', 'not for the app');
   if (request.method === 'GET') return send(response, 200, TYPES['.html'] ?? '', panel());
@@ -149,10 +143,7 @@ function sendFile(request: IncomingMessage, response: ServerResponse, type: stri
 
 const packed = new Map<string, Buffer>();
 
-/**
- * Sends the app's files compressed. Files in `/_expo/` may be cached for ever, because their names change with their
- * contents.
- */
+/** Sends the app's files compressed. Those in `/_expo/` can be cached for ever: names change with contents. */
 function sendApp(
   request: IncomingMessage,
   response: ServerResponse,

@@ -18,8 +18,5 @@ export const weekdayOf = (time: number): number => new Date(time + AHEAD).getUTC
 export const addMonths = (time: number, months: number): number =>
   new Date(time + AHEAD).setUTCMonth(new Date(time + AHEAD).getUTCMonth() + months) - AHEAD;
 
-/**
- * The server sends times in whole seconds. Deadlines are rounded down to them, so that they end exactly when the app
- * says.
- */
+/** Rounds a deadline down to whole seconds, as the server sends it, so that it ends exactly when the app says. */
 export const wholeSecond = (time: number): number => time - (time % 1_000);

@@ -251,10 +251,7 @@ const mishaps: Record<string, (checkout: OrderConfirmStore, chance: Dice) => Pro
   },
 };
 
-/**
- * Orders the prepared purchase and returns all of it. In the end the customer must have what he had before, except for
- * the freight.
- */
+/** Orders the prepared purchase and returns all of it. The customer must end as he began, except for the freight. */
 async function goRound(name: string, chance: Dice, prepare: () => unknown, mishap = 'nothing'): Promise<void> {
   await beginAnew();
   await logIn();

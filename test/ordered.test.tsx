@@ -224,10 +224,7 @@ test.each(rows)('%s', async (name, { at, open: begin, button, path }, choice) =>
   await isAt(at);
   await pass(3_000);
 
-  /**
-   * Each order sent, as JSON of the choice on screen and the choice sent. The server refuses them all, so that the test
-   * can go on.
-   */
+  /** Each order sent, as JSON of the shown and the sent choice. The server refuses them, so that the test can go on. */
   let orders: string[] = [];
   const { answer, fail, mend } = world.sandbox;
   world.sandbox.answer = async (call) => {

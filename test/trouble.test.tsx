@@ -24,10 +24,7 @@ const TROUBLE = {
 };
 const troubles = Object.entries(TROUBLE);
 
-/**
- * Gives this reply to requests for the path. With `isDone` only to the first one, which the mall carries out all the
- * same.
- */
+/** Replies like this to requests for the path. With `isDone` only the first, which the mall still carries out. */
 function answers(path: RegExp, reply: object, isDone = false) {
   const { answer } = world.sandbox;
   let left = 1;

@@ -8,10 +8,7 @@ const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const opened = held((mall) => wholeSecond(mall.now()));
 
-/**
- * Activities repeat, so that a mall that runs for days always has some. The first ones are already running when it
- * opens.
- */
+/** Activities repeat, so that a mall that runs for days always has some. The first ones run from its opening on. */
 function round(mall: Mall, before: number, length: number, pause: number) {
   const first = opened(mall) - before;
   const period = length + pause;

@@ -6,10 +6,7 @@ import { isFar, type Place } from './stock';
 /** From this amount on delivery is free, except to far provinces. */
 export const FREE_FROM = 199;
 
-/**
- * Freight of stores that are not the platform's own: by pieces, for heavy goods by kilos, for bulky ones by cubic
- * metres.
- */
+/** Freight of stores other than the platform's: by pieces, for heavy goods by kilos, for bulky ones by cubic metres. */
 const prices = [
   { valuationType: 0, freightStartNum: 1, freightStartPrice: 8, freightPlusNum: 1, freightPlusPrice: 1 },
   { valuationType: 1, freightStartNum: 5, freightStartPrice: 12, freightPlusNum: 1, freightPlusPrice: 2 },

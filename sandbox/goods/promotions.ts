@@ -143,10 +143,7 @@ const isWorthIt = ({ marketingType, levels }: Promotion, { skus }: Goods): boole
   marketingType !== FIXED_PRICE ||
   levels.every(({ fullAmount = 0, choiceCount = 1 }) => skus.every(({ price }) => price * choiceCount > fullAmount));
 
-/**
- * The promotions that goods take part in. Goods with an activity, a wholesale price or a price in points take part in
- * none.
- */
+/** The promotions that goods take part in. Goods with an activity, a wholesale price or points have none. */
 export function promotionsOf(goods: Goods): Promotion[] {
   const { shop, traits } = goods;
   if (traits.activity || traits.wholesale || traits.buyPoint) return [];

@@ -33,10 +33,7 @@ export interface Traits {
   activity?: { kind: 'flashSale' | 'snapUp' | 'presale' | 'deposit' | 'appointment' | 'groupon'; price: number };
 }
 
-/**
- * Spreads traits over the goods: each trait goes to every n-th one. The four brands take turns, so an even n would
- * always meet the same brands.
- */
+/** Each trait goes to every n-th of the goods. The n are odd, because an even n would always meet the same brands. */
 export function traitsOf(number: number): Traits {
   const every = (step: number, first: number) => number % step === first;
   const activity = (kind: NonNullable<Traits['activity']>['kind'], price: number) => ({ activity: { kind, price } });

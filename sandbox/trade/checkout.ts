@@ -85,10 +85,7 @@ function confirm({ mall, me, body }: Asked<TradeConfirmRequest>): void {
   });
 }
 
-/**
- * Goods that are bought at once take part in the promotion that the request names, or else in the one that they would
- * have in the cart.
- */
+/** The promotions of goods bought at once: those that the request names, or else those that the cart would choose. */
 function promotionsFor(lines: readonly Wanted[]): TradeMarketing[] {
   const taken = new Map<number, string[]>();
   for (const line of lines) {
@@ -121,10 +118,7 @@ function present(
 }
 const isForFreight = ({ coupon }: CouponCode) => coupon.couponType === 2;
 
-/**
- * In `customCouponCodeIds` an empty list means "choose freely". A list with an empty text limits the choice to the
- * coupons that it names.
- */
+/** An empty `customCouponCodeIds` means "choose freely". With an empty text in it, only its own coupons are allowed. */
 function selectCoupons(question: Asked<BodyOf<'POST /coupon-code/auto-select-coupons-for-confirm'>>) {
   const { mall, me, body } = question;
   const order = present(question, body.storeFreights);

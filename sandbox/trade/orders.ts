@@ -119,8 +119,7 @@ export function place(
 
 /** Orders after they were placed. */
 export const orderArea: Area = {
-  // Cancels unpaid orders in time. Done before each request, because it also returns points, coupons and cards, which
-  // other areas show.
+  // Cancels overdue orders before each request, because that also returns points, coupons and cards.
   passTime: (mall) => void tradesOf(mall),
   customers: {
     'POST /trade/pageOptimize': page,

@@ -21,10 +21,7 @@ export interface Receipt {
 export const paidFor = ({ receipts }: Pick<Trade, 'receipts'>): number =>
   cents(receipts.reduce((all, { amount, givenBack }) => all + amount - givenBack, 0));
 
-/**
- * Refunds money the way it was paid, the last payment first: to the buyer's balance or credit, or through the outside
- * app.
- */
+/** Refunds money the way it was paid, the last payment first: to balance or credit, or by the outside app. */
 export function payBack(mall: Mall, trade: Trade, amount: number, reference: { returnOrderNo?: string }): void {
   let left = amount;
   for (const receipt of trade.receipts.toReversed()) {

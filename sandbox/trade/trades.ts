@@ -46,10 +46,7 @@ export interface Trade extends Omit<PointsTradeVO, 'orderTimeOut'> {
   rest?: Pick<Trade, 'tradePrice' | 'tradeItems'>;
 }
 
-/**
- * Special terms of a way of buying, from the order to its payment. If one of these functions refuses, the whole request
- * is undone.
- */
+/** Special terms of a way of buying. If one of these functions refuses, the whole request is undone. */
 export interface Terms {
   /** Changes a store's order before it is placed, such as its flags and due dates. */
   change?(mall: Mall, order: Order): Order;

@@ -100,10 +100,7 @@ const wholeText = (drawn: NonNullable<Drawn> | string): string =>
 /** Traces of a missing or wrong value in a text. */
 const NONSENSE = /undefined|NaN|\bnull\b|\[object|Invalid Date/;
 
-/**
- * A zero or an amount, which the app can't know before the server answers. Counters of typed characters, as in "0/200",
- * are allowed.
- */
+/** A zero or an amount, which only the server can know. Counters of typed text, as in "0/200", are allowed. */
 const FIGURE = /[¥￥]\s?-?\d|(?<![\d.:\-/])0(\.0+)?(?![\d.:\-/])/;
 
 /** After this time the app has given up on requests that hang, even on several in a row. */
@@ -185,8 +182,7 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   const view = openScreen(() => <OpenScreen route={{ key: 'r1', name, params }} operateBtnName="刷新页面" />, {}, name);
   // Longer than answers are cached, and longer than the app waits before it shows something else.
   await pass(6_000);
-  // Only the first look loads the screen's code, during which no time passes. Long lists also draw their later rows
-  // now.
+  // Only the first look loads the screen's code, during which no time passes. Long lists also draw later rows now.
   await pass(harm ? 0 : 6_000);
   log.mockRestore();
 
@@ -238,10 +234,7 @@ const hurt = (reply: Reply, harm: Change): Reply => {
   return { ...reply, body: { ...body, context: changed(body.context, harm) } };
 };
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : JSON.stringify(error));
-/**
- * Whether the screen shows that it is loading: a spinner or a placeholder. A bar with a value shows progress, and
- * doesn't count.
- */
+/** Whether the screen shows a spinner or a placeholder. A bar with a value shows progress, and doesn't count. */
 const isWaiting = () =>
   [{ accessibilityRole: 'progressbar' }, { 'aria-busy': true }, { refreshing: true }].some((sign) =>
     screen.UNSAFE_queryAllByProps(sign).some(({ props }) => !props.accessibilityValue && !('aria-valuenow' in props)),

@@ -30,10 +30,7 @@ export function setUp() {
   };
 }
 
-/**
- * The last visible match. Elements of covered screens don't count, even while they are still visible during a
- * transition.
- */
+/** The last visible match. Elements of covered screens don't count, even if they are visible during a transition. */
 export const inFront = (page: Page, all: Locator) =>
   all.and(page.locator(':not([inert] *)')).filter({ visible: true }).last();
 const text = (page: Page, words: string | RegExp) => inFront(page, page.getByText(words, { exact: true }));

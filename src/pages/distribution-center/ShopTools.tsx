@@ -12,10 +12,7 @@ interface ShopToolsProps {
   shopOpenFlag?: number;
 }
 
-/**
- * Entries to the distributor's shop and to goods to promote. A disabled distributor is told the reason instead of
- * seeing his shop.
- */
+/** Entries to the distributor's shop and to goods to promote. A disabled distributor sees the reason instead. */
 export function ShopTools({ distributor: { forbiddenFlag, forbiddenReason }, shopOpenFlag }: ShopToolsProps) {
   const openShop = () =>
     forbiddenFlag

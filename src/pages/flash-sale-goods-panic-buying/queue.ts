@@ -27,10 +27,7 @@ async function askTurn(body: FlashSaleRush): Promise<{ won?: FlashSaleInfo; refu
   return goodsInfoId ? { won: { flashSaleGoodsId, goodsInfoId, flashSaleNum } } : { refusal: info };
 }
 
-/**
- * Asks regularly whether it is the buyer's turn, until that is decided or he leaves. `tell` reports whether he is in
- * the queue.
- */
+/** Asks regularly until the buyer has his turn, is refused or leaves. `tell` reports whether he is in the queue. */
 export async function waitInLine(
   rush: FlashSaleRush,
   isHere: () => boolean,

@@ -42,10 +42,7 @@ function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: 
   return { sceneList: all, presentScene, activityDate: date, activityTime: time };
 }
 
-/**
- * Loads or updates the channel. Adverts and categories that fail to load keep their old value; without scenes the page
- * fails.
- */
+/** Loads or updates the channel. Only the scenes are required; other parts keep their old value if they fail. */
 export async function load(): Promise<ApiResponse> {
   const scenes = ask('GET /flashsale/sceneList');
   const cates = ask('GET /flashsale/cateList').then(({ context }) => ({

@@ -36,10 +36,7 @@ export const Option = { Join: 4, Open: 5, Invite: 8, Others: [2, 7] as readonly 
 const IN_IT = ['K050094', 'K050095'];
 const CHANGED = ['K050093', 'K050096'];
 
-/**
- * Whether the buyer can join the group or, without a number, open a new one. `renew` updates the page if the group has
- * changed.
- */
+/** Whether the buyer can join the group or, without a number, open one. `renew` is called if the group has changed. */
 export async function mayBuy(goodsInfoId: string, grouponNo: string | null, renew: () => void): Promise<boolean> {
   const { customerId } = session;
   const answer = await ask('POST /groupon/vaildateGrouponStatusForOpenOrJoin', {

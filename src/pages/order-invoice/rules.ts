@@ -19,10 +19,7 @@ export interface InvoiceForm {
   commonCheckProjectId: string;
 }
 
-/**
- * The form's first content: the store's invoice if one was chosen before, otherwise a kind for which the buyer has
- * titles.
- */
+/** The form's first content: the invoice that was chosen before, or else a kind for which the buyer has titles. */
 export function startForm(
   titles: Titles,
   projects: readonly InvoiceProjectListVO[],

@@ -70,10 +70,7 @@ export const cartMain = pageSlice<CartState>(BASE, BASE, {
   filterVisible: false,
 });
 
-/**
- * Changes the cart's state and works out all values that depend on it. Equal values keep their identity, so that
- * unchanged views are not drawn again.
- */
+/** Changes the cart and all values worked out from it. Equal values keep their identity, so that no view redraws. */
 export function change(more: Partial<CartState>): void {
   const before = cartMain.read();
   const after = { ...more, ...workOut({ ...before, ...more }) };

@@ -63,8 +63,7 @@ export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | '
   );
 }
 
-// The mask and the touch lock change while the buyer waits for the checkout. They are in a component of their own, so
-// that the cart isn't drawn again.
+// A component of its own, so that the loading mask appears without drawing the cart again.
 
 function HeldWhileSettling({ children }: { children: ReactNode }) {
   const isSettling = cartMain.use((state) => state.isSettling);
@@ -76,10 +75,7 @@ function HeldWhileSettling({ children }: { children: ReactNode }) {
   );
 }
 
-/**
- * Two carts can be open at once, as a tab and as a screen over it. Only the one in front shows layers and follows
- * changes.
- */
+/** Two carts can be open, as a tab and as a screen over it. Only the front one shows layers and follows changes. */
 function OnlyInFront({ children }: { children: ReactNode }) {
   const isInFront = useIsInFront();
   useEffect(() => (isInFront ? followCart() : dropAwaited()), [isInFront]);

@@ -17,10 +17,7 @@ type View = ReturnType<typeof openScreen>;
 const press = (label: string | RegExp) => fireEvent.press(screen.getAllByLabelText(label)[0] as never);
 const tick = (name: RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
 
-/**
- * The last change in the cart: its name, the goods in the cart, the request that it sends, the change itself, and what
- * the purchase must then contain.
- */
+/** The last change: its name, the cart's goods, the request that it sends, the change, and the expected purchase. */
 const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
   [
     'the address',

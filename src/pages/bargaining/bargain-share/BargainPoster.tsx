@@ -18,10 +18,7 @@ import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-/**
- * A poster that invites friends to help: the goods, their price after the full reduction, and a code that opens the
- * bargain.
- */
+/** A poster that invites friends to help: goods, price after the full reduction, and a code for the bargain. */
 export function BargainPoster({ bargain, onClose }: { bargain: BargainVO; onClose: () => void }) {
   const { bargainId, customerAccount = '', goodsInfoVO, bargainGoodsVO } = bargain;
   const { marketPrice = 0, bargainPrice = 0 } = bargainGoodsVO ?? {};

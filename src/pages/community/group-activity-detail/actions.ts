@@ -45,8 +45,7 @@ async function askFirstOrders(params: Params) {
   const { pageNum, pageSize } = read().form;
   const found = await askOrders(params, { pageNum: 0, pageSize: pageSize * (pageNum + 1) });
   if (found.failure) return found;
-  // Later pages have the usual size, so count the loaded orders in such pages. The server may send fewer than asked
-  // for.
+  // Later pages have the usual size, so count the loaded orders in such pages. The server may send fewer orders.
   const last = Math.max(0, Math.ceil(found.tradeList.length / pageSize) - 1);
   return { ...found, form: { pageNum: last, pageSize }, totalPages: last + found.totalPages };
 }

@@ -19,10 +19,7 @@ import { DialogCard } from '~/uilib/components/modal/DialogCard';
 const SIDE = 255;
 const UNREADABLE = '请检查核销码是否正确';
 
-/**
- * The camera reports a code again and again. For this many milliseconds after a reading it is ignored, also if the view
- * is opened again.
- */
+/** The camera reports a code again and again, so further readings are ignored for this many milliseconds. */
 const REST = 3_000;
 let restsUntil = 0;
 

@@ -19,10 +19,7 @@ const lookUp = (code: string) => ask('GET /community/trade/pickup/details/:code'
 export default function ScanCode() {
   const [isTyping, setTyping] = useState(false);
   const [code, setCode] = useState('');
-  /**
-   * The order on the screen, with the code that found it. Text that is typed meanwhile doesn't change what is handed
-   * out.
-   */
+  /** The order on the screen, with the code that found it. Text typed meanwhile doesn't change either. */
   const [found, show] = useOpened<{ code: string; order: Partial<TradeVO> }>();
 
   const take = (read: string) => {

@@ -141,8 +141,7 @@ export class PrizeDrawStore extends Store<State> {
       after: this.#answeredAt,
       send: () => ask('POST /drawactivity/lotteryDraw', { body: { activityId } }),
       lookUp: () => ask('POST /drawrecord/getRedeemPrizeList', { body: { activityId, pageNum: 0, pageSize: 20 } }),
-      // A draw that won nothing is in no list. The updated board has already counted it, so sending again uses the next
-      // draw.
+      // No list contains a draw without a prize. The updated board has counted it, so the next tap draws again.
       find: ({ drawRecordVOPage }, isNew) => {
         const won = known(drawRecordVOPage?.content).find(({ drawTime }) => isNew(drawTime));
         const cell = won && this.#cells.find(({ id, prizeName }) => id && prizeName === won.prizeName);

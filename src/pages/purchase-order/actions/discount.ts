@@ -48,16 +48,12 @@ async function calculate(body: DiscountDetailRequest, isRepeated = false): Promi
   const found: Partial<CartAdvice> = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
   if (asked !== body) return;
   change({ ...found, byCoupons: found.discountInfo && offEach(body, found.discountInfo) });
-  // Coupons can change the freight, and the freight changes what freight coupons take off. Ask once more, but only
-  // once, or this could go on forever.
+  // The freight may have changed, and with it the freight coupon. Ask only once more: both depend on each other.
   const next = question();
   if (!isRepeated && !deepEqual(next, body)) await calculate(next, true);
 }
 
-/**
- * The coupons' share in each of the goods and exchange offers. Where the answer has none, the total is divided by
- * price.
- */
+/** The coupons' share in each of the goods and offers. Where the answer has none, the total is divided by price. */
 function offEach(
   { goodsInfos, preferentialGoodsInfos }: DiscountDetailRequest,
   { checkGoodsInfos, checkPreferentialSku, sumActualDiscount = 0 }: Partial<DiscountDetail>,

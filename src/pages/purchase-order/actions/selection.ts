@@ -28,10 +28,7 @@ export async function tickedElsewhere(): Promise<string[]> {
   return ((await fetchCurrentAddInfo(await sendId())).context ?? []).map(String);
 }
 
-/**
- * Ticks or unticks lines. A promotion that loses goods loses its gifts; one that gains goods starts with its usual
- * gifts.
- */
+/** Ticks or unticks lines. A promotion that loses goods loses its gifts; one that gains goods starts anew. */
 export function tick(goodsInfoIds: readonly string[], isTicked: boolean): void {
   if (!goodsInfoIds.length) return;
   const { checkedIds, lines, giftInfosObj } = cartMain.read();

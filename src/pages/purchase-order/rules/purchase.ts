@@ -34,10 +34,7 @@ function promotionsOf(
   return [...taken.values()];
 }
 
-/**
- * If an exchange offer is chosen, the request has to name all exchange purchases with the goods that count towards
- * them.
- */
+/** With a chosen offer the request names all exchange purchases, and the goods that count towards them. */
 function exchangesOf({ preferentialMarketTotalObj, checkedPreferentialIdList }: Cart): TradeMarketing[] {
   if (!checkedPreferentialIdList.length) return [];
   const chosen = checkedPreferentialIdList.map(partsOf);
@@ -76,10 +73,7 @@ export function purchaseOf(cart: Cart, forceConfirm = false): TradeConfirmReques
   };
 }
 
-/**
- * The purchase as the device stores it. It names all promotions, because goods that are added later may reach a
- * threshold.
- */
+/** The purchase as the device stores it. It names all promotions: goods added later may reach their thresholds. */
 export const programOf = (cart: Cart, request: TradeConfirmRequest): PurchaseProgram => ({
   ...request,
   tradeType: 'confirm',

@@ -41,10 +41,7 @@ function lessForCheapest(items: readonly PriceItem[], { number = 1, discount = 0
   );
 }
 
-/**
- * A fixed price for `choiceCount` pieces. Bundles start with the most expensive pieces and never cost more than these.
- * With `isOnce` there is only one bundle.
- */
+/** A price for `choiceCount` pieces, the most expensive first, if that is cheaper. `isOnce`: for one bundle only. */
 function fixedPrice(
   items: readonly PriceItem[],
   { choiceCount = 1, fullAmount = 0 }: MarketingLevelVO,

@@ -105,10 +105,7 @@ function freightsOf(
   );
 }
 
-/**
- * The line at which each exchange purchase is shown: the first ticked line that counts towards it, or else the first
- * that could.
- */
+/** The line that shows each exchange purchase: the first ticked line that counts, or else the first that could. */
 function placesOf(exchanges: ReadonlyMap<string, string>, lines: readonly CartLine[], ticked: readonly CartLine[]) {
   const places = new Map<string, string>();
   for (const { goodsInfoId } of [...ticked, ...lines.filter(isBuyable)]) {
