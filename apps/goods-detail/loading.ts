@@ -104,7 +104,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     const { context } = await ask('GET /goods/goodsProperty/:goodsId', { goodsId });
     return context?.goodsPropertyVOList?.length ? { goodsProperty: context } : super.askProperties(...of);
   }
-  protected override addressTaken(): void {
+  protected override onAddressKnown(): void {
     void this.takeHere(loadPromise(this.now));
     void this.calcFreight();
   }

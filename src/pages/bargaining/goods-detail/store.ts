@@ -59,7 +59,7 @@ export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
     await super.load(skuId || ((await this.askRecord()).context?.goodsInfo?.goodsInfoId ?? ''));
   }
   /** The address already names the offer, which has only one SKU. So a chosen SKU needs no parameter. */
-  protected override taken(): void {}
+  protected override onRecordShown(): void {}
 
   protected override async askRecord(): Promise<ApiResponse<OfferRecord>> {
     const id = this.#id;
@@ -83,7 +83,7 @@ export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
     this.reportView('BargainGoodsDetail', [{ skuId, shopId, marketingList }]);
   }
 
-  protected override couponTaken(): void {
+  protected override onCouponTaken(): void {
     tip('领取成功');
   }
 

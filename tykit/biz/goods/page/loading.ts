@@ -213,7 +213,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const first = this.now.loadingStatus ? this.askFirst(skuId) : undefined;
     void first?.then((answer) => {
       if (isLate() || !succeeded(answer) || !this.now.loadingStatus) return;
-      this.#take(answer.context, skuId);
+      this.#showRecord(answer.context, skuId);
       void this.#specsOf(answer.context);
     });
 
@@ -221,18 +221,18 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     if (isLate()) return undefined;
     if (!succeeded(answer)) return answer;
     const record = answer.context;
-    if (this.now.loadingStatus) this.#take(record, skuId);
+    if (this.now.loadingStatus) this.#showRecord(record, skuId);
     const specs = await this.#specsOf(record);
     if (isLate()) return undefined;
-    if (!this.#take(record, skuId, specs)) return { code: 'gone', message: '该商品已失效' };
+    if (!this.#showRecord(record, skuId, specs)) return { code: 'gone', message: '该商品已失效' };
 
     this.loadAround(record);
-    void isAddressTaken.then(() => isLate() || this.addressTaken());
+    void isAddressTaken.then(() => isLate() || this.onAddressKnown());
     return undefined;
   }
 
   /** Called when the SKU is displayed and its address is known. */
-  protected addressTaken(): void {}
+  protected onAddressKnown(): void {}
 
   /** As in `useLoaded`, displayed goods stay. Goods that are no longer available lead to the page that says so. */
   #fail(failure: ApiResponse, refused = () => msg.emit('router: replace', { routeName: 'GoodsEmpty' })): void {
@@ -256,7 +256,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     return this.#specs.found;
   }
 
-  #take(record: PageRecord, skuId: string, specs?: SpuSpec): boolean {
+  #showRecord(record: PageRecord, skuId: string, specs?: SpuSpec): boolean {
     const page = pageOf(record, { skuId, now: serverNow(), holdsAllSkus: this.holdsAllSkus() }, specs);
     if (!page?.goodsInfo) return false;
     const isOther = !isSameId(page.skuId, this.now.skuId);
@@ -266,11 +266,11 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
       ...this.ownIn(record, page, isOther),
       loadingStatus: false,
     } as Partial<GoodsPageState & Own>);
-    this.taken();
+    this.onRecordShown();
     return true;
   }
   /** Called when a SKU has been displayed. */
-  protected taken(): void {}
+  protected onRecordShown(): void {}
 
   /** Puts an address on the page, and resolves when its region's names are known. A failed request changes nothing. */
   async #takeAddress(address: PageAddress | null | undefined, isLate: IsLate): Promise<void> {
@@ -293,7 +293,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const { defaultAddr } = this.now;
     const isOwn = !defaultAddr || isSameId(address?.deliveryAddressId, defaultAddr.deliveryAddressId);
     if (isOwn) await this.refresh_location();
-    else this.addressTaken();
+    else this.onAddressKnown();
   };
 
   updatePurchaseCount = (): void => void this.take(loadPurchaseCount());

@@ -83,7 +83,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     };
 
   /** Writes the displayed SKU into the address, so that a reload of the page keeps the choice of the buyer. */
-  protected override taken(): void {
+  protected override onRecordShown(): void {
     const { skuId } = this.now;
     if (!this.isInFront || isSameId(skuId, this.#named)) return;
     this.#named = skuId;
@@ -121,7 +121,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
       spuContext: spuContext && { ...spuContext, skuId, goodsInfo: sku },
     });
     msg.emit('swiper:closeVideo', false);
-    this.taken();
+    this.onRecordShown();
   };
 
   // Promotions and coupons
@@ -157,10 +157,10 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   receiveCoupon = async (coupon: CouponInfoVO): Promise<void> => {
     if (!(await takeCoupon(coupon))) return;
     await Promise.all([this.take(loadCoupons(this.now)), this.takeHere(loadWaitingCoupons(this.now.skuId))]);
-    this.couponTaken();
+    this.onCouponTaken();
   };
   /** Called when a coupon has been taken and the panel shows it. */
-  protected couponTaken(): void {}
+  protected onCouponTaken(): void {}
   #taking?: { skuId: string; done: Promise<void> };
   /** Takes all coupons for the SKU. A second call in the meantime waits for the first one. */
   getCouponIfNeed = async (skuId: string): Promise<void> => {
