@@ -48,6 +48,8 @@ export class PayOrderStore extends CashierStore {
       return why === 'opening' ? known(fromPurchase(trades)) : this.#stillDue(trades, why);
     }
     if (!isPayMemberCome) return this.#readOrder(tid, why);
+    // A membership's bill can't be void, and the mall may drop its record once it is paid.
+    if (why === 'looking back') return known({ tid });
     const answer = await ask('GET /paymember/:recordId', { recordId: tid });
     const { payAmount: price, recordId = tid } = answer.context?.payingMemberRecordTempVO ?? {};
     return { ...answer, context: { tid: recordId, price } };

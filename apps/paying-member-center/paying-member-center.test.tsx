@@ -101,6 +101,19 @@ describe('a membership is bought once, however often the purchase is started', (
     expect(world.tips).toEqual(['上次的提交已成功，没有重复提交']);
   });
 
+  test('a payment whose answer was lost is found, also where the mall drops the paid purchase', async () => {
+    const { tid = '' } = await begin();
+    openScreen(PayOrder, { tid, isPayMemberCome: true }, 'PayOrder');
+    fireEvent.press(await screen.findByText('余额支付'));
+    fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
+    world.sandbox.fail('/pay/integrationPay', 'lost answer');
+    fireEvent.press(screen.getByLabelText('确定'));
+    await waitFor(() => expect(world.alerts).toHaveLength(1));
+    world.sandbox.fail('GET /paymember/:recordId', { code: 'K010302', message: '会员订单不存在' });
+    fireEvent.press(screen.getByText('余额支付'));
+    await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'PayingMemberCenter' }));
+  });
+
   test('a purchase that the mall has dropped is replaced by another', async () => {
     const { tid } = await begin();
     world.sandbox.fail('GET /paymember/:recordId', { code: 'K010302', message: '会员订单不存在' });
