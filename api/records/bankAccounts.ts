@@ -1,5 +1,5 @@
 import type { Id, PageRequest, PageResult } from './common';
-import { list, record, value } from './request';
+import { extra, list, record, value } from './request';
 
 /** A company's account at a bank. A change sends the whole record. */
 export interface CustomerAccountVO {
@@ -74,7 +74,7 @@ export const bankAccountsRequests = {
   'GET /pay/queryUnionB2bConfig': record<{ payGateway?: { isOpen?: number } }>(),
 
   /** Whether payments go through the gateway that splits them among stores. */
-  'GET /ledgeraccount/checkGatewayOpen': value<boolean | number>(),
+  'GET /ledgeraccount/checkGatewayOpen': extra(value<boolean | number>()),
   'GET /ledgeraccount/state': record<{ state?: number }>(),
   'GET /ledgeraccount': record<{ ledgerAccountVO?: LedgerAccountVO }>(),
   'POST /ledgeraccount/save': value<unknown, LedgerEnrolment>(),

@@ -117,6 +117,8 @@ test.each([
   world.sandbox.fail('POST /pay/items/APP', { code: 'K000000', context });
   openScreen(PayOrder, { tid: placed() }, 'PayOrder');
   expect(await screen.findAllByTestId('pay-type')).toHaveLength(names.length);
+  // Nothing is wrong that the buyer should hear of.
+  expect(world.tips).toEqual([]);
 });
 
 test('credit is charged only if it was chosen for this payment', async () => {
