@@ -48,7 +48,10 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   if (!deepEqual(given, props)) {
     setGiven(props);
     if (!isAhead()) setCount(value);
-    if (value !== told.current) held.current = value;
+    if (value !== given.value) {
+      if (value !== told.current) held.current = value;
+      told.current = undefined;
+    }
   }
 
   /** After a refused change: shows the cart's count again, here and in the parent's rows. */

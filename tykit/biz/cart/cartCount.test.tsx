@@ -72,6 +72,17 @@ describe('the counter of a list', () => {
     expect([shown(), await inCart()]).toEqual([3, [{ goodsInfoId: known.plain, buyCount: 3 }]]);
   });
 
+  test('counts on from the cart’s real count after other screens have changed it and changed it back', async () => {
+    const row = (inCart: number) => <CartCounter goods={{ goodsInfoId: known.plain }} count={inCart} />;
+    const { rerender } = render(row(0));
+    press('增加数量');
+    await pass(3_000);
+    for (const inCart of [1, 5, 1]) rerender(row(inCart));
+    press('增加数量');
+    await pass(3_000);
+    expect(shown()).toBe(2);
+  });
+
   test('sends a typed count even if the plus button is pressed right after it', async () => {
     render(<Row />);
     fireEvent.changeText(screen.getByLabelText('数量'), '9');
