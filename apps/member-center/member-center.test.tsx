@@ -1,6 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
 import { asked, emitted, logIn, world } from '~/test/world';
+import { cartCounts } from '~/tykit/biz/cart/counts';
+import { purchaseDelete } from '~/tykit/biz/cart/customerCart';
 import ClassEquity from '../class-equity';
 import GrowthValue from '../growth-value';
 import MemberCenter from './index';
@@ -18,6 +21,19 @@ test('the level follows the growth, and the benefits of the next level are shown
   await comeBack();
   await screen.findByText('钻石会员');
   screen.getByText('您已达到最高等级');
+});
+
+test('the counters show the cart’s count again after another screen has emptied the cart', async () => {
+  await logIn();
+  const { leave, comeBack } = openScreen(MemberCenter);
+  const count = () => screen.getAllByLabelText('数量')[0]?.props.value;
+  fireEvent.press((await screen.findAllByLabelText('增加数量'))[0] as never);
+  await waitFor(async () => expect((await cartCounts())?.[known.plain]).toBe(1));
+  expect(count()).toBe('1');
+  leave();
+  await purchaseDelete([known.plain]);
+  await comeBack();
+  await waitFor(() => expect(count()).toBe('0'));
 });
 
 test('a visitor sees goods and the login, and no request needs a customer', async () => {

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { ListedSku } from '~/api/records/discovery';
 import { msg } from '~/core/msg';
 import { useIsCustomer } from '~/tykit/biz/account/useIsCustomer';
 import { CartCounter } from '~/tykit/biz/cart/CartCounter';
@@ -58,11 +59,21 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
             displayField={told}
             isShow
             onPress={({ goodsInfoId: skuId }) => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
-            counter={<CartCounter goods={goods} count={goods.buyCount ?? 0} max={goods.stock} />}
+            counter={<Counter goods={goods} />}
           />
         )}
       />
     </View>
+  );
+}
+
+/** Starts from the list's count again whenever the list is reloaded: other screens may have changed the cart. */
+function Counter({ goods }: { goods: ListedSku }) {
+  const read = { goods, count: goods.buyCount ?? 0 };
+  const [now, setNow] = useState(read);
+  if (now.goods !== goods) setNow(read);
+  return (
+    <CartCounter goods={goods} count={now.count} max={goods.stock} onCount={(count) => setNow({ goods, count })} />
   );
 }
 
