@@ -4,7 +4,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
-import { holdClock, logIn, pass, world } from '~/test/world';
+import { asked, holdClock, logIn, pass, world } from '~/test/world';
 import { onBatchCollectionGoodsClick } from './actions/lines';
 import { cartMain } from './constant';
 import PurchaseOrder from './index';
@@ -177,6 +177,14 @@ describe('a buyer who presses "结算" right after a change', () => {
     // Let the hanging request time out, so that the next test doesn't wait for it.
     await pass(60_000);
   });
+});
+
+test('useful coupons are taken for the buyer, even right after a change of the count', async () => {
+  const request = 'POST /coupon-code/auto-select-coupons-discount-detail';
+  const setCount = () => fireEvent.changeText(screen.getAllByLabelText('数量')[0] as never, '3');
+  await settleAfter(['the count', `${tea},1310001*2`, request, setCount, /./], { late: 1_000 });
+  await pass(5_000);
+  expect(asked()).toContain('POST /coupon-code/auto-fetch-coupons');
 });
 
 test('a buyer who orders more than is left is told to check the cart', async () => {

@@ -14,6 +14,7 @@ import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 import { Confirm } from '~/tykit/modal/alerts';
 import { cartMain, change } from '../constant';
 import { programOf, purchaseOf } from '../rules/purchase';
+import { fnCalculateDiscountDetail } from './discount';
 import { dropAwaited } from './layers';
 import { init, loaded } from './load';
 import { tick } from './selection';
@@ -28,6 +29,7 @@ export function onGoLoginClick(): void {
 
 /** Takes coupons that lower the price on the buyer's behalf. If that fails, the purchase goes on. */
 async function takeCoupons(): Promise<void> {
+  await fnCalculateDiscountDetail();
   const { discountInfo, tickedIds } = cartMain.read();
   if (discountInfo?.hasWaitFetchedFlag)
     await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds: tickedIds } });
