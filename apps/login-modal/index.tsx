@@ -39,7 +39,10 @@ class LoginModalRoot extends Component {
     myPvUvStatis('Login');
   };
 
-  #close = () => this.store.toggleVisible({ visible: false });
+  #close = () => {
+    this.store.toggleVisible({ visible: false });
+    msg.emit('login:declined');
+  };
 
   override render() {
     if (!this.store.state().get('modalVisible')) return null;

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { LoginModal } from '~/apps/login-modal';
 import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -46,6 +47,22 @@ test('coming back shows a new unpaid order, and a restart of the page brings bac
   expect(screen.queryByLabelText('我的客服')).toBeNull();
   act(() => msg.emit('tabClick'));
   screen.getByLabelText('我的客服');
+});
+
+test('after an expired login the goods come for a visitor who declines to log in again', async () => {
+  await logIn();
+  world.sandbox.fail('/goods/skuList', { code: 'K000015' });
+  openScreen(() => (
+    <>
+      <Main />
+      <LoginModal />
+    </>
+  ));
+  await pass(100);
+  expect(asked()).not.toContain('POST /goods/unLogin/skuList');
+  fireEvent.press(screen.getByTestId('login-close'));
+  await pass(100);
+  expect(asked()).toContain('POST /goods/unLogin/skuList');
 });
 
 test('a login over the page renews it once', async () => {

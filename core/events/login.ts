@@ -7,6 +7,8 @@ export interface LoginEvents {
    * A customer has logged in or out, or his login has expired. The shell tells each open screen when it is in front.
    */
   'login:changed': { isCustomer: boolean };
+  /** The user has closed the login modal without a login: he goes on as a visitor. */
+  'login:declined': undefined;
   /** The user returns to the login screen, which loads again. */
   'login-page:refresh': undefined;
   /** The user centre loads again after a login. */
