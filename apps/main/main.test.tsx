@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { LoginModal } from '~/apps/login-modal';
+import { beginLogin } from '~/core/login';
 import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -63,6 +64,14 @@ test('after an expired login the goods come for a visitor who declines to log in
   fireEvent.press(screen.getByTestId('login-close'));
   await pass(100);
   expect(asked()).toContain('POST /goods/unLogin/skuList');
+});
+
+test('after a login on another screen the goods are the customer’s before he comes back', async () => {
+  const { leave } = await open();
+  leave();
+  await act(async () => beginLogin({ token: world.sandbox.login(), customerId: 'c1001' }));
+  await pass(100);
+  expect(asked()).toContain('POST /goods/skuList');
 });
 
 test('a login over the page renews it once', async () => {

@@ -10,6 +10,13 @@ import { isLoginOrNotOpen } from './loggedIn';
 export function useIsCustomer(): boolean {
   const [isCustomer, setIsCustomer] = useState(isLoginOrNotOpen);
   useReturn(() => setIsCustomer(isLoginOrNotOpen()));
-  useEffect(() => msg.on('login:declined', () => setIsCustomer(isLoginOrNotOpen())), []);
+  useEffect(() => {
+    const offs = [
+      // Covered lists load before he comes back to them.
+      msg.on('login:changed', (now) => now.isCustomer && setIsCustomer(true)),
+      msg.on('login:declined', () => setIsCustomer(isLoginOrNotOpen())),
+    ];
+    return () => offs.forEach((off) => off());
+  }, []);
   return isCustomer;
 }
