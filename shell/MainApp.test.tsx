@@ -337,11 +337,11 @@ test('pressing the tab with all goods drops a category that it was opened for', 
   expect(mockStarted).toEqual(['GoodsList']);
 });
 
-test('each screen that comes to the front is a page view, tabs too', async () => {
+test('each screen that is opened is a page view, tabs too, but going back is none', async () => {
   await logIn();
   await open();
   await act(async () => void fireEvent.press(await screen.findByText('分类')));
-  await send(orders, goods('1'), ['router: goToNext', { routeName: 'RewardCenterWithoutBottom' }]);
+  await send(orders, goods('1'), ['router: back'], ['router: goToNext', { routeName: 'RewardCenterWithoutBottom' }]);
   const views = () =>
     world.sandbox.calls.flatMap(({ url, body }) => (url === '/ty.gif' ? (body as { url: string }[])[0]?.url : []));
   await waitFor(() => expect(views().slice(-3)).toEqual(['AllListWithTarBar', 'OrderList', 'RewardCenter']));

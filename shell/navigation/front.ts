@@ -73,10 +73,12 @@ export function noteFront(): void {
   const route = getActiveRoute(state);
   const key = route?.key ?? '';
   if (key === front) return;
+  const open = new Set(openRoutes(state).map((one) => one.key));
+  // Going back is no page view: the screen that was in front has closed, and the one below it was counted before.
+  const isBack = shown.has(key) && !open.has(front);
   front = key;
   drawAll();
-  if (route) reportScreen(route.name);
-  const open = new Set(openRoutes(state).map((one) => one.key));
+  if (route && !isBack) reportScreen(route.name);
   for (const one of shown.keys()) if (!open.has(one)) shown.delete(one);
   if (shown.has(key)) tellFront();
   else shown.set(key, { logins, customerId: session.customerId });

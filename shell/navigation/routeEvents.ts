@@ -7,6 +7,7 @@ import { msg } from '~/core/msg';
 import { session } from '~/core/session';
 import { backBeforeReload } from '~/platform/backKey';
 import { cartRoute } from '~/tykit/biz/cart/openCart';
+import { reportScreen } from '~/tykit/biz/statistics/pageViews';
 import { askVisitorRule } from '../login';
 import { routes } from '../routes';
 import { mayOpen } from './access';
@@ -46,12 +47,18 @@ function open(destination: Destination, how: How): void {
   if (how === 'replace' && state.routes.length > 1) {
     // If the screen lies right below, return to it: otherwise the user would meet it twice on his way back.
     const isBelow = distanceTo(state, name, shownBy(params)) === 1;
-    return container.dispatch(isBelow ? StackActions.pop() : StackActions.replace(name, params));
+    return isBelow ? returnTo(name, 1) : container.dispatch(StackActions.replace(name, params));
   }
   if (how === 'push' || name === 'PageLink') return container.dispatch(StackActions.push(name, params));
   const distance = distanceTo(state, name, params);
   if (distance === undefined) container.dispatch(StackActions.push(name, params));
-  else if (distance > 0) container.dispatch(StackActions.pop(distance));
+  else if (distance > 0) returnTo(name, distance);
+}
+
+/** Leads to an open screen by its name. Unlike going back, that is a page view. */
+function returnTo(name: RouteName, distance: number): void {
+  reportScreen(name);
+  container.dispatch(StackActions.pop(distance));
 }
 
 /** Whether the tab with the goods list was opened for some of the goods only: a category, a brand or a search. */
