@@ -29,11 +29,11 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
     standIn,
     context: record,
     renew,
-  } = useLoaded(async () => {
+  } = useLoaded(async (shown?: CreditApplyRecordVo) => {
     const named = ask('GET /pay/getCreditConfig').then(
       (config) => succeeded(config) && setAlias(config.context.alias ?? ''),
     );
-    const [application] = await Promise.all([readApplication(isChangeFlag), inTime(named)]);
+    const [application] = await Promise.all([readApplication(isChangeFlag, shown), inTime(named)]);
     return application;
   });
   const sent = async () => {
@@ -60,8 +60,9 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
   );
 }
 
-const readApplication = async (isChangeFlag: 0 | 1) =>
-  orNothing(await ask(isChangeFlag ? 'GET /credit/query/queryChangeInfo' : 'GET /credit/query/queryApplyInfo'), {});
+/** A refusal means that there is no application yet, unless one is on show already. */
+const readApplication = async (isChangeFlag: 0 | 1, shown: CreditApplyRecordVo = {}) =>
+  orNothing(await ask(isChangeFlag ? 'GET /credit/query/queryChangeInfo' : 'GET /credit/query/queryApplyInfo'), shown);
 
 interface ApplicationFormProps extends Pick<CreditApplyRecordVo, 'applyNotes'> {
   isChangeFlag: 0 | 1;

@@ -198,4 +198,13 @@ test('with debts the limit cannot be changed, and a refused application can be s
   await press('提交申请');
   await screen.findByText('审核中');
   expect(world.tips.slice(1)).toEqual(['请输入申请说明', '提交成功', '提交成功']);
+
+  // A refusal at the return doesn't take the application off the screen.
+  const { leave, comeBack } = openScreen(CreditApply);
+  await screen.findByText('审核中');
+  await leave();
+  world.sandbox.fail('GET /credit/query/queryApplyInfo', { code: 'K000009', message: '系统维护中' });
+  await comeBack();
+  await pass(100);
+  screen.getByText('审核中');
 });

@@ -127,3 +127,14 @@ test("an invoice without a matching title can't be chosen", async () => {
   expect(world.tips).toEqual(['请先至设置-财务-发票管理内添加发票抬头']);
   screen.getByText('发票抬头');
 });
+
+test('the titles on show stay if the mall refuses them at the return', async () => {
+  const { leave, comeBack } = await open();
+  press('单位');
+  await leave();
+  world.sandbox.fail('GET /customer/invoice', { code: 'K000009', message: '系统维护中' });
+  await comeBack();
+  fireEvent.press(screen.getByText('提交申请'));
+  await goneBack();
+  expect((await kept())[0]?.invoice).toMatchObject({ title: '杭州云栖科技有限公司' });
+});

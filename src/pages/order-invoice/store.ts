@@ -76,8 +76,8 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
     if (!this.#hasAddress || kept?.isAnswer) this.#takeAddress(kept);
     const answer = await together(
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
-      // The server may refuse the list to a buyer without titles.
-      ask('GET /customer/invoice').then((titles) => orNothing(titles, {})),
+      // The server may refuse the list to a buyer without titles. Titles on show stay.
+      ask('GET /customer/invoice').then((titles) => (this.#isBegun ? titles : orNothing(titles, {}))),
     );
     if (!succeeded(answer)) return answer;
     const [commonProjects, { customerInvoiceVOList = [] }] = answer.context;
