@@ -282,6 +282,22 @@ test('an order on show stays when the mall refuses to load it again, but cannot 
   expect(orders()).toEqual([]);
 });
 
+test('returning to the app without a connection leaves coupons, cards and the price as they are', async () => {
+  const { comeBack } = await open(`${known.promotions}:3`);
+  const shown = payable();
+  const failing = [
+    'optimization/trade/purchase',
+    'coupon-code/auto-select-coupons-for-confirm',
+    'fudianactivitycustomer/page',
+  ];
+  for (const path of failing) world.sandbox.fail(`/${path}`, 'no connection');
+  holdClock();
+  await comeBack();
+  await pass(3_000);
+  screen.getByLabelText(/^优惠券 -¥/);
+  expect(payable()).toBe(shown);
+});
+
 test('coupons that failed to load are loaded again, and shown before the order is placed', async () => {
   world.sandbox.fail('POST /coupon-code/auto-select-coupons-for-confirm', 'no connection');
   await open(`${known.promotions}:3`);

@@ -81,6 +81,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   #opening = 0;
   /** Another screen was open since the stored choices were read, and may have changed them. */
   #wasCovered = false;
+  /** Choices have changed since the price was calculated last. */
+  #isPriceOld = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
   /** Some choices or typed texts are not stored on the device yet. */
   #isUnkept = false;
@@ -185,8 +187,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.change({ loading: true });
     const failure = await this.loadAgain();
     if (failure && !this.#isShown) this.change({ unreachable: failure, failure: '' });
-    // The displayed order stays, but the side screens may have changed choices on which its price depends.
-    else if (failure && this.isInFront) await this.reprice();
+    // The displayed order stays. Its price is calculated again only if needed, as that may fail like the load.
+    else if (failure && this.isInFront && (this.#isPriceOld || this.#unanswered.size)) await this.reprice();
     this.#tellGone();
   };
   /** Loads everything without telling the buyer anything. Returns the server's answer if there is no purchase. */
@@ -312,6 +314,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     // Only the chosen address is needed. The list may be missing.
     this.noted('address', addresses ?? address.deliveryAddressId);
     this.loses(...gone);
+    if (String(address.deliveryAddressId) !== String(this.order.defaultAddr.deliveryAddressId)) this.#isPriceOld = true;
     this.change({ defaultAddr: address });
     this.addressed = this.#address(text);
   }
@@ -333,6 +336,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     if (this.#opening !== checkoutsOpened() || !sharesGoods(onDevice.stores, order.stores)) return onDevice;
     if (!this.#wasCovered) return this.#choices();
     this.#wasCovered = false;
+    this.#isPriceOld = true;
     const address = keepSame(order.defaultAddr, onDevice.defaultAddr ?? {});
     this.change({
       stores: order.stores.map((store) => withDelivery(store, onDevice.stores)),
@@ -431,6 +435,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   /** Calculates the price. Returns nothing when a later calculation has begun in the meantime. */
   #price(): Promise<Partial<CheckoutState & More> | undefined> {
     const isLate = this.#pricings.begin();
+    this.#isPriceOld = false;
     const cards = this.askCards(this.order);
     return priceOrder(
       this.order,
