@@ -45,6 +45,15 @@ test('a visitor sees goods and the login, and no request needs a customer', asyn
   expect(asked().filter((request) => /customer/.test(request))).toEqual([]);
 });
 
+test('goods that a visitor has put into the cart are still counted at the next visit', async () => {
+  const { unmount } = openScreen(MemberCenter);
+  fireEvent.press((await screen.findAllByLabelText('增加数量'))[0] as never);
+  await waitFor(() => expect(emitted('purchaseNum:refresh')).toHaveLength(1));
+  unmount();
+  openScreen(MemberCenter);
+  await waitFor(() => expect(screen.getAllByLabelText('数量')[0]?.props.value).toBe('1'));
+});
+
 test('a mall without points shows none', async () => {
   await logIn();
   world.sandbox.fail('GET /pointsConfig', { code: 'K000000', context: { status: 0 } });

@@ -1,13 +1,14 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ListedSku } from '~/api/records/discovery';
 import { msg } from '~/core/msg';
 import { useIsCustomer } from '~/tykit/biz/account/useIsCustomer';
 import { CartCounter } from '~/tykit/biz/cart/CartCounter';
+import { cartCounts } from '~/tykit/biz/cart/counts';
 import { only } from '~/tykit/biz/goods/columns';
 import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
+import { useVisit } from '~/tykit/page/onReturn';
 import { GoodsGridSkeleton } from '~/tykit/skeleton/GoodsGridSkeleton';
 import { Text } from '~/tykit/Text';
 
@@ -32,6 +33,13 @@ interface MemberFavouriteGoodsProps {
 /** Goods that members buy most. The screen scrolls with this list. */
 export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsProps) {
   const isCustomer = useIsCustomer();
+  /** Kept here, since the list unmounts rows that are far off the screen, and its answer knows no visitor's cart. */
+  const [counts, setCounts] = useState<Readonly<Record<string, number>>>({});
+  const loadCounts = async () => {
+    const found = await cartCounts();
+    if (found) setCounts(found);
+  };
+  useVisit(loadCounts);
   return (
     <View style={{ flex: 1 }}>
       <TyListView
@@ -43,7 +51,10 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
         columnWrapperStyle={styles.line}
         keyProps="goodsInfoId"
         isWishRefresh
-        mainInit={onPull}
+        mainInit={() => {
+          onPull();
+          void loadCounts();
+        }}
         showNoMore
         renderHeader={() => (
           <>
@@ -59,21 +70,18 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
             displayField={told}
             isShow
             onPress={({ goodsInfoId: skuId }) => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
-            counter={<Counter goods={goods} />}
+            counter={
+              <CartCounter
+                goods={goods}
+                count={counts[goods.goodsInfoId] ?? goods.buyCount ?? 0}
+                max={goods.stock}
+                onCount={(count) => setCounts((known) => ({ ...known, [goods.goodsInfoId]: count }))}
+              />
+            }
           />
         )}
       />
     </View>
-  );
-}
-
-/** Starts from the list's count again whenever the list is reloaded: other screens may have changed the cart. */
-function Counter({ goods }: { goods: ListedSku }) {
-  const read = { goods, count: goods.buyCount ?? 0 };
-  const [now, setNow] = useState(read);
-  if (now.goods !== goods) setNow(read);
-  return (
-    <CartCounter goods={goods} count={now.count} max={goods.stock} onCount={(count) => setNow({ goods, count })} />
   );
 }
 
