@@ -41,7 +41,7 @@ export interface ListedSku extends GoodsInfoVO {
   couponLabels?: readonly CouponLabelVO[];
   grouponLabel?: GrouponLabelVO;
   goodsLabelList?: readonly GoodsLabelVO[];
-  /** The specification, in lists of a welfare-point card's goods. */
+  /** The SKU's spec, in lists of a welfare-point card's goods. */
   goodsInfoGg?: string;
   goodsSalesNum?: number;
   goodsEvaluateNum?: number;

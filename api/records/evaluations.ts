@@ -60,7 +60,7 @@ export interface GoodsEvaluateVO {
   customerName?: string;
   headimgurl?: string;
   customerLabelList?: readonly string[];
-  /** The specification that was bought. */
+  /** The spec of the SKU that was bought. */
   specDetails?: string;
   goodsInfoId?: string;
   goodsInfoName?: string;
