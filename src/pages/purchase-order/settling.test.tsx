@@ -48,10 +48,9 @@ const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
     'the promotion',
     `${tea}*5`,
     'PUT /site/goodsMarketing/:goodsInfoId/:marketingId',
-    async () => {
+    () => {
       press('修改促销');
       press(/参加满299元赠好礼/);
-      await pass(500);
       press('关闭');
     },
     /"marketingId":11011,/,

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { choosable } from '~/tykit/biz/cart/choosable';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
@@ -32,19 +32,26 @@ export function PromotionModal({ goodsInfoId }: { goodsInfoId: string }) {
   const details = cartMain.use((state) => state.marketingDetail);
   /** The promotion that was tapped last, until the server has answered. */
   const [wanted, setWanted] = useState<string>();
-  const change = useRef(
-    debounce((marketingId: string) => {
-      void onCheckMarketingClick(goodsInfoId, marketingId).then(() =>
-        setWanted((latest) => (latest === marketingId ? undefined : latest)),
-      );
-    }, QUIET),
-  );
+  /** The same, until it is sent. */
+  const unsent = useRef<string>(undefined);
+  const [send] = useState(() => () => {
+    const marketingId = unsent.current;
+    unsent.current = undefined;
+    if (!marketingId) return;
+    void onCheckMarketingClick(goodsInfoId, marketingId).then(() =>
+      setWanted((latest) => (latest === marketingId ? undefined : latest)),
+    );
+  });
+  const [sendSoon] = useState(() => debounce(send, QUIET));
+  // Closing the panel sends the choice at once, because the next press may be "结算".
+  useEffect(() => send, [send]);
   if (!line) return null;
   const promotions = choosable(line.marketingPluginLabels);
   const gifts = promotions.find(({ marketingType }) => marketingType === FullGift);
   const choose = (marketingId: string) => {
     setWanted(marketingId);
-    change.current(marketingId);
+    unsent.current = marketingId;
+    sendSoon();
   };
   return (
     <BottomPanel title="修改促销" onClose={closeLayer}>
