@@ -83,6 +83,7 @@ export class InviteCodeStore extends Store<State> {
   registerModal = async (form: RegisterInfo): Promise<void> => {
     const record = await this.#send('POST /register/modal', form);
     if (!record) return;
+    TYkit.logout();
     await this.#forget();
     if (!record.isLoginFlag) return askDetails(record);
     this.#enter(record);

@@ -11,6 +11,7 @@ import { wechat } from '~/platform/wechat';
 import { digest, people } from '~/sandbox/people';
 import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
+import { hasTokenOf } from '~/tykit/biz/account/incomplete';
 import { LoginModal } from '.';
 
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
@@ -343,6 +344,26 @@ describe('a login record leads to the right screen', () => {
     await press('提交');
     expect(world.tips.at(-1)).toBe('登录成功!');
     expect(session.token).toBeTruthy();
+  });
+});
+
+describe('an enterprise that can’t log in yet ends the login of a customer who is still logged in', () => {
+  beforeEach(logIn);
+
+  test('when it logs in', async () => {
+    Object.assign(customer('13987654321') ?? {}, { enterpriseCheckState: 3, company: {} });
+    await openReady();
+    await byPassword('13987654321');
+    expect(hasTokenOf('c1002')).toBe(true);
+  });
+
+  test('when it registers', async () => {
+    await openReady();
+    await press('新用户注册');
+    await press('企业用户注册');
+    await fillRegistration();
+    await press('下一步');
+    expect(hasTokenOf(customer(NEW)?.customerId)).toBe(true);
   });
 });
 

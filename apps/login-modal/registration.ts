@@ -12,7 +12,7 @@ import { storage } from '~/core/storage/storage';
 import { dropTyped, noCompany, UNDER_REVIEW, withTyped } from '~/tykit/biz/account/company';
 import { completePerson } from '~/tykit/biz/account/completePerson';
 import { awaitLogin, goOn } from '~/tykit/biz/account/goOn';
-import { askDetails, keepAccountToken } from '~/tykit/biz/account/incomplete';
+import { askDetails, beginCompletion, keepAccountToken } from '~/tykit/biz/account/incomplete';
 import { fetchLimits } from '~/tykit/biz/account/limits';
 import { registerInfo } from '~/tykit/biz/account/registerInfo';
 import {
@@ -207,7 +207,7 @@ export class RegistrationStore extends Store<LoginModalState> {
     const answer = await ask('POST /registerEnterprise', { body });
     if (!succeeded(answer)) return tipFailure(answer);
     registerInfo.keep(info);
-    keepAccountToken(answer.context);
+    beginCompletion(answer.context);
     this.changeCustomerDetail({ customerId: answer.context.customerId });
     this.set({ enterpriseInfoVO: { inviteCode }, showEnterpriseMoreInfo: true });
   };

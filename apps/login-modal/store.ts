@@ -10,7 +10,7 @@ import { APPROVED, companyIn, REFUSED, UNDER_REVIEW } from '~/tykit/biz/account/
 import { startConsentedServices } from '~/tykit/biz/account/consent';
 import { firstPicture } from '~/tykit/biz/account/firstPicture';
 import { goOn } from '~/tykit/biz/account/goOn';
-import { beginCompletion, keepAccountToken, showReview } from '~/tykit/biz/account/incomplete';
+import { beginCompletion, showReview } from '~/tykit/biz/account/incomplete';
 import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '~/tykit/biz/account/logIn';
 import { registerInfo } from '~/tykit/biz/account/registerInfo';
 import { sendCode } from '~/tykit/biz/account/sendCode';
@@ -164,7 +164,7 @@ export class LoginModalStore extends RegistrationStore {
     const state = Number(record.enterpriseCheckState);
     if (state === UNDER_REVIEW || state === REFUSED) {
       this.setEnterpriseLoginInfos(record);
-      keepAccountToken(record);
+      beginCompletion(record);
     } else if (state === APPROVED) {
       keepLogin(record);
       tip('登录成功');
