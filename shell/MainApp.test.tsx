@@ -262,6 +262,17 @@ test('a service that stops while the app is starting shows the notice', async ()
   await screen.findByText('维护中');
 });
 
+test.each([
+  ['a customer', logIn],
+  ['a visitor', async () => undefined],
+])('%s gets into the mall without a message while its settings for recommendations fail', async (_who, begin) => {
+  await begin();
+  world.sandbox.fail('GET /recommend/config', { status: 500, code: 'K000001' });
+  render(<MainApp />);
+  await waitFor(() => expect(session.currentRouteName).toBe('Main'));
+  expect(world.tips).toEqual([]);
+});
+
 test('a start without a connection says so, and goes on once there is one', async () => {
   await logIn();
   session.token = '';

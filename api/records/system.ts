@@ -153,7 +153,7 @@ export const systemRequests = {
   'GET /theme-color/get': record<ThemeColorResponse>(),
   /** The address in a list, as JSON: the operator's upload gives it so. */
   'GET /system/loadingUrl': record<{ loadingUrl?: string }>(),
-  'GET /recommend/config': value(),
+  'GET /recommend/config': extra(value()),
   'POST /userSetting/isVisitWithLogin': record<VisitorRuleResponse>('reads'),
   'GET /vas/setting/list': extra(record<{ services?: AddedService[] }>()),
   'POST /common/uploadResource?resourceType': list<string, FormData>(),
