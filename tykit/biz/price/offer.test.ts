@@ -13,6 +13,7 @@ import { type Customer, people } from '~/sandbox/people';
 import { lineOf } from '~/sandbox/trade/purchase';
 import { world } from '~/test/world';
 import { followMembership, readMembership } from '../account/roles';
+import { skuIn } from '../listing/rows';
 import { offerOf, type Place } from './offer';
 import { isPaidMember } from './prices';
 
@@ -81,6 +82,15 @@ test('a price for large quantities is marked as such, without a former price', (
   const shirt = { marketPrice: 45, linePrice: 45, priceType: 1, intervalMinPrice: 36, intervalMaxPrice: 45 };
   expect(offerOf(shirt)).toMatchObject({ price: 36, isFrom: true, linePrice: 0 });
   expect(offerOf({ ...shirt, priceType: 0, marketPrice: 36 })).toMatchObject({ price: 36, isFrom: false });
+});
+
+test.each([
+  [{ salePrice: 80 }, { price: 80, linePrice: 100 }],
+  [{ salePrice: 0 }, { price: 100 }],
+  [{ salePrice: 80, marketingPluginLabels: [] }, { price: 100 }],
+])('goods of a coupon with %j cost %j', (own, offer) => {
+  const goodsInfo = { goodsInfoId: '1', marketPrice: 100, ...own };
+  expect(offerOf(skuIn({ goodsInfo }) ?? {}, 'list')).toMatchObject(offer);
 });
 
 test('member prices apply as soon as a membership is bought', async () => {
