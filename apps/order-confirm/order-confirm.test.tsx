@@ -374,9 +374,9 @@ test('typed points count even if the order button is pressed next', async () => 
   await waitFor(() => expect(orders()).toMatchObject([{ tradePrice: { points: 500 } }]));
 });
 
-test('sold-out goods are named', async () => {
+test.each([known.plain, Number(known.plain)])('sold-out goods are named by their id %j', async (id) => {
   await open(`${known.plain}:1`);
-  const refusal = { code: 'K050026', message: '该商品已售罄', errorData: [known.plain] } as const;
+  const refusal = { code: 'K050026', message: '该商品已售罄', errorData: [id as string] };
   world.sandbox.fail('POST /optimization/trade/commit', refusal);
   submit();
   await waitFor(() => expect(world.alerts).toHaveLength(1));

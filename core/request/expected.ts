@@ -37,7 +37,7 @@ const TEXTS = names(
 const TEXT_IDS = names(
   `accountId addressId addrParentId appId appMessageId bizUid businessId cancellationReasonId changeRecordId
     commonCodeId communityActivityId consigneeId couponCodeId couponId couponIds customerAccountId customerEmailId
-    customerFundsDetailId customerId deliverId deliveryAddressId distributionId enterpriseId evaluateId
+    customerFundsDetailId customerId deliverId deliveryAddressId distributionId enterpriseId errorData evaluateId
     footmarkIdList freightCouponCodeId giftSkuIds goodInfoId goodsEvaluateId goodsId goodsIdList goodsIds
     goodsInfoId goodsInfoIds grouponActivityId grouponCateId inviteeId invoiceAddressId invoiceProjectId miniAppId
     openid orderId orderIds originalId outOrderId parentId parentTid payOrderId payTypeId pointsGoodsId
