@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CashierTrade } from '~/api/records/money';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, BUSY, succeeded, tipFailure } from '~/core/request/answer';
 import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
 import { ALREADY_PAID, APP, CashierStore } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
@@ -76,7 +76,7 @@ export class CreditPayStore extends CashierStore {
       msg.emit('router: refreshRoute', { routeName: 'OnelineRepayment' });
       msg.emit('router: back');
     };
-    Alert({ text: answer.message, fnText: '确定', fn: () => void cancelRepayment(this.#code, leave) });
+    Alert({ text: answer.message ?? BUSY, fnText: '确定', fn: () => void cancelRepayment(this.#code, leave) });
   }
   protected onFinanceTold(): void {
     msg.emit('router: replace', { routeName: 'CreditCenter' });

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CommitRequest, CommittedTrade, FreightVO } from '~/api/records/checkout';
 import type { FlashSaleRush } from '~/api/records/promotions';
 import { msg } from '~/core/msg';
-import { type ApiResponse, alertFailure, succeeded } from '~/core/request/answer';
+import { type ApiResponse, alertFailure, BUSY, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { CARDS_CHANGED, type ConfirmSplitInfo, splitGiftCards } from '~/tykit/biz/checkout/cardSplit';
@@ -45,7 +45,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     if (isTold) return;
     Confirm({
       title: '提醒',
-      text: message,
+      text: message ?? BUSY,
       okText: '确定',
       // Replaces this screen: on the way back the purchase would only be refused again.
       okFn: () => msg.emit('router: replace', { routeName: 'GoodsDetail', skuId: String(this.#rush.goodsInfoId) }),

@@ -4,7 +4,15 @@ import { serverNow } from '~/api/serverClock';
 import { known, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, heard, isDecided, isRefused, succeeded, tipFailure } from '~/core/request/answer';
+import {
+  type ApiResponse,
+  alertFailure,
+  heard,
+  isDecided,
+  isRefused,
+  succeeded,
+  tipFailure,
+} from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { withExtras } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
@@ -170,8 +178,7 @@ export class PrizeDrawStore extends Store<State> {
     return at < 0 ? undefined : at;
   }
   #refused(answer: ApiResponse): void {
-    if (answer.code === WITHOUT_SPIN && !answer.isTold) Alert({ text: answer.message });
-    else tipFailure(answer);
+    (answer.code === WITHOUT_SPIN ? alertFailure : tipFailure)(answer);
   }
 
   showResult = (place: number): void => {

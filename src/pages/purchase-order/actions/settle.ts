@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { TradeConfirmRequest } from '~/api/records/checkout';
 import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isRefused, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, BUSY, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -63,7 +63,7 @@ function explain({ code, message }: ApiResponse): Promise<boolean> {
     if (code !== PROMOTIONS_CHANGED)
       return Confirm({
         title: isGone ? '商品失效提醒' : '提醒',
-        text: REASONS[code] ?? message,
+        text: REASONS[code] ?? message ?? BUSY,
         okText: '确定',
         okFn: again,
       });
@@ -87,7 +87,7 @@ async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promi
     if (succeeded(second)) return openOrder(forced);
     tipFailure(second);
   }
-  const gone = GOODS_GONE.includes(answer.code) ? (answer.errorData ?? []).map(String) : [];
+  const gone = GOODS_GONE.includes(answer.code) ? (answer.errorData ?? []) : [];
   tick(gone, false);
   await init();
 }

@@ -14,7 +14,7 @@ interface WaysOut {
 export function tellOutOfReach({ message }: ApiResponse, { changeAddress, canBeFetched }: WaysOut): void {
   Confirm({
     title: '提醒',
-    text: message,
+    text: message ?? '此收货地址不支持发货，请更换收货地址',
     okText: '更改收货地址',
     okFn: changeAddress,
     ...(canBeFetched ? { cancelText: '知道了' } : { cancelText: '返回购物车', cancelFn: openCart }),
