@@ -191,7 +191,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     if (isLate()) return;
     this.set({
       couponPageInfo: choice?.couponPageInfo ?? before,
-      canUseFreightCouponsLength: choice?.freightCoupons ?? 0,
+      ...(choice && { canUseFreightCouponsLength: choice.freightCoupons }),
       isLakalaPayment: Boolean(gateway.context),
       ...(succeeded(customer) && { totalPoint: customer.context.pointsAvailable ?? 0 }),
     });

@@ -4,6 +4,7 @@ import type { TradeVO } from '~/api/records/trade';
 import { msg } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
+import { formatDate } from '~/core/util/date';
 import { addZero, figure } from '~/core/util/format';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { ListedLine } from '~/tykit/biz/orders/ListedLine';
@@ -49,6 +50,7 @@ export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSave
 
 const Order = ({ order }: { order: TradeVO }) => {
   const { id = '', tradeItems = [], tradePrice } = order;
+  const placed = createdAt(order);
   return (
     <Tap
       label="订单"
@@ -56,7 +58,7 @@ const Order = ({ order }: { order: TradeVO }) => {
       style={cards.card}
     >
       <View style={cards.line}>
-        <Text style={[cards.soft, { flex: 1 }]}>{createdAt(order)}</Text>
+        <Text style={[cards.soft, { flex: 1 }]}>{placed && formatDate(placed)}</Text>
         <Text style={cards.soft}>{getStatusDesc(order)}</Text>
       </View>
       {tradeItems.map((line, at) => (

@@ -4,6 +4,7 @@ import type { PointsTradeVO } from '~/api/records/membership';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
 import { device } from '~/platform/device';
 import { ConsigneeCard } from '~/tykit/biz/orders/ConsigneeCard';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
@@ -56,6 +57,7 @@ const BUYER = 'CUSTOMER';
 
 function PointsOrderStatusCard({ order }: { order: PointsTradeVO }) {
   const { id, platform = BUYER, tradeState } = order;
+  const placed = createdAt(order);
   return (
     <View style={cards.card}>
       <Fact label="订单状态" value={getStatusDesc(order)} color={theme.getThemeColor()} />
@@ -70,7 +72,7 @@ function PointsOrderStatusCard({ order }: { order: PointsTradeVO }) {
           复制
         </KitButton>
       </View>
-      <Fact label="下单时间" value={createdAt(order) ?? ''} />
+      <Fact label="下单时间" value={placed ? formatDate(placed) : ''} />
     </View>
   );
 }
