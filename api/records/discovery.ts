@@ -118,7 +118,7 @@ export const discoveryRequests = {
   /** Brands by their initials; some keys name groups of another kind. An empty text finds every brand. */
   'GET /goods/brandCenter?likeBrandName': record<{ [initial: string]: GoodsBrandVO[] }>(),
   'GET /goods/goodsBrand/:brandId': extra(record<GoodsBrandVO>()),
-  'GET /config/goodsDisplayDefault': record<GoodsDisplayConfigGetResponse>(),
+  'GET /config/goodsDisplayDefault': extra(record<GoodsDisplayConfigGetResponse>()),
   /** Whether lists can leave out goods that are sold out. */
   'GET /goods/out-of-stock/flag': extra(record<{ outOfStockShow?: boolean }>()),
 };

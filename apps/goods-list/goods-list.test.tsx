@@ -74,9 +74,10 @@ test.each<[Params, Question]>([
 });
 
 test('goods are listed even if the mall’s settings for lists fail to load', async () => {
-  world.sandbox.fail('/config/goodsDisplayDefault', 'no connection');
+  world.sandbox.fail('/config/goodsDisplayDefault', { status: 500, code: 'K000001' });
   open({ queryString: '绿茶' });
   await firstRows();
+  expect(world.tips).toEqual([]);
 });
 
 test('if the mall’s late settings ask for goods instead of SKUs, the list switches to them', async () => {
