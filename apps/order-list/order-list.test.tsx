@@ -125,8 +125,8 @@ test('after a payment the way back leads to the user centre; reviews have a scre
   expect(asked().filter((call) => call.includes('pageOptimize'))).toHaveLength(1);
 });
 
-test('an order without a price is not shown as free', async () => {
-  const content = [{ id: 'O1', tradeItems: [], tradeState: { flowState: 'AUDIT', payState: 'PAID' } }];
+test('an order without goods and price is shown, and not as free', async () => {
+  const content = [{ id: 'O1', tradeState: { flowState: 'AUDIT', payState: 'PAID' } }];
   world.sandbox.fail('/trade/pageOptimize', { code: 'K000000', context: { content } });
   openScreen(OrderList, {}, 'OrderList');
   await screen.findByText('--');

@@ -74,7 +74,7 @@ const isNumber = (text: string, name: string) =>
 /** Fields that every order has. The server sometimes leaves them out. */
 const ORDER = { tradeItems: [], tradeState: {}, tradePrice: {} };
 const isOrder = (record: object) =>
-  'tradeItems' in record || 'tradeCouponItem' in record || ('tradeState' in record && 'tradePrice' in record);
+  'tradeItems' in record || 'tradeState' in record || 'tradePrice' in record || 'tradeCouponItem' in record;
 
 /**
  * Copies a value that came under `name`, with the types that the records declare: null is absent, and numbers, ids and
