@@ -349,6 +349,11 @@ interface FudianCardsRequest {
   place?: number;
 }
 
+/** Refuses a purchase because one of its promotions has ended. The buyer can order without it. */
+export const PROMOTION_ENDED = 'K999999';
+/** Refuse a purchase because goods are sold out, withdrawn, or not for this buyer. */
+export const NOT_FOR_SALE = ['K050026', 'K050027'];
+
 export const checkoutRequests = {
   'POST /trade/verifyPurchase': value<unknown, { addressId: string }>('reads'),
   'POST /trade/getCommission': record<

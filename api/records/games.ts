@@ -53,6 +53,10 @@ export interface RedeemPrizeRequest {
   consigneeNumber?: string;
   deliveryAddress?: string;
 }
+
+/** `prizeType`: the prize is goods, which are sent to the winner. */
+export const PRIZE_IS_GOODS = 2;
+
 /** A prize that a customer has won. */
 export interface DrawRecordVO {
   id?: Id;

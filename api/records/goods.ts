@@ -30,6 +30,11 @@ export const SaleType = { WHOLESALE: 0, RETAIL: 1 } as const;
 /** `thirdPlatformType`: the outside source that supplies goods. The mall's own goods have none. */
 export const ThirdPlatformType = { OTHER: 0, JD: 1, HUAWEI: 3 } as const;
 
+/** `goodsStatus`: the goods are out of stock. */
+export const OUT_OF_STOCK = 1;
+/** `pluginType`: the goods are sent from abroad. */
+export const FROM_ABROAD = 1;
+
 /** A SKU: the unit that is put into the cart. */
 export interface GoodsInfoVO {
   goodsInfoId: string;

@@ -238,6 +238,9 @@ export interface GrouponActivityVO {
   grouponCateId?: string;
 }
 
+/** `grouponStatus`: whether a group still waits for members. */
+export const GrouponStatus = { WAITING: 1, COMPLETE: 2, FAILED: 3 } as const;
+
 /** One group of buyers. */
 export interface GrouponInstanceVO {
   grouponNo?: string;

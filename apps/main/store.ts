@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { AwaitingOrder } from '~/api/records/trade';
 import { readServerClock } from '~/api/serverClock';
 import { msg, tip } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { LOGIN_ENDED, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -69,7 +69,7 @@ export class MainStore extends Store<State> {
   };
   async #countMessages(): Promise<void> {
     const messages = await ask('POST /appMessage/page', { body: { pageSize: 10, pageNum: 0 } });
-    if (messages.code === 'K000015') return tip('当前登录状态已失效，请重新登录！');
+    if (messages.code === LOGIN_ENDED) return tip('当前登录状态已失效，请重新登录！');
     if (!succeeded(messages)) return tipFailure(messages);
     const { noticeNum = 0, preferentialNum = 0 } = messages.context;
     this.set({ noticeNum, preferentialNum });

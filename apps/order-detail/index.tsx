@@ -1,5 +1,6 @@
 import { Component } from 'react';
 import { View } from 'react-native';
+import { ThirdPlatformType } from '~/api/records/goods';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
@@ -69,7 +70,7 @@ const Body = Relax<OrderDetailStore>()(
   ({ relaxProps: { detail, loading, distance, communityOrder } }) => {
     if (!detail) return null;
     const { writeOffInfo, orderTag, tradeItems, pickupFlag, pickSettingInfo } = detail;
-    const isFromSupplier = tradeItems.some(({ thirdPlatformType }) => thirdPlatformType === 0);
+    const isFromSupplier = tradeItems.some(({ thirdPlatformType }) => thirdPlatformType === ThirdPlatformType.OTHER);
     return (
       <View style={{ flex: 1 }}>
         <FormScroll showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: look.edge }}>

@@ -6,6 +6,7 @@ import { storage } from '~/core/storage/storage';
 import { checkNavigate, isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
+import { RESOLD } from '~/tykit/biz/statistics/pageViews';
 import { TYkit } from '~/tykit/biz/TYkit';
 
 /** The state that only goods with group purchases have. */
@@ -23,7 +24,6 @@ class GroupActor extends Actor<GroupState> {
 }
 
 const GROUPON = '101';
-const RESOLD = '104';
 
 /** The state of an open page of goods with group purchases. */
 export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {

@@ -4,11 +4,11 @@ import { formatBy } from '~/core/util/date';
 import { presaleByRecord } from '~/tykit/biz/choose/spu/phases';
 import { isSameId, type PageRecord } from '~/tykit/biz/goods/page/record';
 import { getMarketing, getMarketingFull, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { RESOLD } from '~/tykit/biz/statistics/pageViews';
 
 const SUIT = '6';
 const BY_APPOINTMENT = '102';
 const PAID_IN_FULL = '103';
-const RESOLD = '104';
 const BY_DEPOSIT = '105';
 
 interface Activity {

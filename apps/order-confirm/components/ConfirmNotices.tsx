@@ -1,3 +1,4 @@
+import { ThirdPlatformType } from '~/api/records/goods';
 import { Relax } from '~/core/state/store';
 import { HintBar } from '~/tykit/page/HintBar';
 import type { OrderConfirmStore } from '../store';
@@ -7,7 +8,7 @@ export const ConfirmNotices = Relax<OrderConfirmStore>()(
   ['purchase', 'stores'],
   ({ relaxProps: { purchase, stores } }) => {
     const isThirdPlatform = stores.some(({ tradeItems }) =>
-      tradeItems.some(({ thirdPlatformType }) => thirdPlatformType === 0),
+      tradeItems.some(({ thirdPlatformType }) => thirdPlatformType === ThirdPlatformType.OTHER),
     );
     return (
       <>

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
+import { FROM_ABROAD } from '~/api/records/goods';
 import type { FlashSaleInfoResponse } from '~/api/records/promotions';
 import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
@@ -15,8 +16,6 @@ import { Picture } from '~/tykit/Picture';
 import { Header } from '~/tykit/page/Header';
 import { Text } from '~/tykit/Text';
 import { waitInLine } from './queue';
-
-const FROM_ABROAD = 1;
 
 /** A queue: the buyer waits until he can buy goods of a flash sale. */
 export default function FlashSaleGoodsPanicBuying({ route }: ScreenProps<'FlashSaleGoodsPanicBuying'>) {

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { GrouponStatus } from '~/api/records/promotions';
 import { theme } from '~/core/theme';
 import { GroupAvatar } from '~/tykit/biz/groupon/GroupAvatar';
 import { missingIn } from '~/tykit/biz/groupon/GrouponOpenGroupItem';
@@ -10,8 +11,6 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { type GroupOnShow, Option } from './group';
 
-const WAITING = 1;
-const COMPLETE = 2;
 /** The number of members that fit beside each other. */
 const SHOWN = 5;
 
@@ -34,7 +33,7 @@ export function GroupBuyDetailPartA({ shown, onAct, onMembers, onEnd }: PartAPro
   const { customerVOList: members = [], grouponDetailOptStatus: option, grouponActivity } = grouponDetails;
   const size = group.grouponNum ?? grouponActivity?.grouponNum ?? 0;
   const missing = missingIn({ grouponNum: size, joinNum: group.joinNum ?? members.length });
-  const isWaiting = group.grouponStatus === undefined ? missing > 0 : group.grouponStatus === WAITING;
+  const isWaiting = group.grouponStatus === undefined ? missing > 0 : group.grouponStatus === GrouponStatus.WAITING;
   const text = words[option ?? Option.Join] ?? (Option.Others.includes(option) ? '看看其他拼团' : undefined);
   return (
     <View style={styles.card}>
@@ -43,7 +42,7 @@ export function GroupBuyDetailPartA({ shown, onAct, onMembers, onEnd }: PartAPro
           <>
             还差 <Text style={[styles.number, { color: theme.getThemeColor() }]}>{missing}</Text> 人成团
           </>
-        ) : group.grouponStatus === COMPLETE || missing === 0 ? (
+        ) : group.grouponStatus === GrouponStatus.COMPLETE || missing === 0 ? (
           '拼团成功'
         ) : (
           '拼团已结束'

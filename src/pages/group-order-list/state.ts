@@ -1,3 +1,4 @@
+import { GrouponStatus } from '~/api/records/promotions';
 import type { TradeVO } from '~/api/records/trade';
 import type { Destination } from '~/core/events/router';
 import { toDate } from '~/core/util/date';
@@ -13,10 +14,6 @@ export const stateTexts: Record<GroupOrderState, string> = {
   lapsed: '拼团失败，订单未支付',
 };
 
-const WAITING = 1;
-const COMPLETE = 2;
-const FAILED = 3;
-
 /**
  * The state at a given time: a group whose time is over has failed, even if the server hasn't marked it yet. A
  * cancelled order has left its group.
@@ -25,12 +22,12 @@ export function stateOf({ tradeGroupon, tradeState, grouponInstance, orderTimeOu
   const isOver = (time?: string) => tradeState.flowState === 'VOID' || Boolean(time && toDate(time).getTime() < now);
   const { grouponOrderStatus: status } = tradeGroupon ?? {};
   if (tradeState.payState === 'PAID') {
-    if (status === WAITING) return isOver(grouponInstance?.endTime) ? 'refunded' : 'waiting';
-    if (status === COMPLETE) return 'complete';
-    if (status === FAILED) return 'refunded';
+    if (status === GrouponStatus.WAITING) return isOver(grouponInstance?.endTime) ? 'refunded' : 'waiting';
+    if (status === GrouponStatus.COMPLETE) return 'complete';
+    if (status === GrouponStatus.FAILED) return 'refunded';
   }
   if (tradeState.payState === 'NOT_PAID') {
-    if (status === FAILED || (status === WAITING && isOver(orderTimeOut))) return 'lapsed';
+    if (status === GrouponStatus.FAILED || (status === GrouponStatus.WAITING && isOver(orderTimeOut))) return 'lapsed';
   }
   return 'unpaid';
 }

@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import type { CartLine } from '~/api/records/cart';
-import type { ImmediateBuyRequest } from '~/api/records/checkout';
+import { type ImmediateBuyRequest, PROMOTION_ENDED } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO, RegionRequest } from '~/api/records/customers';
 import type { AppointmentSaleVO, BookingSaleVO } from '~/api/records/promotions';
@@ -66,7 +66,7 @@ async function openOrder(lines: TradeLine[], { address, ...shown }: Order): Prom
   const answer = await ask('POST /optimization/trade/immediate-buy', {
     body: { tradeItemRequests: lines, addressId, detailAddress: address?.deliveryAddress },
   });
-  if (answer.code === 'K999999') return tip('优惠失效提醒');
+  if (answer.code === PROMOTION_ENDED) return tip('优惠失效提醒');
   if (answer.code === 'K080134') return tip('您没有预约购买资格');
   if (!succeeded(answer)) {
     tipFailure(answer);

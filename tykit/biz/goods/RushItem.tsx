@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { FROM_ABROAD } from '~/api/records/goods';
 import type { ListedRush } from '~/api/records/promotions';
 import { serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
@@ -23,8 +24,6 @@ interface RushItemProps {
   /** Called when the sale of the goods begins or ends. */
   onTurn: () => void;
 }
-
-const FROM_ABROAD = 1;
 
 /** Goods of a flash sale or a snap-up in a list. */
 export function RushItem({ rush, onTurn }: RushItemProps) {

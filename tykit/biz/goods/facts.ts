@@ -1,4 +1,5 @@
 import type { ListedSku, ListedSpu } from '~/api/records/discovery';
+import { OUT_OF_STOCK } from '~/api/records/goods';
 import { calcEvaluateNum, calcFavorableRate, countInTenths, goodsSalesNum } from '~/core/util/format';
 import type { LabelType } from '~/uilib/components/label/LabelDesign';
 import { returnStockFlag } from '../choose/spu/stock';
@@ -30,8 +31,6 @@ export function saleInfoOf(
   ];
   return facts.flatMap(([column, fact]) => (shows(displayField, column) ? fact : []));
 }
-
-const OUT_OF_STOCK = 1;
 
 /** Whether fewer pieces are left than the smallest order, or none. A row without a stock counts as in stock. */
 export const isShort = ({ goodsStatus, stock, count }: Pick<ListedSku, 'goodsStatus' | 'stock' | 'count'>): boolean =>

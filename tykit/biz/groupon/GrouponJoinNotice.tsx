@@ -1,7 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
-import type { GrouponInstanceByActivityIdResponse, GrouponInstanceVO } from '~/api/records/promotions';
+import {
+  type GrouponInstanceByActivityIdResponse,
+  type GrouponInstanceVO,
+  GrouponStatus,
+} from '~/api/records/promotions';
 import { theme } from '~/core/theme';
 import { safeNameAndMobile } from '~/core/util/text';
 import { SlowTap } from '~/tykit/buttons/SlowTap';
@@ -17,7 +21,6 @@ interface GrouponJoinNoticeProps {
   onJoin: (group: GrouponInstanceVO) => unknown;
 }
 
-const WAITING = 1;
 const PERIOD = 3_000;
 
 /** While its screen is in front, briefly announces each group that another buyer opens. */
@@ -29,7 +32,7 @@ export function GrouponJoinNotice({ grouponActivityId, grouponNo, onJoin }: Grou
     if (!isInFront || !grouponActivityId) return;
     let isHere = true;
     const look = async () => {
-      const body = { grouponActivityId, grouponStatus: WAITING };
+      const body = { grouponActivityId, grouponStatus: GrouponStatus.WAITING };
       const { context = {} } = await ask('POST /groupon/latest/instance', { body });
       if (!isHere) return;
       const latest = context.grouponInstance?.grouponNo;

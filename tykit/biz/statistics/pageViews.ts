@@ -11,6 +11,9 @@ export interface PageItem {
   marketingList?: { marketingId?: string | number; marketingType?: string | number }[];
 }
 
+/** A `marketingType` of the statistics: goods that a distributor resells. */
+export const RESOLD = '104';
+
 /** Pages that report their views with their content, once it has loaded. The navigator reports all others. */
 export const whitelist = [
   'GoodsDetail',

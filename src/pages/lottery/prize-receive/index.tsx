@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO } from '~/api/records/customers';
-import type { DrawRecordVO } from '~/api/records/games';
+import { type DrawRecordVO, PRIZE_IS_GOODS } from '~/api/records/games';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, together } from '~/core/request/answer';
@@ -23,8 +23,6 @@ import { useVisit } from '~/tykit/page/onReturn';
 import { useLoaded } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-
-const GOODS = 2;
 
 interface Claim {
   won: DrawRecordVO;
@@ -63,7 +61,7 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   const chosen = useChosen();
   // While a newly chosen address loads, the prize can't be claimed for the old one.
   const { standIn, context: { won, address } = {} } = useLoaded(() => load(id, chosen), { question: chosen });
-  const isGoods = won?.prizeType === GOODS;
+  const isGoods = won?.prizeType === PRIZE_IS_GOODS;
 
   const choose = async () => {
     const kept = { defaultAddr: address ?? {}, comeFrom: 'draw-receive-prize', info: { id } };

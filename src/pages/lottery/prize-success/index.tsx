@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PRIZE_IS_GOODS } from '~/api/records/games';
 import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
@@ -9,8 +10,6 @@ import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { Text } from '~/tykit/Text';
-
-const GOODS = 2;
 
 /** Confirms that a prize was claimed. */
 export default function PrizeSuccess({ route }: ScreenProps<'PrizeSuccess'>) {
@@ -29,7 +28,7 @@ export default function PrizeSuccess({ route }: ScreenProps<'PrizeSuccess'>) {
       </View>
       <PrizeCard prize={drawRecord}>
         <Text style={{ fontSize: 12, color: look.soft }}>
-          {prizeType === GOODS ? '奖品寄出后可在领取详情查看物流' : '使用方法见领取详情'}
+          {prizeType === PRIZE_IS_GOODS ? '奖品寄出后可在领取详情查看物流' : '使用方法见领取详情'}
         </Text>
       </PrizeCard>
       <View style={{ margin: 24 }}>

@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import type { TradeConfirmRequest } from '~/api/records/checkout';
+import { NOT_FOR_SALE, PROMOTION_ENDED, type TradeConfirmRequest } from '~/api/records/checkout';
 import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, BUSY, isRefused, succeeded, tipFailure } from '~/core/request/answer';
@@ -48,8 +48,6 @@ async function openOrder(request: TradeConfirmRequest): Promise<void> {
 
 const confirm = (body: TradeConfirmRequest) => ask('PUT /optimization/trade/confirm', { body });
 
-const PROMOTIONS_CHANGED = 'K999999';
-const GOODS_GONE = ['K050027', 'K050026'];
 const REASONS: Record<string, string> = {
   K050150: '很抱歉，预约活动已失效，请修改后重新提交！',
   K080170: '很抱歉，您的订单中包含预约中商品，请修改后重新提交！',
@@ -58,9 +56,9 @@ const REASONS: Record<string, string> = {
 /** Shows why the purchase was refused. Resolves to true if the buyer wants to order without the promotions. */
 function explain({ code, message }: ApiResponse): Promise<boolean> {
   return new Promise((resolve) => {
-    const isGone = GOODS_GONE.includes(code);
+    const isGone = NOT_FOR_SALE.includes(code);
     const again = () => resolve(false);
-    if (code !== PROMOTIONS_CHANGED)
+    if (code !== PROMOTION_ENDED)
       return Confirm({
         title: isGone ? '商品失效提醒' : '提醒',
         text: REASONS[code] ?? message ?? BUSY,
@@ -87,7 +85,7 @@ async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promi
     if (succeeded(second)) return openOrder(forced);
     tipFailure(second);
   }
-  const gone = GOODS_GONE.includes(answer.code) ? (answer.errorData ?? []) : [];
+  const gone = NOT_FOR_SALE.includes(answer.code) ? (answer.errorData ?? []) : [];
   tick(gone, false);
   await init();
 }

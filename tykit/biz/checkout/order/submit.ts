@@ -1,4 +1,4 @@
-import type { CommitRequest, CommittedTrade } from '~/api/records/checkout';
+import { type CommitRequest, type CommittedTrade, NOT_FOR_SALE, PROMOTION_ENDED } from '~/api/records/checkout';
 import type { TradeVO } from '~/api/records/trade';
 import { known } from '~/api/submitOnce';
 import { type ApiResponse, tipFailure } from '~/core/request/answer';
@@ -7,11 +7,6 @@ import { type StoreBlock, storeCommitInfo } from '../choices';
 import { storeCoupon } from '../couponChoice';
 import { DeliverWay, needsOf } from './needs';
 import type { CheckoutState } from './state';
-
-/** The server's code for a promotion that has ended. The buyer can order without it. */
-const STALE = 'K999999';
-/** The server's codes for goods that are sold out, withdrawn, or not for this buyer. */
-const NOT_FOR_SALE = ['K050026', 'K050027'];
 
 export function commitRequest(order: CheckoutState, forceCommit: boolean): CommitRequest {
   const { purchase, stores, orderConfirm, couponPageInfo, usePoint, payType } = order;
@@ -66,7 +61,7 @@ export function explainRefusal(answer: ApiResponse, { stores }: CheckoutState, {
     ...preferential,
   ]);
   const names = (answer.errorData ?? []).map((id) => lines.find(({ skuId }) => skuId === id)?.skuName ?? id);
-  if (answer.code === STALE) {
+  if (answer.code === PROMOTION_ENDED) {
     return Confirm({
       title: '优惠失效提醒',
       text: answer.message,

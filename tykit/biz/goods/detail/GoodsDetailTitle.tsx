@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import { type DetailedSku, type GoodsVO, ThirdPlatformType } from '~/api/records/goods';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { copyText } from '~/tykit/device/copyText';
 import { Icon } from '~/tykit/Icon';
@@ -8,12 +8,13 @@ import { useTitle } from '~/tykit/page/useTitle';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-const HUAWEI = 3;
-
 /** The article number of the outside source, or else of the seller. */
 export function codeOf({ thirdPlatformSkuId, thirdPlatformType, goodsInfoNo = '' }: DetailedSku) {
   if (!thirdPlatformSkuId) return { caption: '商家商品编号：', code: goodsInfoNo };
-  return { caption: `${thirdPlatformType === HUAWEI ? '华为' : '京东'}商品编号：`, code: thirdPlatformSkuId };
+  return {
+    caption: `${thirdPlatformType === ThirdPlatformType.HUAWEI ? '华为' : '京东'}商品编号：`,
+    code: thirdPlatformSkuId,
+  };
 }
 
 /** The name of the goods, and their article number, which a tap copies. */

@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku } from '~/api/records/goods';
+import { type DetailedSku, OUT_OF_STOCK } from '~/api/records/goods';
 import { TYImage } from '~/tykit/image/TYImage';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-const OUT_OF_STOCK = 1;
 const GONE = 2;
 
 interface OfferedGoodsProps {

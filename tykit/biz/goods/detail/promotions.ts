@@ -1,4 +1,4 @@
-import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import { type DetailedSku, type GoodsVO, SaleType } from '~/api/records/goods';
 import { getMarketingFull, type MarketingPluginLabelVO, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice, Preferential, FullCoupon } = MarketingTypeEnum;
@@ -40,4 +40,4 @@ export const marketAll = (skus: readonly DetailedSku[]): MarketingPluginLabelVO[
 
 /** The promotions of the displayed SKU, or of all SKUs of wholesale goods. */
 export const promotionsOfPage = (goods?: GoodsVO, sku?: DetailedSku, skus: readonly DetailedSku[] = []) =>
-  goods?.saleType === 1 ? marketAllByOne(sku) : marketAll(skus);
+  goods?.saleType === SaleType.RETAIL ? marketAllByOne(sku) : marketAll(skus);
