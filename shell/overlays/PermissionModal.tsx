@@ -31,7 +31,7 @@ export function PermissionModal() {
     setAgreed(() => asked.callback);
   };
   return (
-    <Layer onBack={close}>
+    <Layer title="温馨提示" onBack={close}>
       <Explanation refuse={close} agree={agree} agreeText="确定">
         <Text style={{ lineHeight: 22 }}>{PERMISSIONSTYPES[asked.type]}</Text>
       </Explanation>

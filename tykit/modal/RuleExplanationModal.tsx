@@ -21,7 +21,7 @@ interface RuleExplanationModalProps {
 export function RuleExplanationModal({ visible, title, rule, emptyText, fits, onClose }: RuleExplanationModalProps) {
   if (!visible) return null;
   return (
-    <Layer onBack={onClose} style={styles.mask}>
+    <Layer title={title} onBack={onClose} style={styles.mask}>
       <View style={[styles.box, fits && styles.low]}>
         <Text style={styles.title}>{title}</Text>
         <ScrollView bounces={false} showsVerticalScrollIndicator={false}>

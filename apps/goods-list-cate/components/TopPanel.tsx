@@ -27,7 +27,7 @@ export function TopPanel({ title, onClosed, children }: TopPanelProps) {
   useEffect(() => slide(0).start(), []);
   const close = () => slide(-height).start(onClosed);
   return (
-    <Modal transparent onRequestClose={close}>
+    <Modal transparent title={title} onRequestClose={close}>
       <View style={styles.layer}>
         <Beside testID="top-panel-mask" onPress={close} />
         <Animated.View style={[styles.panel, { maxHeight: height, transform: [{ translateY: top }] }]}>

@@ -78,7 +78,7 @@ class PrivacyPolicyRoot extends Component {
     const state = this.store.state();
     if (!state.get('showPrivacyModal')) return null;
     return (
-      <Layer style={styles.splash}>
+      <Layer title="温馨提示" style={styles.splash}>
         <Picture of="shop" size={120} />
         <View style={[StyleSheet.absoluteFill, { backgroundColor: 'rgba(0, 0, 0, 0.2)' }]} />
         <PrivacyPolicyPopup />

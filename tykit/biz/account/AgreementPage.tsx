@@ -23,7 +23,7 @@ interface AgreementPageProps {
 
 /** An agreement, shown over the whole page that links to it. */
 export const AgreementPage = ({ title, html, onClose }: AgreementPageProps) => (
-  <Layer onBack={onClose} style={{ backgroundColor: look.card }}>
+  <Layer title={title} onBack={onClose} style={{ backgroundColor: look.card }}>
     <Header title={title} onLeftMenuPress={onClose} />
     {/* The text may still be loading. */}
     {html && <AgreementText html={html} />}

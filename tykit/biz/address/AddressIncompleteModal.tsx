@@ -21,7 +21,7 @@ export const AddressIncompleteModal = ({
   title = '收货地址需要完善，请重新填写',
   btnTxt = '立即完善',
 }: AddressIncompleteModalProps) => (
-  <Layer visible={visible} style={styles.layer}>
+  <Layer visible={visible} title={title} style={styles.layer}>
     <View style={styles.card}>
       <View style={styles.body}>
         <Icon name="alert" size={24} color={theme.getThemeColor()} />

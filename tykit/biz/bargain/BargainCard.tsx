@@ -52,7 +52,8 @@ export function BargainCard({ sku, status, onPress, onButton, ...amounts }: Barg
           <FormerPrice price={former} style={{ fontSize: 12 }} />
         </View>
       </Tap>
-      {/* The button is a sibling of the card, since the screen reader of an iPhone finds no button inside another. A disabled button lets touches through to the card. */}
+      {/* Beside the card's `Tap`: an iPhone's screen reader finds no button inside another. Touches on a disabled button
+          reach the card. */}
       <View pointerEvents={onButton ? 'auto' : 'none'} style={styles.place}>
         <SlowTap label={BARGAIN_STATUS[status]} disabled={!onButton} onPress={onButton} style={styles.button}>
           <LinearGradient {...ground} style={StyleSheet.absoluteFill} />

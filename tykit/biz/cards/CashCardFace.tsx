@@ -87,7 +87,7 @@ function Amount({ value, color }: { value: number | undefined; color: string }) 
 
 /** Explains the two kinds of welfare points. A native modal, because a list of cards would clip a layer of the app. */
 const CashCardExplainLayer = ({ onClose }: { onClose: () => void }) => (
-  <Modal transparent animationType="fade" onRequestClose={onClose}>
+  <Modal transparent title="福点说明" animationType="fade" onRequestClose={onClose}>
     <View style={styles.veil}>
       <View style={styles.box}>
         <Text style={styles.title}>福点说明</Text>

@@ -31,15 +31,14 @@ export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCoup
     close();
     msg.emit('router: goToNext', { routeName: 'MyCoupon' });
   };
+  const title = shown.title || (shown.isStoreModel ? '店铺优惠券' : '新人专享优惠券');
   const onTheme = { color: theme.getThemeTextColor() };
   return (
-    <Layer onBack={close} style={styles.mask}>
+    <Layer title={title} onBack={close} style={styles.mask}>
       <View style={styles.card}>
         <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.head}>
           <View style={{ flex: 1 }}>
-            <Text style={[styles.title, onTheme]}>
-              {shown.title || (shown.isStoreModel ? '店铺优惠券' : '新人专享优惠券')}
-            </Text>
+            <Text style={[styles.title, onTheme]}>{title}</Text>
             {shown.desc ? <Text style={[styles.desc, onTheme]}>{shown.desc}</Text> : null}
           </View>
           <Picture of="gift" size={64} />
