@@ -27,6 +27,8 @@ export interface MarketingPluginLabelVO {
 
 /** `saleType`: wholesale goods are chosen SKU by SKU in one sheet, retail goods one SKU at a time. */
 export const SaleType = { WHOLESALE: 0, RETAIL: 1 } as const;
+/** `companyType`: the platform's own goods and stores are self-operated, all others belong to merchants. */
+export const CompanyType = { SELF_OPERATED: 0 } as const;
 /** `thirdPlatformType`: the outside source that supplies goods. The mall's own goods have none. */
 export const ThirdPlatformType = { OTHER: 0, JD: 1, HUAWEI: 3 } as const;
 

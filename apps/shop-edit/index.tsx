@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { device } from '~/platform/device';
@@ -91,7 +92,7 @@ function FeaturedRow({ goods, onDelete }: ItemProps) {
       </Still>
       <View style={{ flex: 1 }}>
         <Text numberOfLines={2} style={[styles.name, pale]}>
-          {goods.companyType === 0 && <SelfSalesLabel />}
+          {goods.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
           {goods.goodsInfoName}
         </Text>
         {goods.specText ? (

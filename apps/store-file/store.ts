@@ -1,5 +1,6 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
+import { CompanyType } from '~/api/records/goods';
 import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from '~/api/records/membership';
 import type { StoreDocument, StoreLevelVO } from '~/api/records/stores';
 import { tip } from '~/core/msg';
@@ -61,7 +62,7 @@ export class StoreFileStore extends Store<State> {
       const { context: storeArchives } = answer;
       this.set({ storeArchives });
       void this.#loadAddress(storeArchives);
-      void this.#loadRights(storeId, storeArchives.companyType === 0);
+      void this.#loadRights(storeId, storeArchives.companyType === CompanyType.SELF_OPERATED);
     }
     return answer;
   };

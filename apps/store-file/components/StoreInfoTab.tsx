@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import { BEST_SCORE } from '~/api/records/stores';
 import { Relax } from '~/core/state/store';
 import { addZero } from '~/core/util/format';
@@ -30,7 +31,7 @@ export const StoreInfoTab = Relax<StoreFileStore>()(
           <View style={styles.line}>
             <StoreLogo src={store.storeLogo} size={40} />
             <Text numberOfLines={1} style={styles.name}>
-              {store.companyType === 0 && <SelfSalesLabel />}
+              {store.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
               {store.storeName}
             </Text>
           </View>

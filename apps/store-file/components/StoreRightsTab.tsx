@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import { Relax } from '~/core/state/store';
 import { ContactStore } from '~/tykit/biz/stores/ContactStore';
 import { StoreMemberLevelCard, StoreMemberLevelTable } from '~/tykit/biz/stores/levels';
@@ -11,7 +12,7 @@ import type { StoreFileStore } from '../store';
 export const StoreRightsTab = Relax<StoreFileStore>()(
   ['level', 'levelList', 'customerName', 'userInfo', { store: 'storeArchives' }],
   ({ relaxProps: { store, level, levelList, customerName, userInfo } }) => {
-    const isOwn = store.companyType === 0;
+    const isOwn = store.companyType === CompanyType.SELF_OPERATED;
     const held = isOwn
       ? levelList.find(({ customerLevelId }) => String(customerLevelId) === String(userInfo.customerLevelId))
       : level;

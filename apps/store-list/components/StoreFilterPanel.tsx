@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import { theme } from '~/core/theme';
 import { Chip } from '~/tykit/biz/goods/FilterSection';
 import { SidePanel } from '~/tykit/biz/goods/SidePanel';
@@ -30,6 +31,7 @@ const toggled = (codes: readonly string[], code: string) =>
 /** Filters the stores by operator and region. */
 export function StoreFilterPanel({ draft, onChange, onApply, onClose }: StoreFilterPanelProps) {
   const { companyType, province, provinceIds, cityIds } = draft;
+  const isSelfOperated = companyType === CompanyType.SELF_OPERATED;
   const cities = citiesOf(province);
   const isMarked = (code: string) =>
     code === province || provinceIds.includes(code) || citiesOf(code).some((city) => cityIds.includes(city.code));
@@ -45,8 +47,8 @@ export function StoreFilterPanel({ draft, onChange, onApply, onClose }: StoreFil
         <Text style={styles.title}>店铺类型</Text>
         <Chip
           name="自营店铺"
-          isOn={companyType === 0}
-          onPress={() => onChange({ ...draft, companyType: companyType === 0 ? null : 0 })}
+          isOn={isSelfOperated}
+          onPress={() => onChange({ ...draft, companyType: isSelfOperated ? null : CompanyType.SELF_OPERATED })}
         />
         <Text style={styles.title}>所在地区</Text>
       </View>

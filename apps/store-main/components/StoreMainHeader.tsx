@@ -1,4 +1,5 @@
 import { StatusBar, StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import { BEST_SCORE } from '~/api/records/stores';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
@@ -49,7 +50,7 @@ export const StoreMainHeader = Relax<StoreMainStore, { search: () => void }>()(
                 {store.storeName}
               </Text>
               <View style={styles.marks}>
-                {store.companyType === 0 && <SelfSalesLabel />}
+                {store.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
                 {isShow && store.storeId !== undefined && (
                   <Text style={{ fontSize: 12, color }}>综合评分 {addZero(score)}</Text>
                 )}

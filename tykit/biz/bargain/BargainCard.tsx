@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { BargainedSku } from '~/api/records/games';
+import { CompanyType } from '~/api/records/goods';
 import { theme } from '~/core/theme';
 import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { pageCard } from '~/tykit/cards';
@@ -43,7 +44,7 @@ export function BargainCard({ sku, status, onPress, onButton, ...amounts }: Barg
         <TYImage src={sku?.goodsInfoImg} resizeMode="cover" style={styles.picture} />
         <View style={styles.words}>
           <View style={styles.title}>
-            {sku?.companyType === 0 && <SelfSalesLabel />}
+            {sku?.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
             <Text numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
               {sku?.goodsInfoName}
             </Text>

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CommunityActivityVO, CommunityGoods } from '~/api/records/community';
+import { CompanyType } from '~/api/records/goods';
 import { msg } from '~/core/msg';
 import { formatBy } from '~/core/util/date';
 import { KitButton } from '~/tykit/buttons/KitButton';
@@ -82,7 +83,7 @@ const OnlyGoods = ({ goods }: { goods: CommunityGoods }) => (
     <TYImage src={goods.goodsInfoImg} resizeMode="cover" style={styles.picture} />
     <View style={{ flex: 1, gap: 4 }}>
       <View style={{ flexDirection: 'row', gap: 4 }}>
-        {goods.companyType === 0 && <SelfSalesLabel />}
+        {goods.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
         <Text numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
           {goods.goodsInfoName}
         </Text>

@@ -1,5 +1,5 @@
 import type { ListedSku, ListedSpu } from '~/api/records/discovery';
-import { OUT_OF_STOCK } from '~/api/records/goods';
+import { CompanyType, OUT_OF_STOCK } from '~/api/records/goods';
 import { calcEvaluateNum, calcFavorableRate, countInTenths, goodsSalesNum } from '~/core/util/format';
 import type { LabelType } from '~/uilib/components/label/LabelDesign';
 import { returnStockFlag } from '../choose/spu/stock';
@@ -10,7 +10,7 @@ export function storeLabelOf(sku: ListedSku, showsOwn: boolean): { text?: string
   if (sku.isSamClub) return { text: '京东山姆', type: 'red' };
   if (sku.isSelf) return { text: '京东自营', type: 'red' };
   if (sku.companyTypeDesc) return { text: sku.companyTypeDesc, type: 'green' };
-  return sku.companyType === 0 && showsOwn ? {} : undefined;
+  return sku.companyType === CompanyType.SELF_OPERATED && showsOwn ? {} : undefined;
 }
 
 /**

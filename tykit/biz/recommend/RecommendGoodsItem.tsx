@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import type { RecommendedGoods } from '~/api/records/recommendations';
 import { AddCart } from '~/tykit/buttons/AddCart';
 import { TYImage } from '~/tykit/image/TYImage';
@@ -26,7 +27,7 @@ export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGo
       <Tap label={goodsInfoName} onPress={onPress}>
         <TYImage src={goods.goodsImg || goods.goodsInfoImg} style={{ width, height: width }} />
         <Text numberOfLines={2} style={styles.name}>
-          {goods.companyType === 0 && <SelfSalesLabel />}
+          {goods.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
           {goodsInfoName}
         </Text>
       </Tap>

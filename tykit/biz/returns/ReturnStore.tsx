@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { msg } from '~/core/msg';
 import { Icon } from '~/tykit/Icon';
@@ -18,7 +19,7 @@ export const ReturnStore = ({ company = {} }: Pick<Partial<ReturnOrderVO>, 'comp
       onPress={() => storeId && msg.emit('router: goToNext', { routeName: 'StoreMain', storeId })}
       style={styles.row}
     >
-      {companyType === 0 && <SelfSalesLabel />}
+      {companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
       <Text numberOfLines={1} style={styles.name}>
         {storeName}
       </Text>

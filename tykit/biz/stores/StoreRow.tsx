@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import type { StoreVO } from '~/api/records/stores';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
@@ -26,7 +27,7 @@ export function StoreRow({ store, onPress }: StoreRowProps) {
       <StoreLogo src={store.storeLogo} size={64} radius={8} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
-          {store.companyType === 0 && <SelfSalesLabel />}
+          {store.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
           {storeName}
         </Text>
         {supplierName && supplierName !== storeName ? (

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { BargainJoinVO, BargainVO } from '~/api/records/games';
+import { CompanyType } from '~/api/records/goods';
 import { submitOnce } from '~/api/submitOnce';
 import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
@@ -112,7 +113,7 @@ function BargainShareGoods({ bargain: { goodsInfoVO, bargainGoodsVO, marketPrice
       <TYImage src={goodsInfoVO?.goodsInfoImg} resizeMode="cover" style={styles.picture} />
       <View style={{ flex: 1, gap: 4 }}>
         <View style={{ flexDirection: 'row', alignItems: 'flex-start', gap: 4 }}>
-          {goodsInfoVO?.companyType === 0 && <SelfSalesLabel />}
+          {goodsInfoVO?.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
           <Text numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
             {goodsInfoVO?.goodsInfoName}
           </Text>

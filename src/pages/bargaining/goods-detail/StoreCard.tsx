@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import { BEST_SCORE, type StoreCustomerFollowVO } from '~/api/records/stores';
 import type { Destination } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
@@ -31,7 +32,7 @@ export function StoreCard({ store }: { store: Partial<StoreCustomerFollowVO> }) 
     <DetailCard style={{ paddingVertical: 12, gap: 12 }}>
       <Tap label={storeName} onPress={toStore} style={styles.line}>
         <StoreLogo src={store.storeLogo} size={40} />
-        {store.companyType === 0 && <SelfSalesLabel />}
+        {store.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
         <Text numberOfLines={1} style={styles.name}>
           {storeName}
         </Text>

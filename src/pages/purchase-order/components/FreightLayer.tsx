@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { RuleFreight } from '~/api/records/freight';
+import { CompanyType } from '~/api/records/goods';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
@@ -31,7 +32,7 @@ export function FreightLayer({ storeId }: { storeId: number }) {
       <Text style={styles.note}>包邮金额计算会排除优惠活动优惠的金额</Text>
       <View style={styles.card}>
         <View style={styles.head}>
-          {store.companyType === 0 && <SelfSalesLabel />}
+          {store.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
           <Text numberOfLines={1} style={styles.name}>
             {store.storeName}
           </Text>

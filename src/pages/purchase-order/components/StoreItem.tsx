@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import { theme } from '~/core/theme';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { getMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
@@ -27,7 +28,7 @@ export function StoreItem({ store }: { store: StoreBlock }) {
       <View style={styles.head}>
         <StoreCheck store={store} />
         <Tap label={storeName} reach={8} onPress={() => onGoStoreMainClick(storeId)} style={styles.name}>
-          {companyType === 0 && <SelfSalesLabel />}
+          {companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
           <Text numberOfLines={1} style={styles.title}>
             {storeName}
           </Text>

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import type { StoreCustomerFollowVO } from '~/api/records/stores';
 import { msg } from '~/core/msg';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
@@ -19,7 +20,7 @@ export function StoreRow({ store }: { store: Partial<StoreCustomerFollowVO> }) {
       style={styles.row}
     >
       <StoreLogo src={storeLogo} size={45} />
-      {companyType === 0 && <SelfSalesLabel />}
+      {companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
       <Text numberOfLines={1} style={styles.name}>
         {storeName}
       </Text>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import { BEST_SCORE, type StoreCustomerFollowVO } from '~/api/records/stores';
 import { addZero } from '~/core/util/format';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
@@ -37,7 +38,7 @@ export function GoodsDetailStoreScore({ store }: OfStore) {
     <DetailCard style={{ paddingVertical: 12, gap: 12 }}>
       <View style={styles.line}>
         <StoreLogo src={store.storeLogo} size={40} />
-        {store.companyType === 0 && <SelfSalesLabel />}
+        {store.companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
         <Text numberOfLines={1} style={styles.name}>
           {store.storeName}
         </Text>

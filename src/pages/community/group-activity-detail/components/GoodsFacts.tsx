@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CommunityGoods } from '~/api/records/community';
+import { CompanyType } from '~/api/records/goods';
 import { isShort } from '~/tykit/biz/goods/facts';
 import { StatusCover } from '~/tykit/biz/goods/StatusCover';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
@@ -30,7 +31,7 @@ export function GoodsFacts({ goods, children, beside }: GoodsFactsProps) {
       </View>
       <View style={{ flex: 1, gap: 4 }}>
         <Text numberOfLines={2} style={{ lineHeight: 20 }}>
-          {companyType === 0 && <SelfSalesLabel />}
+          {companyType === CompanyType.SELF_OPERATED && <SelfSalesLabel />}
           {goodsInfoName}
         </Text>
         {specText ? (

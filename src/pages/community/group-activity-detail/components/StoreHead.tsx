@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { CompanyType } from '~/api/records/goods';
 import { theme } from '~/core/theme';
 import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
 import { gradient } from '~/tykit/gradient';
@@ -19,7 +20,7 @@ export function StoreHead() {
         <Text numberOfLines={1} style={{ fontWeight: '500', color }}>
           {storeName}
         </Text>
-        {esGoodsInfoVOList[0]?.companyType === 0 && (
+        {esGoodsInfoVOList[0]?.companyType === CompanyType.SELF_OPERATED && (
           <Text style={[styles.pill, { color, borderColor: color }]}>自营</Text>
         )}
       </View>
