@@ -33,6 +33,17 @@ test('the next start shows the tabs of the last one at once', async () => {
   expect(currentTabs()).toEqual(['Main', 'UserCenter']);
 });
 
+test('tabs that an earlier version stored as the server sent them, with nulls, are shown and renewed', async () => {
+  const [cart] = answer('cart').bottomNavMobileVO.bottomNavItems;
+  const bottomNavItems = [{ ...cart, link: null }, null, cart];
+  await storage.set('bottomNavCache', JSON.stringify({ bottomNavMobileVO: { bottomNavItems } }));
+  serve('UserCenter');
+  await loadBar();
+  expect(currentTabs()).toEqual(['Main', 'PurchaseOrder']);
+  await pass(10);
+  expect(currentTabs()).toEqual(['Main', 'UserCenter']);
+});
+
 test('a server that takes too long leaves the tabs as they are', async () => {
   await storage.set('bottomNavCache', JSON.stringify(answer('UserCenter')));
   world.sandbox.fail(NAVIGATION, 'no answer');

@@ -6,7 +6,7 @@ import { isDecided, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { storage } from '~/core/storage/storage';
 import { drawing } from '~/core/util/drawing';
-import { ownJson, parseJson } from '~/core/util/text';
+import { parseJson } from '~/core/util/text';
 import type { IconName } from '~/tykit/Icon';
 
 /** A tab's picture: an address from the server, or one of the app's own icons. */
@@ -104,7 +104,7 @@ const CACHE = 'bottomNavCache';
 /** Shows the bar of the last start at once, and the server's as soon as it turns out to differ. */
 export async function loadBar(): Promise<void> {
   const cached = await storage.get(CACHE);
-  const known = ownJson<BottomNavMobileResponse>(cached);
+  const known = parseJson<BottomNavMobileResponse>(cached);
   if (known) take(buildBar(known));
   const fresh = refreshBar(cached).catch(() => undefined);
   // Only the very first start has to wait for the server.
