@@ -135,7 +135,10 @@ export const LOGIN_ENDED = 'K000015';
  * comes from a gateway, which has rejected the request if the status is 4xx.
  */
 export function answerIn(body: unknown, status: number, isBare = false): ApiResponse {
-  const answer = body as ApiResponse | null | undefined;
+  const sent = body as ApiResponse | null | undefined;
+  // Neither a stopped service nor an HTTP error is a success, even if the body has the code of one.
+  const hasFailed = sent?.status === 'STOP_1' || status > 299;
+  const answer = hasFailed && sent && succeeded(sent) ? { ...sent, code: NETWORK_FAILURE.code } : sent;
   // A stopped service may send nothing but this status.
   if (answer?.status === 'STOP_1')
     return { ...answer, code: answer.code ?? NETWORK_FAILURE.code, undecided: 'not done' };

@@ -4,7 +4,7 @@ import { msg } from '../msg';
 import { session } from '../session';
 import { cache } from '../storage/keys';
 import { storage } from '../storage/storage';
-import { tipFailure } from './answer';
+import { succeeded, tipFailure } from './answer';
 import { Fetch, requestPool, WHOLE_ADDRESS } from './fetch';
 
 const BUSY = '/mobile/config/busyImage';
@@ -134,6 +134,12 @@ describe('answers', () => {
     expect(await Fetch(BUSY)).toMatchObject({ status: 'STOP_1', isTold: true });
     expect(await storage.getJson('app:notice')).toEqual(['维护中', '请稍后']);
     expect(events).toEqual([['router: goToNext', { routeName: 'Notice' }]]);
+  });
+
+  test.each(['STOP_1', 500, 404])('the code of a success counts for nothing with the status %s', async (status) => {
+    world.sandbox.fail(BUSY, { code: 'K000000', status } as never);
+    const answer = await Fetch(BUSY, { method: 'POST' });
+    expect([succeeded(answer), answer.isTold]).toEqual([false, true]);
   });
 
   test('a request times out, also for callers that share it; a photo has longer', async () => {
