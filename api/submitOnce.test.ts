@@ -1,6 +1,7 @@
 import { getNetworkStateAsync } from 'expo-network';
+import { beginLogin, endLogin } from '../core/login';
 import { session } from '../core/session';
-import { answerAlert, emitted, pass, world } from '../test/world';
+import { answerAlert, emitted, logIn, pass, world } from '../test/world';
 import { noteServerTime, serverNow } from './serverClock';
 import { known, type Submission, submitOnce } from './submitOnce';
 
@@ -150,4 +151,15 @@ test('a lost answer holds back neither another order nor another customer', asyn
     ['send', 'done new'],
     ['send', 'done new'],
   ]);
+});
+
+test('a customer who logs out and in again does not order twice', async () => {
+  await logIn();
+  await order([LOST]).press();
+  const login = { token: session.token, customerId: session.customerId };
+  endLogin();
+  beginLogin(login);
+  const { press, log } = order([DONE], [found('old')]);
+  await press();
+  expect(log).toEqual(['look', 'done old']);
 });

@@ -123,5 +123,12 @@ const STAYS = new Set<string>([
   cache.RECOMMEND_SETTING,
 ]);
 
+/**
+ * Notes about orders and payments whose answers were lost. They hold ids and amounts only, and count for their own
+ * customer: without them he could pay twice after logging out and in again.
+ */
+const LOST_PAYMENT = /^unanswered@[^@]+@(order|points order|payment|repayment|withdrawal)@/;
+
 /** Each pop-up that this device has shown has a key with the pop-up's id, which stays, too. */
-export const outlivesCustomer = (key: string): boolean => STAYS.has(key) || key.startsWith('adv-modal@');
+export const outlivesCustomer = (key: string): boolean =>
+  STAYS.has(key) || key.startsWith('adv-modal@') || LOST_PAYMENT.test(key);
