@@ -33,6 +33,11 @@ const PATIENCE = 1_000;
 /** Asks for the server's time, which decides about deadlines and phases of activities. */
 export const readServerClock = (): Promise<void> => inTime(read(), PATIENCE);
 
+/** Asks for the server's time only if it isn't known yet, for instance because the app was started without a network. */
+export const ensureServerClock = async (): Promise<void> => {
+  if (!isKnown) await readServerClock();
+};
+
 async function read(): Promise<void> {
   const asked = Date.now();
   const { context } = await ask('GET /system/queryServerTime');

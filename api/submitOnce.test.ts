@@ -163,3 +163,26 @@ test('a customer who logs out and in again does not order twice', async () => {
   await press();
   expect(log).toEqual(['look', 'done old']);
 });
+
+test('an order is found again on a phone whose clock is fast, although the app was started without a network', async () => {
+  const mallsTime = Date.now() - 10 * 60_000;
+  world.sandbox.fail('GET /system/queryServerTime', { code: 'K000000', context: mallsTime });
+  const log: string[] = [];
+  // A new start of the app, which doesn't know the server's time yet.
+  let app = {} as typeof import('./submitOnce');
+  jest.isolateModules(() => {
+    app = require('./submitOnce');
+  });
+  const press = () =>
+    app.submitOnce<string, number>({
+      what: ['order', 1],
+      send: async () => ({ ...LOST, undecided: 'unclear' }),
+      lookUp: async () => ({ code: 'K000000', context: mallsTime }),
+      find: (time, isNew) => isNew(time) && 'old',
+      place: '订单',
+      done: (made) => log.push(made),
+    });
+  await press();
+  await press();
+  expect(log).toEqual(['old']);
+});

@@ -7,7 +7,7 @@ import { inTime } from '../core/util/inTime';
 import { showAlert } from '../platform/alert';
 import { isOffline } from '../platform/network';
 import { findTries, forgetTries, keyOf, mayBeAtWork, noteTry, type Tried, type Try } from './lostTries';
-import { serverNow } from './serverClock';
+import { ensureServerClock, serverNow } from './serverClock';
 
 /** A submission that must happen only once: an order, a payment, an application, a cancellation. */
 export interface Submission<Made, Seen> extends Tried {
@@ -65,7 +65,8 @@ async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<
   if (earlier) return earlier === 'done' || undefined;
 
   // A phone that doesn't say whether it is offline must not hold the submission up.
-  const isUnsent = await inTime(isOffline(), SOON);
+  // A wrong clock would hide the result of this try from the next one.
+  const [isUnsent] = await Promise.all([inTime(isOffline(), SOON), ensureServerClock()]);
   // Stored before the request is sent, as the app may be closed before the answer comes.
   await noteTry(submission, { sent: isUnsent ? 0 : serverNow() });
   const answer = await send();
