@@ -119,6 +119,16 @@ describe('a membership is bought once, however often the purchase is started', (
     world.sandbox.fail('GET /paymember/:recordId', { code: 'K010302', message: '会员订单不存在' });
     expect((await begin()).tid).not.toBe(tid);
   });
+
+  test('a dropped purchase that may have been paid is not replaced', async () => {
+    await begin();
+    world.sandbox.fail('GET /paymember/:recordId', { code: 'K010302', message: '会员订单不存在' });
+    world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', 'no connection');
+    openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 0 });
+    fireEvent.press(await screen.findByText('立即支付 ¥25'));
+    await waitFor(() => expect(world.tips).toEqual(['网络错误']));
+    expect(asked().filter((request) => request.includes('/paymember/commit'))).toHaveLength(1);
+  });
 });
 
 test('each price shows its own benefits, whichever carousel is turned', async () => {

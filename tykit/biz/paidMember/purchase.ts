@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { PayingMemberLevelVO, PayingMemberPriceVO } from '~/api/records/membership';
 import { config } from '~/core/config';
-import { type ApiResponse, isDecided, succeeded } from '~/core/request/answer';
+import { type ApiResponse, hasAnswered, isDecided, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
@@ -21,8 +21,11 @@ interface Purchase {
   isPaid: boolean;
 }
 
-/** The purchase already started at this price; undefined if the mall has dropped it or changed its amount. */
-async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<Purchase | undefined> {
+/**
+ * The purchase already started at this price; undefined if the mall has dropped it or changed its amount. Fails if such
+ * a purchase may have been paid: a new one would be paid a second time.
+ */
+async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<ApiResponse<Purchase> | undefined> {
   const recordId = (await readBegun())[priceId];
   if (!recordId) return undefined;
   const [bill, state] = await Promise.all([
@@ -32,8 +35,10 @@ async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<
   const isPaid = succeeded(state) && String(state.context) === '1';
   const { payAmount = priceTotal } = bill.context?.payingMemberRecordTempVO ?? {};
   const isGone = isDecided(bill) && !succeeded(bill);
+  const isOpen = !isGone && Number(payAmount) === Number(priceTotal);
+  if (!isOpen && !hasAnswered(state)) return { ...state, context: undefined };
   if (isPaid || isGone) await endPurchase(recordId);
-  return isPaid || (!isGone && Number(payAmount) === Number(priceTotal)) ? { recordId, isPaid } : undefined;
+  return isPaid || isOpen ? { code: config.SUCCESS_CODE, context: { recordId, isPaid } } : undefined;
 }
 
 /** Starts the purchase of a membership. Until it is paid, further calls return the same purchase. */
@@ -42,7 +47,7 @@ export async function beginPurchase(
   price: PayingMemberPriceVO,
 ): Promise<ApiResponse<Purchase>> {
   const begun = await findBegun(price);
-  if (begun) return { code: config.SUCCESS_CODE, context: begun };
+  if (begun) return begun;
   const { levelId, levelName, levelNickName } = level;
   const { priceId } = price;
   const answer = await ask('POST /paymember/commit', {
