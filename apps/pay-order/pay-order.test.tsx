@@ -80,6 +80,24 @@ test('leaving during a payment still reports its result on the next screen', asy
   expect(world.opened).toEqual([]);
 });
 
+test('nothing is charged after the buyer has left while an earlier payment was looked up', async () => {
+  holdClock();
+  const view = await open();
+  const before = money();
+  world.sandbox.fail('/pay/integrationPay', 'no answer', 1);
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await typePassword('123456');
+  await pass(90_000);
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await screen.findByLabelText('支付密码');
+  world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', { late: 3_000 });
+  await typePassword('123456');
+  await pass(1_000);
+  view.unmount();
+  await pass(5_000);
+  expect([payRequests(), money()]).toEqual([1, before]);
+});
+
 test('a wrong pay password counts once, even if it is confirmed several times', async () => {
   await open();
   fireEvent.press(screen.getByLabelText('余额支付'));

@@ -307,7 +307,8 @@ export abstract class CashierStore extends Store<CashierState> {
       const isLate = this.#runs.join();
       await submitOnce({
         ...this.#payment(money === 'BALANCE' ? 'balance' : 'credit'),
-        send: () => this.#request({ id, ...request }),
+        // The buyer may have left while an earlier payment was looked up.
+        send: async () => (isLate() ? undefined : this.#request({ id, ...request })),
         refused: (answer) => (isLate() ? tipFailure(answer) : this.onRefused(answer)),
       });
     });
