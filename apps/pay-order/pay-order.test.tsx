@@ -270,6 +270,16 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.opened.map(({ routeName }) => routeName)).toEqual(route ? [route] : []);
   });
 
+  test('a clock that is set back during the wait for the mall does not keep the buyer waiting', async () => {
+    jest.spyOn(payments, 'wechat').mockResolvedValue('success');
+    await open();
+    await pressWechat();
+    await pass(3_000);
+    jest.setSystemTime(Date.now() - 3_600_000);
+    await pass(20_000);
+    expect(world.alerts).toEqual(['支付 支付中。支付完成前请不要重复提交']);
+  });
+
   test('a payment that Alipay counts as finished is paid once the mall has heard of it', async () => {
     const { tid } = await open();
     world.sandbox.fail('/pay/integrationPay', { code: 'K060008' }, 1);

@@ -128,7 +128,8 @@ export class OutsidePayment {
   async #isHeard(): Promise<boolean | undefined> {
     const end = serverNow() + PATIENCE;
     let isHeard: boolean | undefined;
-    for (let left = PATIENCE; left > 0; left = end - serverNow()) {
+    // Counts the seconds, too: if the clock is set back meanwhile, the buyer must not wait for hours.
+    for (let left = PATIENCE; left > 0; left = Math.min(left - SECOND, end - serverNow())) {
       await pause(SECOND);
       const state = await inTime(this.cashier.askState(), left);
       if (state === '1') return true;
