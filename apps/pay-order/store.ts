@@ -7,7 +7,7 @@ import type { RouteParams } from '~/core/routes';
 import { add } from '~/core/util/decimal';
 import { ALREADY_PAID, CashierStore, type Reading } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
-import { endPurchase } from '~/tykit/biz/paidMember/purchase';
+import { endPurchase, notePurchaseRefused } from '~/tykit/biz/paidMember/purchase';
 import { groupFault } from './groups';
 
 type Params = Partial<RouteParams['PayOrder']>;
@@ -164,8 +164,10 @@ export class PayOrderStore extends CashierStore {
   }
   protected onRefused(answer: ApiResponse): void {
     tipFailure(answer);
-    // The mall no longer takes money for this purchase, so the next try needs a new one.
-    if (isDecided(answer)) this.#endPurchase();
+    // The mall may take no more money for this purchase, so the next try needs a new one.
+    const { tid, isPayMemberCome } = this.#params;
+    if (answer.code === ALREADY_PAID) this.#endPurchase();
+    else if (isDecided(answer) && tid && isPayMemberCome) void notePurchaseRefused(tid);
     if (answer.code !== ALREADY_PAID || this.#toMembership()) return;
     void this.later(2_000, toOrders);
   }

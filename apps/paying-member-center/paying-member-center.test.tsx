@@ -6,7 +6,7 @@ import { balance } from '~/sandbox/ledgers';
 import { firstCustomer } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
 import { drag } from '~/test/touch';
-import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
+import { answerAlert, asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import PayMemberBuyList from '../pay-member-buy-list';
 import PayMemberOpen from '../pay-member-open';
 import PayMemberSaveMoney from '../pay-member-save-money';
@@ -112,6 +112,25 @@ describe('a membership is bought once, however often the purchase is started', (
     world.sandbox.fail('GET /paymember/:recordId', { code: 'K010302', message: '会员订单不存在' });
     fireEvent.press(screen.getByText('余额支付'));
     await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'PayingMemberCenter' }));
+  });
+
+  test('another app pays late, after the mall has refused the balance', async () => {
+    holdClock();
+    jest.spyOn(payments, 'wechat').mockResolvedValue('pending');
+    const { tid = '' } = await begin();
+    const cashier = openScreen(PayOrder, { tid, isPayMemberCome: true }, 'PayOrder');
+    fireEvent.press(await screen.findByText('微信支付'));
+    await pass(5_000);
+    await answerAlert('重新选择方式');
+    await pass(60_000);
+    world.sandbox.fail('/pay/integrationPay', { code: 'K060002', message: '可用余额不足！' }, 1);
+    fireEvent.press(await screen.findByText('余额支付'));
+    fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
+    fireEvent.press(screen.getByLabelText('确定'));
+    await waitFor(() => expect(world.tips).toContain('可用余额不足！'));
+    cashier.unmount();
+    world.sandbox.control('pay outside', { id: tid });
+    expect(await begin()).toEqual({ routeName: 'PayingMemberCenter' });
   });
 
   test('a purchase that the mall has dropped is replaced by another', async () => {

@@ -5,14 +5,26 @@ import { type ApiResponse, hasAnswered, isDecided, succeeded } from '~/core/requ
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
-/** Ids of purchases that were started and are not known to be paid, by the id of their price. */
-type Begun = Record<string, string>;
+/** Purchases that were started and are not known to be paid, by the id of their price. */
+type Begun = Record<string, { recordId: string; isRefused?: boolean }>;
 const readBegun = async (): Promise<Begun> => (await storage.getJson<Begun>(cache.BEGUN_MEMBERSHIPS)) ?? {};
 
-/** Called when a purchase is paid, or can't be paid any more. The next one gets a new record. */
+/** Called when a purchase is paid, or dropped by the mall. The next one gets a new record. */
 export async function endPurchase(recordId: string): Promise<void> {
-  const open = Object.entries(await readBegun()).filter(([, begun]) => begun !== recordId);
+  const open = Object.entries(await readBegun()).filter(([, begun]) => begun.recordId !== recordId);
   await storage.setJson(cache.BEGUN_MEMBERSHIPS, Object.fromEntries(open));
+}
+
+/**
+ * Called when the mall has refused a payment. The next purchase gets a new record, unless this one turns out to be paid:
+ * another app may have begun to pay for it before.
+ */
+export async function notePurchaseRefused(recordId: string): Promise<void> {
+  const noted = Object.entries(await readBegun()).map(([priceId, begun]) => [
+    priceId,
+    begun.recordId === recordId ? { recordId, isRefused: true } : begun,
+  ]);
+  await storage.setJson(cache.BEGUN_MEMBERSHIPS, Object.fromEntries(noted));
 }
 
 interface Purchase {
@@ -26,7 +38,7 @@ interface Purchase {
  * a purchase may have been paid: a new one would be paid a second time.
  */
 async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<ApiResponse<Purchase> | undefined> {
-  const recordId = (await readBegun())[priceId];
+  const { recordId, isRefused } = (await readBegun())[priceId] ?? {};
   if (!recordId) return undefined;
   const [bill, state] = await Promise.all([
     ask('GET /paymember/:recordId', { recordId }),
@@ -35,7 +47,7 @@ async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<
   const isPaid = succeeded(state) && String(state.context) === '1';
   const { payAmount = priceTotal } = bill.context?.payingMemberRecordTempVO ?? {};
   const isGone = isDecided(bill) && !succeeded(bill);
-  const isOpen = !isGone && Number(payAmount) === Number(priceTotal);
+  const isOpen = !isRefused && !isGone && Number(payAmount) === Number(priceTotal);
   if (!isOpen && !hasAnswered(state)) return { ...state, context: undefined };
   if (isPaid || isGone) await endPurchase(recordId);
   return isPaid || isOpen ? { code: config.SUCCESS_CODE, context: { recordId, isPaid } } : undefined;
@@ -56,6 +68,6 @@ export async function beginPurchase(
   const recordId = answer.context?.payingMemberRecordTempVO?.recordId;
   if (!succeeded(answer)) return { ...answer, context: undefined };
   if (!recordId) return { code: '' };
-  await storage.setJson(cache.BEGUN_MEMBERSHIPS, { ...(await readBegun()), [priceId]: recordId });
+  await storage.setJson(cache.BEGUN_MEMBERSHIPS, { ...(await readBegun()), [priceId]: { recordId } });
   return { ...answer, context: { recordId, isPaid: false } };
 }
