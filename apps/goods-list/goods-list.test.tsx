@@ -155,6 +155,18 @@ test('filters are applied together', async () => {
   await waitFor(() => expect(questions()[2]).toEqual(questions()[0]));
 });
 
+test('filter options whose answer was lost come with the next load', async () => {
+  world.sandbox.fail('/goods/selectOptions', 'no connection', 1);
+  open({ queryString: '茶' });
+  await firstRows();
+  await pass(20);
+  press('销量');
+  await firstRows();
+  await pass(20);
+  press('筛选');
+  screen.getByLabelText('半盏');
+});
+
 test('the panel with all brands can choose them', async () => {
   open({ queryString: '茶' });
   await firstRows();

@@ -8,6 +8,9 @@ import { Runs } from '~/core/util/runs';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
 import { selectOptions } from './selectOptions';
 
+/** `lacksOptions`: the answer with the filter options was lost, which does not mean that there are none. */
+export type Reached<Context> = ApiResponse<Context> & { lacksOptions?: true };
+
 /** A list's request and its callbacks. */
 export interface PageProps<Context> {
   /** The request that loads the pages. Without it the list shows its owner's `dataSource`. */
@@ -28,7 +31,7 @@ export interface PageProps<Context> {
   /** "community": when a later page repeats a row, its earlier place is removed. */
   type?: string;
   /** Called with every page's answer, merged with the goods' filter options, which are requested only for this. */
-  onDataReached?: (answer: ApiResponse<Context>) => void;
+  onDataReached?: (answer: Reached<Context>) => void;
   /** False once the first page is drawn; true and then false around each further page. */
   loadingStatus?: (isLoading: boolean) => void;
   /** Called with the number of each further page. */
@@ -236,7 +239,9 @@ export class Pages<Row extends object, Context> {
 
   #hand(answer: ApiResponse): void {
     const { isOrder, onDataReached } = this.props();
-    const whole = isOrder || !this.#options || !isDecided(this.#options) ? answer : mergeRes(answer, this.#options);
-    onDataReached?.(whole as ApiResponse<Context>);
+    const options = isOrder ? undefined : this.#options;
+    const isLost = options && !isDecided(options);
+    const whole = options && !isLost ? mergeRes(answer, options) : answer;
+    onDataReached?.({ ...(whole as ApiResponse<Context>), ...(isLost && { lacksOptions: true }) });
   }
 }

@@ -1,9 +1,9 @@
 import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { FilterOptions, ListedSku, ListedSpu } from '~/api/records/discovery';
-import type { ApiResponse } from '~/core/request/answer';
 import { Relax } from '~/core/state/store';
 import { deepEqual } from '~/core/util/equal';
+import type { Reached } from '~/tykit/list/pages';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Spinner } from '~/tykit/page/Loading';
@@ -22,7 +22,7 @@ export interface GoodsListViewProps extends Pick<ReturnType<typeof useChooser>, 
   question?: Question;
   /** The first answer has to bring the filter options, which `onOptions` receives. */
   needsOptions?: boolean;
-  onOptions?: (answer: ApiResponse<FilterOptions>) => void;
+  onOptions?: (answer: Reached<FilterOptions>) => void;
   /** Called when the user retries after a failure: reloads the settings that the list depends on. */
   onRetry: () => void;
   /** False: while the mall shows no reviews, SKUs show their sales only where that column is on. */

@@ -1,13 +1,14 @@
 import type { Id } from '~/api/records/common';
 import type { FilterOptions } from '~/api/records/discovery';
 import type { GoodsPropVO } from '~/api/records/goods';
-import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { succeeded } from '~/core/request/answer';
 import type { Actor } from '~/core/state/store';
 import { pause } from '~/core/util/pause';
 import { groupBrands } from '~/tykit/biz/goods/brands';
 import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '~/tykit/biz/goods/filters';
 import { settingOf } from '~/tykit/biz/goods/settings';
 import { checkIepAuth } from '~/tykit/biz/statistics/services';
+import type { Reached } from '~/tykit/list/pages';
 import { ListingActor, type ListingState } from '../state';
 import { ListingStore } from '../store';
 import { FilterActor, type FilterState, NO_CATEGORY } from './state';
@@ -81,9 +82,9 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
     if (flag) this.#keep({ outOfStockFlag: Boolean(flag.outOfStockShow) });
   };
 
-  /** Takes the filter options from the first answer. */
-  handleDataReached = (answer: ApiResponse<FilterOptions>): void => {
-    if (!succeeded(answer) || !this.state().get('drawFilter')) return;
+  /** Takes the filter options from the first answer that has them. */
+  handleDataReached = (answer: Reached<FilterOptions>): void => {
+    if (!succeeded(answer) || answer.lacksOptions || !this.state().get('drawFilter')) return;
     const { brandMap, brands, cateList, goodsLabelVOList, goodsPropertyVOS } = answer.context;
     this.#keep({
       ...groupBrands(brandMap),
