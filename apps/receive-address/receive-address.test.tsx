@@ -3,14 +3,15 @@ import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { openScreen } from '~/test/openScreen';
-import { asked, emitted, logIn, world } from '~/test/world';
+import { asked, emitted, logIn, pass, world } from '~/test/world';
 import ReceiveAddress from './index';
 
 beforeEach(logIn);
 
 const open = async (params = {}) => {
-  openScreen(ReceiveAddress, params, 'UserReceiveAddress');
+  const opened = openScreen(ReceiveAddress, params, 'UserReceiveAddress');
   await screen.findByText('林小满');
+  return opened;
 };
 const second = () => screen.getByLabelText(/^林建国/);
 
@@ -21,6 +22,16 @@ test('an address is chosen for the checkout that opened the list', async () => {
   fireEvent.press(screen.getByLabelText(/^林小满/));
   await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
   expect(await storage.getJson(cache.ORDER_CONFIRM)).toMatchObject({ defaultAddr: { deliveryAddressId: 'a1' } });
+});
+
+test('a choice that is checked only after the buyer has left does not change the checkout', async () => {
+  session.historyRootState = [{ name: 'OrderConfirm' }];
+  world.sandbox.fail('/platformaddress/verifyAddress', { late: 60 });
+  const { leave } = await open();
+  fireEvent.press(second());
+  leave();
+  await pass(100);
+  expect(await storage.getJson(cache.ORDER_CONFIRM)).toBeUndefined();
 });
 
 test('an incomplete address has to be completed before it can be chosen', async () => {

@@ -1,5 +1,6 @@
 import { ask } from '~/api/ask';
 import type { DeliveryAddressVO } from '~/api/records/customers';
+import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
@@ -55,6 +56,8 @@ export class AddressListStore extends Store<State> {
 
   choose = async (address: DeliveryAddressVO, prevRouteName?: 'ReturnSecondVop'): Promise<void> => {
     const mustComplete = await isIncomplete(address);
+    // A buyer who has left without a choice must not find another address in his order later.
+    if (!isInFront()) return;
     if (mustComplete) this.set({ incomplete: address });
     if (mustComplete === false) await handBackChosen(address, prevRouteName);
   };
