@@ -108,6 +108,17 @@ test('a deleted address is removed everywhere, and the checkout keeps everything
   expect(await kept(cache.PURCHASE_ADDRESS)).toEqual({ defaultAddr: address('stays') });
 });
 
+test('the invoice from which the list was opened loses a deleted address, too', async () => {
+  const orderConfirm = [{ storeId: 3, defaultInvoiceAddr: address('gone') }];
+  await storage.setJson(cache.ORDER_CONFIRM, { defaultAddr: address('stays') });
+  await storage.setJson(cache.ORDER_INVOICE, { defaultAddr: address('stays'), orderConfirm });
+  await forgetAddress(address('gone'), async () => address('default'));
+  expect(await kept(cache.ORDER_INVOICE)).toEqual({
+    defaultAddr: address('stays'),
+    orderConfirm: [{ storeId: 3, defaultInvoiceAddr: address('default') }],
+  });
+});
+
 test('a position on the map counts only together with its region', async () => {
   await keepMapPick({ deliveryAddress: '湖滨', provinceId: 330000, latitude: 30, longitude: 120 });
   expect(await readMapPick()).toMatchObject({ deliveryAddress: '湖滨', provinceId: 330000, latitude: 30 });

@@ -84,20 +84,13 @@ async function takeIntoCheckout(saved: Address): Promise<void> {
 
 /** Removes a deleted address from other screens' data. `standIn` returns the default address, which replaces it. */
 export async function forgetAddress(gone: Address, standIn: () => Promise<Address>): Promise<void> {
-  const kept = await storage.getJson<Kept>(cache.ORDER_CONFIRM);
-  const held = [kept?.defaultAddr, kept?.defaultInvoiceAddr, ...(kept?.orderConfirm ?? []).map(invoiceOf)];
-  if (kept && held.some((address) => isSame(address, gone))) {
-    const other = await standIn();
-    const renewed = (address?: Address) => (isSame(address, gone) ? other : address);
-    await storage.setJson(cache.ORDER_CONFIRM, {
-      ...kept,
-      defaultAddr: renewed(kept.defaultAddr),
-      defaultInvoiceAddr: renewed(kept.defaultInvoiceAddr),
-      orderConfirm: kept.orderConfirm?.map((store) => ({ ...store, defaultInvoiceAddr: renewed(invoiceOf(store)) })),
-      stores: kept.stores?.map((store) =>
-        String(store.supplier?.storeId) === String(kept.deliveryStoreId) ? { ...store, address: null } : store,
-      ),
-    });
+  // An invoice screen that has opened the list reads its own copy of the order's data.
+  for (const key of [cache.ORDER_CONFIRM, cache.ORDER_INVOICE]) {
+    const kept = await storage.getJson<Kept>(key);
+    const held = [kept?.defaultAddr, kept?.defaultInvoiceAddr, ...(kept?.orderConfirm ?? []).map(invoiceOf)];
+    if (kept && held.some((address) => isSame(address, gone))) {
+      await storage.setJson(key, without(kept, gone, await standIn()));
+    }
   }
   if (isSame((await storage.getJson<Kept>(cache.PURCHASE_ADDRESS))?.defaultAddr, gone)) {
     await storage.remove(cache.PURCHASE_ADDRESS);
@@ -105,6 +98,19 @@ export async function forgetAddress(gone: Address, standIn: () => Promise<Addres
   for (const key of [BUY_NOW, cache.GOODS_DETAIL_ADDRESS]) {
     if (isSame(await storage.getJson<Address>(key), gone)) await storage.remove(key);
   }
+}
+
+function without(kept: Kept, gone: Address, other: Address): Kept {
+  const renewed = (address?: Address) => (isSame(address, gone) ? other : address);
+  return {
+    ...kept,
+    defaultAddr: renewed(kept.defaultAddr),
+    defaultInvoiceAddr: renewed(kept.defaultInvoiceAddr),
+    orderConfirm: kept.orderConfirm?.map((store) => ({ ...store, defaultInvoiceAddr: renewed(invoiceOf(store)) })),
+    stores: kept.stores?.map((store) =>
+      String(store.supplier?.storeId) === String(kept.deliveryStoreId) ? { ...store, address: null } : store,
+    ),
+  };
 }
 
 const invoiceOf = ({ defaultInvoiceAddr }: NonNullable<Kept['orderConfirm']>[number]) => defaultInvoiceAddr;
