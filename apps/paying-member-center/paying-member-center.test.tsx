@@ -1,5 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
+import { beginLogin, endLogin } from '~/core/login';
+import { session } from '~/core/session';
 import { payments } from '~/platform/payments';
 import { couponsOf } from '~/sandbox/coupons';
 import { balance } from '~/sandbox/ledgers';
@@ -131,6 +133,14 @@ describe('a membership is bought once, however often the purchase is started', (
     cashier.unmount();
     world.sandbox.control('pay outside', { id: tid });
     expect(await begin()).toEqual({ routeName: 'PayingMemberCenter' });
+  });
+
+  test('a customer who logs out and in again continues it', async () => {
+    const begun = await begin();
+    const { token, customerId } = session;
+    endLogin();
+    beginLogin({ token, customerId });
+    expect(await begin()).toEqual(begun);
   });
 
   test('a purchase that the mall has dropped is replaced by another', async () => {

@@ -60,6 +60,7 @@ export const cache = {
   ONLINE_REPAY_TYPE: 'online_repayType',
   ONLINE_RELATED_ORDER: 'online_related_order',
   ONLINE_REPAY_NOTE: 'online_repay_note',
+  /** Followed by "@" and the customer's id. */
   BEGUN_MEMBERSHIPS: 'begun-memberships',
 
   // App and screens
@@ -124,11 +125,11 @@ const STAYS = new Set<string>([
 ]);
 
 /**
- * Notes about orders and payments whose answers were lost. They hold ids and amounts only, and count for their own
+ * Notes about orders and payments whose results are unknown. They hold ids and amounts only, and count for their own
  * customer: without them he could pay twice after logging out and in again.
  */
-const LOST_PAYMENT = /^unanswered@[^@]+@(order|points order|payment|repayment|withdrawal)@/;
+const OPEN_PAYMENT = /^(unanswered@[^@]+@(order|points order|payment|repayment|withdrawal)|begun-memberships)@/;
 
 /** Each pop-up that this device has shown has a key with the pop-up's id, which stays, too. */
 export const outlivesCustomer = (key: string): boolean =>
-  STAYS.has(key) || key.startsWith('adv-modal@') || LOST_PAYMENT.test(key);
+  STAYS.has(key) || key.startsWith('adv-modal@') || OPEN_PAYMENT.test(key);

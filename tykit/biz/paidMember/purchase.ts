@@ -2,17 +2,19 @@ import { ask } from '~/api/ask';
 import type { PayingMemberLevelVO, PayingMemberPriceVO } from '~/api/records/membership';
 import { config } from '~/core/config';
 import { type ApiResponse, hasAnswered, isDecided, succeeded } from '~/core/request/answer';
+import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
-/** Purchases that were started and are not known to be paid, by the id of their price. */
+/** The customer's purchases that were started and are not known to be paid, by the id of their price. */
 type Begun = Record<string, { recordId: string; isRefused?: boolean }>;
-const readBegun = async (): Promise<Begun> => (await storage.getJson<Begun>(cache.BEGUN_MEMBERSHIPS)) ?? {};
+const ownKey = () => `${cache.BEGUN_MEMBERSHIPS}@${session.customerId}`;
+const readBegun = async (): Promise<Begun> => (await storage.getJson<Begun>(ownKey())) ?? {};
 
 /** Called when a purchase is paid, or dropped by the mall. The next one gets a new record. */
 export async function endPurchase(recordId: string): Promise<void> {
   const open = Object.entries(await readBegun()).filter(([, begun]) => begun.recordId !== recordId);
-  await storage.setJson(cache.BEGUN_MEMBERSHIPS, Object.fromEntries(open));
+  await storage.setJson(ownKey(), Object.fromEntries(open));
 }
 
 /**
@@ -24,7 +26,7 @@ export async function notePurchaseRefused(recordId: string): Promise<void> {
     priceId,
     begun.recordId === recordId ? { recordId, isRefused: true } : begun,
   ]);
-  await storage.setJson(cache.BEGUN_MEMBERSHIPS, Object.fromEntries(noted));
+  await storage.setJson(ownKey(), Object.fromEntries(noted));
 }
 
 interface Purchase {
@@ -68,6 +70,6 @@ export async function beginPurchase(
   const recordId = answer.context?.payingMemberRecordTempVO?.recordId;
   if (!succeeded(answer)) return { ...answer, context: undefined };
   if (!recordId) return { code: '' };
-  await storage.setJson(cache.BEGUN_MEMBERSHIPS, { ...(await readBegun()), [priceId]: { recordId } });
+  await storage.setJson(ownKey(), { ...(await readBegun()), [priceId]: { recordId } });
   return { ...answer, context: { recordId, isPaid: false } };
 }
