@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
+import { noteServerTime } from '~/api/serverClock';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { openScreen } from '~/test/openScreen';
@@ -79,4 +80,20 @@ test('nothing is sent without a choice, a refusal gives its reason, and leaving 
   unmount();
   await pass(3_000);
   expect(world.opened).toEqual([]);
+});
+
+test('a change whose answer was lost is not confirmed for an address that was chosen later', async () => {
+  await addAddress('王五');
+  await addAddress('赵六');
+  const tid = String(world.sandbox.control('place an order'));
+  open(tid);
+  world.sandbox.fail('/trade/modifyConsigneeByBuyer', 'lost answer', 1);
+  fireEvent.press(await screen.findByRole('radio', { name: /王五/ }));
+  fireEvent.press(screen.getByText('提交修改'));
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  noteServerTime(Date.now() + 61_000);
+  fireEvent.press(await screen.findByRole('radio', { name: /赵六/ }));
+  fireEvent.press(screen.getByText('提交修改'));
+  await screen.findByText('收货地址只能修改一次');
+  expect(world.tips).toEqual([]);
 });

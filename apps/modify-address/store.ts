@@ -89,7 +89,9 @@ export class ModifyAddressStore extends Store<State> {
       what: ['address of an order', tid],
       send: () => ask('PUT /trade/modifyConsigneeByBuyer', { body: { tid, deliveryAddressId } }),
       lookUp: () => ask('GET /trade/:tid', { tid }),
-      find: ({ buyerHasModifiedConsignee }) => Boolean(buyerHasModifiedConsignee),
+      // The buyer may have chosen another address since the lost try: that one isn't the order's.
+      find: ({ buyerHasModifiedConsignee, consignee }) =>
+        Boolean(buyerHasModifiedConsignee) && (consignee?.id ?? deliveryAddressId) === deliveryAddressId,
       place: '订单详情',
       route: { routeName: 'OrderDetail', oId: tid },
       done: async () => {
