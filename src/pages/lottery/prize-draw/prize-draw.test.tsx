@@ -61,6 +61,14 @@ test.each([
   expect(draws()).toBe(times);
 });
 
+test('a clock that is set back during a draw does not hold its result up', async () => {
+  openScreen(PrizeDraw, { id: 'd1' });
+  await tap();
+  jest.setSystemTime(Date.now() - 3_600_000);
+  await pass(2_500);
+  screen.getByText('我知道啦');
+});
+
 test('a lost draw without a prize is not mistaken for the prize won just before it', async () => {
   world.sandbox.control('say what the next draw wins', { prizeId: 'z1' });
   openScreen(PrizeDraw, { id: 'd1' });

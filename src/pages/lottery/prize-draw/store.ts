@@ -125,10 +125,10 @@ export class PrizeDrawStore extends Store<State> {
   draw = async (): Promise<void> => {
     if (this.state().get('isDrawing') || this.state().get('result')) return;
     this.set({ isDrawing: true });
-    const since = Date.now();
+    const turned = pause(SPIN);
     void this.#spin();
     const place = (await this.mayDraw()) ? await this.play() : undefined;
-    if (place !== undefined) await pause(since + SPIN - Date.now());
+    if (place !== undefined) await turned;
     this.set({ isDrawing: false, lit: NOBODY });
     if (place !== undefined) this.showResult(place);
   };
