@@ -218,6 +218,22 @@ test('an application whose answer was lost is found instead of filed again', asy
   expect(applications()).toHaveLength(1);
 });
 
+test('after a cancelled return whose answer was lost the goods can be returned again', async () => {
+  const { id: tid } = bought({ [known.plain]: 1 }, { isSent: false });
+  await openForm('我要退款（无需退货）', tid);
+  world.sandbox.fail('/return/add', 'lost answer', 1);
+  fireEvent.press(await screen.findByLabelText('退款原因 请选择'));
+  fireEvent.press(screen.getByLabelText('质量问题'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  const returns = () => tradesOf(world.sandbox.mall).find(({ id }) => id === tid)?.returns ?? [];
+  await ask(`/return/cancel/${returns()[0]?.id}?reason=x`, {});
+  await pass(61_000);
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(world.tips).toContain('新增退单成功'));
+  expect(returns()).toHaveLength(2);
+});
+
 test('goods that were returned elsewhere are reported, and the rest can still be returned', async () => {
   const { id: tid } = bought({ [known.plain]: 2, [known.severalSpecs]: 1 });
   openScreen(FirstStep, { tid, skuId: known.plain }, 'ReturnFirstStep');

@@ -13,6 +13,7 @@ import { fullAddress } from '~/tykit/biz/address/text';
 import type { Option } from '~/tykit/check/RadioBox';
 import { drafts } from '~/tykit/form/drafts';
 import { Confirm } from '~/tykit/modal/alerts';
+import { counting } from '../rules/refund';
 import { type Application, fromOrder, fromSnapshot, isSplit, jdReasons, waysFor } from './application';
 import { type Filled, isComplete, requestOf } from './request';
 
@@ -140,7 +141,8 @@ export class ReturnFormStore extends Store<State> {
       what: ['return', tid],
       send: () => ask('POST /return/add', { body: requestOf(application, filled) }),
       lookUp: () => ask('GET /return/findByTid/:tid', { tid }),
-      find: (returns, isNew) => returns.find(({ createTime }) => isNew(createTime))?.id,
+      // After a cancelled or refused return the buyer means a new one.
+      find: (returns, isNew) => counting(returns).find(({ createTime }) => isNew(createTime))?.id,
       place: '退货退款列表',
       route: { routeName: 'RefundList' },
       done: (rid) => void this.#filed(application, rid),
