@@ -234,6 +234,20 @@ test('after a cancelled return whose answer was lost the goods can be returned a
   expect(returns()).toHaveLength(2);
 });
 
+test('a drafted reason that is no longer offered has to be chosen anew', async () => {
+  const form = await openForm('我要退款（无需退货）', bought({ [known.plain]: 1 }, { isSent: false }).id);
+  fireEvent.press(await screen.findByLabelText('退款原因 请选择'));
+  fireEvent.press(screen.getByLabelText('质量问题'));
+  form.unmount();
+  await pass(10_000);
+  const context = { refundCauseVOList: [{ id: '001', cause: '商品质量问题', sort: 0 }] };
+  world.sandbox.fail('GET /refund/cause-list', { code: 'K000000', context });
+  openScreen(SecondStep, {}, 'ReturnSecond');
+  await screen.findByLabelText('退款原因 请选择');
+  fireEvent.press(screen.getByLabelText('提交'));
+  expect(world.tips.at(-1)).toBe('请填写退款原因');
+});
+
 test('goods that were returned elsewhere are reported, and the rest can still be returned', async () => {
   const { id: tid } = bought({ [known.plain]: 2, [known.severalSpecs]: 1 });
   openScreen(FirstStep, { tid, skuId: known.plain }, 'ReturnFirstStep');

@@ -103,8 +103,10 @@ export class ReturnFormStore extends Store<State> {
     this.set({ application, returnReasonList, returnWayList });
     const way = before ? selectedReturnWay : first;
     if (!before) this.set(drafts.over<Partial<State>>(this.#draft, { selectedReturnWay: way }));
-    const chosen = this.state().get('selectedReturnWay');
+    const { selectedReturnWay: chosen, selectedReturnReason: reason } = this.state().toObject();
     if (!returnWayList.some(({ id }) => id === chosen)) this.set({ selectedReturnWay: first });
+    // The draft may come from other goods of the order, for which other reasons are accepted.
+    if (!returnReasonList.some(({ id }) => id === reason)) this.set({ selectedReturnReason: '' });
   }
   get #draft(): string {
     return `return ${this.state().get('application')?.tid ?? ''}`;
