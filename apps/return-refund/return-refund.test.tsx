@@ -105,8 +105,8 @@ test('three returns of one piece each refund exactly the paid amount, as shown e
 });
 
 /** Chooses everything that the first step offers, and opens the form without sending it. */
-async function openForm(type: string, tid: string) {
-  const first = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
+async function openForm(type: string, tid: string, skuId?: string) {
+  const first = openScreen(FirstStep, { tid, skuId }, 'ReturnFirstStep');
   fireEvent.press(await screen.findByLabelText(type));
   await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'ReturnSecond' }));
   first.unmount();
@@ -232,6 +232,23 @@ test('after a cancelled return whose answer was lost the goods can be returned a
   fireEvent.press(screen.getByLabelText('提交'));
   await waitFor(() => expect(world.tips).toContain('新增退单成功'));
   expect(returns()).toHaveLength(2);
+});
+
+test('after a return whose answer was lost the other goods of the order can still be returned', async () => {
+  const [red, blue] = [known.severalSpecs, '9002002'];
+  const { id: tid } = bought({ [red]: 1, [blue]: 1 });
+  world.sandbox.fail('/return/add', 'lost answer', 1);
+  const form = await openForm('我要退货退款', tid, red);
+  fireEvent.press(await screen.findByLabelText('退款原因 请选择'));
+  fireEvent.press(screen.getByLabelText('质量问题'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  form.unmount();
+  await pass(61_000);
+  await openForm('我要退货退款', tid, blue);
+  fireEvent.press(await screen.findByLabelText('提交'));
+  await waitFor(() => expect(world.tips).toContain('新增退单成功'));
+  expect(applications().map(({ returnItems }) => returnItems.map(({ skuId }) => skuId))).toEqual([[red], [blue]]);
 });
 
 test('a drafted reason that is no longer offered has to be chosen anew', async () => {

@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import type { DeliveryAddressVO } from '~/api/records/customers';
-import type { RefundCause } from '~/api/records/returns';
+import type { RefundCause, ReturnOrderVO } from '~/api/records/returns';
 import { submitOnce } from '~/api/submitOnce';
 import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
@@ -49,6 +49,9 @@ export const returnStateList: readonly Option<string>[] = [
 
 const usable = ({ refundCauseVOList = [] }: { refundCauseVOList?: Partial<RefundCause>[] }): RefundCause[] =>
   refundCauseVOList.flatMap(({ id, cause, sort }) => (id && cause ? { id: String(id), cause, sort } : []));
+
+const hasGoodsOf = ({ lines }: Application, { returnItems }: ReturnOrderVO): boolean =>
+  !returnItems || returnItems.some((item) => lines.some(({ skuId }) => skuId === item.skuId));
 
 /** Milliseconds to read the confirmation. */
 const MOMENT = 600;
@@ -143,8 +146,9 @@ export class ReturnFormStore extends Store<State> {
       what: ['return', tid],
       send: () => ask('POST /return/add', { body: requestOf(application, filled) }),
       lookUp: () => ask('GET /return/findByTid/:tid', { tid }),
-      // After a cancelled or refused return the buyer means a new one.
-      find: (returns, isNew) => counting(returns).find(({ createTime }) => isNew(createTime))?.id,
+      // For other goods, or after a cancelled or refused return, the buyer means a new one.
+      find: (returns, isNew) =>
+        counting(returns).find((one) => hasGoodsOf(application, one) && isNew(one.createTime))?.id,
       place: '退货退款列表',
       route: { routeName: 'RefundList' },
       done: (rid) => void this.#filed(application, rid),
