@@ -97,3 +97,18 @@ test('a change whose answer was lost is not confirmed for an address that was ch
   await screen.findByText('收货地址只能修改一次');
   expect(world.tips).toEqual([]);
 });
+
+test('a buyer who left while the change was being sent is led to the order when he returns', async () => {
+  await addAddress('王五');
+  const tid = String(world.sandbox.control('place an order'));
+  const { leave, comeBack } = open(tid);
+  fireEvent.press(await screen.findByRole('radio', { name: /王五/ }));
+  holdClock();
+  world.sandbox.fail('/trade/modifyConsigneeByBuyer', { late: 5_000 });
+  fireEvent.press(screen.getByText('提交修改'));
+  leave();
+  await pass(10_000);
+  expect([world.tips, world.opened]).toEqual([['修改成功'], []]);
+  await comeBack();
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderDetail', oId: tid }]));
+});

@@ -52,6 +52,8 @@ export class ModifyAddressStore extends Store<State> {
   /** Loads the addresses. A newly added address is chosen; otherwise the choice is kept if its address still exists. */
   query = async (tid = '', before: Before = {}): Promise<ApiResponse> => {
     this.#tid = tid;
+    // The buyer had left when the change was confirmed, and has now come back.
+    if (this.#isDone) this.#openOrder();
     const added = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
     const answer = await ask('GET /customer/addressList?req');
     if (!succeeded(answer)) return answer;
@@ -65,6 +67,10 @@ export class ModifyAddressStore extends Store<State> {
     this.set({ addressList, selectDeliveryAddressId: isOffered ? chosen : '' });
     return answer;
   };
+
+  #openOrder(): void {
+    msg.emit('router: replace', { routeName: 'OrderDetail', oId: this.#tid });
+  }
 
   /** A second tap on an address clears the choice. */
   selectAddress = (id: string): void => {
@@ -99,7 +105,7 @@ export class ModifyAddressStore extends Store<State> {
         tip('修改成功');
         msg.emit('goods-detail:msg');
         await pause(PAUSE);
-        msg.emit('router: replace', { routeName: 'OrderDetail', oId: tid });
+        this.#openOrder();
       },
       refused: (answer) =>
         answer.message && !answer.isTold ? this.set({ failType: answer.message }) : tipFailure(answer),

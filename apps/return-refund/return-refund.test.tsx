@@ -205,6 +205,19 @@ test('if the preselected way to send goods back is not offered, the buyer has to
   await waitFor(() => expect(applications()).toMatchObject([{ returnWay: { 3: 0 } }]));
 });
 
+test('a form that was left while it was being sent leads on when the buyer returns', async () => {
+  const form = await openForm('我要退款（无需退货）', bought({ [known.plain]: 1 }, { isSent: false }).id);
+  world.sandbox.fail('/return/add', { late: 5_000 });
+  fireEvent.press(await screen.findByLabelText('退款原因 请选择'));
+  fireEvent.press(screen.getByLabelText('质量问题'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  form.leave();
+  await pass(6_000);
+  expect(world.tips).toEqual(['新增退单成功']);
+  await form.comeBack();
+  await waitFor(() => expect(world.opened.at(-1)).toEqual({ by: 'replace', routeName: 'RefundList' }));
+});
+
 test('an application whose answer was lost is found instead of filed again', async () => {
   await openForm('我要退款（无需退货）', bought({ [known.plain]: 1 }, { isSent: false }).id);
   world.sandbox.fail('/return/add', { late: 60_000 });

@@ -66,6 +66,7 @@ export class ReturnFormStore extends Store<State> {
 
   /** Loads the application that the first step, or the order of a periodic purchase, has sent to the mall. */
   initApplyPage = async (): Promise<ApiResponse> => {
+    this.#leaveIfSent();
     await this.initVopAddress();
     const answer = await together(
       ask('GET /refund/cause-list'),
@@ -84,6 +85,7 @@ export class ReturnFormStore extends Store<State> {
 
   /** Prepares a refund of all that is left of an order, without a return of goods. */
   init = async (tid: string): Promise<ApiResponse> => {
+    this.#leaveIfSent();
     const answer = await together(
       ask('GET /refund/cause-list'),
       ask('GET /return/trade/:tid', { tid }),
@@ -94,6 +96,11 @@ export class ReturnFormStore extends Store<State> {
     this.#begin(fromOrder(order, returns), usable(reasons));
     return answer;
   };
+
+  /** Leads on a buyer who had left when the application was filed, and has now come back. */
+  #leaveIfSent(): void {
+    if (this.#isSent) msg.emit('router: replace', { routeName: 'RefundList' });
+  }
 
   /** Shows the form. The buyer's entries are kept, also from an earlier visit, if they are still possible. */
   #begin(
