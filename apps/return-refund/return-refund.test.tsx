@@ -231,6 +231,21 @@ test('an application whose answer was lost is found instead of filed again', asy
   expect(applications()).toHaveLength(1);
 });
 
+test('a lost refund of a whole order is found, although nothing of the order is left to refund', async () => {
+  const { id: tid } = bought({ [known.plain]: 1 }, { isSent: false });
+  const { comeBack } = openScreen(RefundOnly, { tid }, 'RefundFirstStep');
+  world.sandbox.fail('/return/add', 'lost answer', 1);
+  fireEvent.press(await screen.findByLabelText('退款原因 请选择'));
+  fireEvent.press(screen.getByLabelText('质量问题'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  await comeBack();
+  await pass(1_000);
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(world.tips).toContain('新增退单成功'));
+  expect(applications()).toHaveLength(1);
+});
+
 test('after a cancelled return whose answer was lost the goods can be returned again', async () => {
   const { id: tid } = bought({ [known.plain]: 1 }, { isSent: false });
   await openForm('我要退款（无需退货）', tid);

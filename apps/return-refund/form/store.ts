@@ -93,7 +93,10 @@ export class ReturnFormStore extends Store<State> {
     );
     if (!succeeded(answer)) return answer;
     const [reasons, order, returns] = answer.context;
-    this.#begin(fromOrder(order, returns), usable(reasons));
+    const left = fromOrder(order, returns);
+    // If nothing is left, the application on show may have been filed without an answer: sending it again finds out.
+    const application = left.lines.length ? left : (this.state().get('application') ?? left);
+    this.#begin(application, usable(reasons));
     return answer;
   };
 
