@@ -13,7 +13,7 @@ import { order } from '~/sandbox/trade/commit';
 import { commit as exchange } from '~/sandbox/trade/pointsOrders';
 import { orders, tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, holdClock, logIn, pass, world } from '~/test/world';
+import { answerAlert, asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import { applyRefund } from '~/tykit/biz/orders/applyRefund';
 import RefundList from '../refund-list';
 import ReturnDetail from '../return-detail';
@@ -334,6 +334,17 @@ test('an open form keeps its own goods when another return is started elsewhere'
   await pass(300);
   await apply();
   expect(applications()).toMatchObject([{ tid: tea.id }]);
+});
+
+test('a choice of goods that is confirmed after the buyer has left restarts no form that he has opened since', async () => {
+  const { id: tid } = bought({ [known.plain]: 1 });
+  const first = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
+  world.sandbox.fail('/return/transfer', { late: 5_000 });
+  fireEvent.press(await screen.findByLabelText('我要退货退款'));
+  first.leave();
+  await pass(6_000);
+  expect(asked()).toContain('POST /return/transfer');
+  expect([world.opened, emitted('router: refreshRoute')]).toEqual([[], []]);
 });
 
 test('an unknown return leads to the list', async () => {
