@@ -42,14 +42,13 @@ async function load(id: Id, chosen?: Id): Promise<ApiResponse<Claim>> {
   return { ...answer, context: { won, address: found && { ...found, whole: await shownAddress(found) } } };
 }
 
-/** The id of the address that the buyer has chosen in his list of addresses, which stores it on the device. */
-function useChosen(): Id | undefined {
-  const [chosen, setChosen] = useState<Id>();
+/** The address that the buyer has chosen in his list of addresses, which stores it on the device. */
+function useChosen(): DeliveryAddressVO | undefined {
+  const [chosen, setChosen] = useState<DeliveryAddressVO>();
   const take = async () => {
     const kept = await storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.PRIZE_DRAW_ADDRESS);
     await storage.remove(cache.PRIZE_DRAW_ADDRESS);
-    const id = kept?.defaultAddr?.deliveryAddressId;
-    if (id) setChosen(id);
+    if (kept?.defaultAddr?.deliveryAddressId) setChosen(kept.defaultAddr);
   };
   useVisit(take);
   return chosen;
@@ -59,8 +58,10 @@ function useChosen(): Id | undefined {
 export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   const { id = '' } = route.params;
   const chosen = useChosen();
-  // While a newly chosen address loads, the prize can't be claimed for the old one.
-  const { standIn, context: { won, address } = {} } = useLoaded(() => load(id, chosen), { question: chosen });
+  // While a newly chosen or corrected address loads, the prize can't be claimed for the old one.
+  const { standIn, context: { won, address } = {} } = useLoaded(() => load(id, chosen?.deliveryAddressId), {
+    question: JSON.stringify(chosen),
+  });
   const isGoods = won?.prizeType === PRIZE_IS_GOODS;
 
   const choose = async () => {
