@@ -233,6 +233,26 @@ test('nothing is ordered at an amount that was not on show', async () => {
 });
 
 test.each([
+  ['a higher price', { discountsTotalPrice: 5 }],
+  ['more points', { totalBuyPoint: -400 }],
+])('%s for goods that cards pay in full is shown before the order is placed', async (_, before) => {
+  const { answer } = world.sandbox;
+  let amounts: object = before;
+  world.sandbox.answer = async (call) => {
+    const reply = await answer(call);
+    if (call.url.startsWith('/optimization/trade/purchase'))
+      Object.assign((reply.body as { context: object }).context, amounts);
+    return reply;
+  };
+  await open(`${PAID_BY_CARD}:1`);
+  amounts = { discountsTotalPrice: 0, totalBuyPoint: 0 };
+  expect(payable()).toBe('0.00');
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['订单金额有变化，请确认后再提交']));
+  expect([payable(), orders()]).toEqual(['0.00', []]);
+});
+
+test.each([
   ['other goods', `${known.plain}:1`, '订单商品'],
   ['another count', `${known.promotions}:4`, '订单商品'],
 ])('%s, bought in another tab, are shown before they can be ordered', async (_, skus, what) => {

@@ -3,12 +3,13 @@ import { needsOf } from './needs';
 import type { CheckoutState } from './state';
 
 /** The parts of an order that the buyer sees and agrees to by "提交订单", each with its name and a comparable value. */
-type Shown = readonly (readonly [name: Name, value: string | number])[];
+type Shown = readonly (readonly [name: Name, value: string])[];
 type Name = '订单商品' | '收货地址' | '购买方式' | '订单金额' | '可选的配送、支付或开票方式';
 
 const seen = (lines: readonly TradeItemVO[] = []) => lines.map(({ skuId, num, price }) => [skuId, num, price]);
 
-export function shownOf(order: CheckoutState, payable: number): Shown {
+/** `amounts`: the total before cards, and what they leave to pay. Cards that cover any total would hide a change of it. */
+export function shownOf(order: CheckoutState, amounts: readonly number[]): Shown {
   const { stores, purchase, payOptions, deliveryStores, orderConfirm } = order;
   const goods = stores.map(({ supplier, tradeItems, gifts, preferential }) => [
     supplier.storeId,
@@ -25,7 +26,7 @@ export function shownOf(order: CheckoutState, payable: number): Shown {
     ['订单商品', JSON.stringify(goods)],
     ['购买方式', JSON.stringify(way)],
     ['收货地址', JSON.stringify((needs.address || needs.person) && address)],
-    ['订单金额', payable],
+    ['订单金额', JSON.stringify([...amounts, Number(purchase.totalBuyPoint ?? 0)])],
     ['可选的配送、支付或开票方式', JSON.stringify(choices)],
   ];
 }

@@ -18,7 +18,7 @@ import { pickupPoints } from './pickup';
 import { leadToPayment } from './placed';
 import { type Question, sortOpen } from './questions';
 import { shownOf, whatChanged } from './shown';
-import { payableQL, payWayQL } from './state';
+import { payableQL, payWayQL, totalPriceQL } from './state';
 import { commitRequest, explainRefusal, goOnWithout, goodsOf, ordersOf } from './submit';
 
 /** A checkout with the buyer's actions: he chooses the delivery, and places the order. */
@@ -141,7 +141,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
    * tab or phone may have changed, and prices end: all is loaded again, without the cache. Changes are shown first.
    */
   async #isAsShown(): Promise<boolean> {
-    const shown = () => shownOf(this.order, this.bigQuery(payableQL));
+    const shown = () => shownOf(this.order, [this.bigQuery(totalPriceQL), this.bigQuery(payableQL)]);
     const before = shown();
     await this.saveSessionStorage();
     requestPool.forget();
