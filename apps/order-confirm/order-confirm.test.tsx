@@ -473,6 +473,25 @@ test('submitting right after a return keeps all entries and choices', async () =
   });
 });
 
+test('an order that is answered late leaves the choices of the next checkout alone', async () => {
+  const first = await open(`${known.plain}:1`);
+  world.sandbox.fail('POST /optimization/trade/commit', { late: 3000 }, 1);
+  submit();
+  await waitFor(() => expect(asked()).toContain('POST /optimization/trade/commit'));
+  await first.leave();
+  first.unmount();
+  world.sandbox.control('go to the checkout', { skus: `${known.promotions}:1` });
+  await openCheckout();
+  const next = openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  fireEvent.press(screen.getByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'UserReceiveAddress' }));
+  next.leave();
+  await waitFor(() => expect(world.tips).toEqual(['订单已提交，请在待付款订单中支付']), { timeout: 4000 });
+  // The address list writes the chosen address there.
+  expect(await storage.getJson(cache.ORDER_CONFIRM)).toMatchObject({ comeFrom: 'address' });
+});
+
 test.each(['another app', 'another screen'])('entries made just before %s opened are kept', async (what) => {
   const { leave, comeBack } = await open(`${known.plain}:1`);
   // Wait until the choices are stored.

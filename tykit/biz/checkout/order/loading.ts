@@ -510,11 +510,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       if (this.isInFront && !this.order.loading) void this.saveSessionStorage();
     }, QUIET);
   }
-  /** Deletes the stored choices after the order was placed. */
-  protected forget(): Promise<void> {
+  /** Deletes the stored choices after the order was placed, unless they belong to a checkout opened since. */
+  protected async forget(): Promise<void> {
     this.#isUnkept = false;
     clearTimeout(this.#timer);
-    return forgetCheckout();
+    if (this.#opening === checkoutsOpened()) await forgetCheckout();
   }
 }
 
