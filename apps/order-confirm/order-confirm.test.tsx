@@ -567,6 +567,17 @@ test.each([
   screen.getByText(/解放北路18号/);
 });
 
+test('goods go to the address that they were priced for, even if the checkout first failed to load', async () => {
+  await storage.setJson('confirmAddr', { deliveryAddressId: 'a2' });
+  world.sandbox.control('go to the checkout');
+  world.sandbox.fail('GET /optimization/trade/purchase', 'no connection');
+  const { comeBack } = openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await screen.findByText('刷新重试');
+  world.sandbox.mend();
+  await comeBack();
+  await screen.findByText(/解放北路18号/);
+});
+
 test('an address with only a street gets its region before the order is placed, even if the region loads late', async () => {
   holdClock();
   const { context } = await ask('GET /customer/address/:addressId', { addressId: 'a1' });

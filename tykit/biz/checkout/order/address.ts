@@ -28,11 +28,20 @@ async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefi
   return answer?.context?.deliveryAddressId ? answer.context : address;
 }
 
-/** The address chosen in this checkout; else the one that the goods were priced for; else the default or first one. */
-export async function findAddress(chosen: ConfirmAddress = {}): Promise<FoundAddress> {
-  const asked = ask('GET /customer/addressList?req');
+/** Reads the address for which the goods were priced, and deletes it, as it holds for one checkout only. */
+export async function takePricedFor(): Promise<DeliveryAddressVO | undefined> {
   const pricedFor = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
   void storage.remove(PRICED_FOR);
+  return pricedFor ?? undefined;
+}
+
+/** The address chosen in this checkout; else the one that the goods were priced for; else the default or first one. */
+export async function findAddress(
+  chosen: ConfirmAddress = {},
+  priced: Promise<DeliveryAddressVO | undefined>,
+): Promise<FoundAddress> {
+  const asked = ask('GET /customer/addressList?req');
+  const pricedFor = await priced;
   // This address will most likely be used, so the names of its regions are requested at the same time.
   const [list] = await Promise.all([asked, shownAddress(chosen.deliveryAddressId ? chosen : (pricedFor ?? {}))]);
   const addresses = succeeded(list) ? list.context : undefined;

@@ -3,6 +3,7 @@ import type { ContextType } from 'react';
 import { ask } from '~/api/ask';
 import type { FreightVO, FudianActivityCustomerVO, PurchaseSnapshot } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
+import type { DeliveryAddressVO } from '~/api/records/customers';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
 import { type Actor, Store } from '~/core/state/store';
@@ -18,7 +19,7 @@ import { checkoutsOpened, forgetCheckout, type KeptCheckout, keepCheckout, readC
 import { type StoreBlock, startChoices, storesIn } from '../choices';
 import { isPickedUp } from '../delivery';
 import { ONLINE, type PayWay, payWays } from '../payWays';
-import { type FoundAddress, findAddress } from './address';
+import { type FoundAddress, findAddress, takePricedFor } from './address';
 import { askDeposit } from './deposit';
 import { priceFreight } from './freight';
 import { sharesGoods, withDelivery, withInvoiceAddress } from './kept';
@@ -77,6 +78,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   #comeFrom = '';
   /** The last address for which the buyer was told that some goods can't be sent there. */
   #outOfReach: Id = '';
+  /** The address for which the goods were priced, until a load has succeeded. */
+  #pricedFor: DeliveryAddressVO | undefined;
   /** The value of `checkoutsOpened()` when this purchase was first loaded. */
   #opening = 0;
   /** Another screen was open since the stored choices were read, and may have changed them. */
@@ -203,7 +206,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const [answer, ways, address, more] = await Promise.all([
       this.askPurchase(),
       this.askPayWays(),
-      findAddress(onDevice.defaultAddr),
+      this.#findAddress(onDevice.defaultAddr),
       this.askMore(),
     ]);
     if (!answer || isLate()) return undefined;
@@ -241,7 +244,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   async #put({ purchase, ways, address, more, onDevice, before }: Found<More>, isLate: IsLate): Promise<void> {
     const goods = storesIn(purchase);
     const kept = await this.#choicesFor(goods, onDevice);
-    const found = kept === onDevice ? address : await findAddress(kept.defaultAddr);
+    const found = kept === onDevice ? address : await this.#findAddress(kept.defaultAddr);
     const orderConfirm = await Promise.all(
       goods.map((store) =>
         withInvoiceAddress(ofStore(kept.orderConfirm, store.supplier.storeId) ?? startChoices(store)),
@@ -310,10 +313,18 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     void this._verifyPurchaseAddress();
   }
 
+  #findAddress(chosen: KeptCheckout['defaultAddr']): Promise<FoundAddress> {
+    const priced = takePricedFor().then((pricedFor) => {
+      this.#pricedFor = pricedFor ?? this.#pricedFor;
+      return this.#pricedFor;
+    });
+    return findAddress(chosen, priced);
+  }
   #takeAddress({ address, addresses, gone, text }: FoundAddress): void {
     // Only the chosen address is needed. The list may be missing.
     this.noted('address', addresses ?? address.deliveryAddressId);
     this.loses(...gone);
+    this.#pricedFor = undefined;
     if (String(address.deliveryAddressId) !== String(this.order.defaultAddr.deliveryAddressId)) this.#isPriceOld = true;
     this.change({ defaultAddr: address });
     this.addressed = this.#address(text);
