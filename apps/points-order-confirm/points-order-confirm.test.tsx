@@ -78,6 +78,22 @@ test('choosing another address keeps the remark', async () => {
   expect(remark()).toBe('送到前台');
 });
 
+test('a late answer about the usual address does not replace the chosen one', async () => {
+  const { context: list } = await ask('GET /customer/addressList?req');
+  world.sandbox.fail('GET /customer/addressinfo', { late: 2000 }, 1);
+  const { leave, comeBack } = await open();
+  leave();
+  await comeBack();
+  fireEvent.press(await screen.findByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserReceiveAddress' }]));
+  leave();
+  const kept = await storage.getJson<object>(cache.ORDER_CONFIRM);
+  await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: list?.[1] });
+  await comeBack();
+  await pass(2500);
+  screen.getByText(`${list?.[1]?.deliveryAddress}${list?.[1]?.houseNum ?? ''}`);
+});
+
 test('if the price in points has changed, it is shown and nothing is ordered', async () => {
   await open();
   const { context } = await ask('POST /pointsTrade/getExchangeItem', {

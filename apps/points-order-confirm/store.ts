@@ -114,7 +114,9 @@ export class PointsOrderConfirmStore extends Store<State> {
       if (await isIncomplete(held)) this.set({ needComplete: true });
     } else {
       const answer = await ask('GET /customer/addressinfo');
-      const { addressState } = this.state().toObject();
+      const { addressState, defaultAddr: present } = this.state().toObject();
+      // The buyer has chosen an address in the meantime.
+      if (present.deliveryAddressId) return;
       if (!succeeded(answer)) return this.set({ addressState: addressState === 'known' ? 'known' : 'failed' });
       const defaultAddr = answer.context ?? {};
       this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete), addressState: 'known' });
