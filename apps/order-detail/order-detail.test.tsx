@@ -147,6 +147,22 @@ describe('the rest of a deposit sale', () => {
     expect(tailPrice).toBeCloseTo(goodsPrice - swellPrice - 300 - 5, 2);
   });
 
+  test('is not paid without the coupons that have failed to load, unless the buyer agrees', async () => {
+    const tid = payDeposit(7.5);
+    world.sandbox.fail('POST /coupon-code/auto-select-coupons-discount-detail', 'no connection');
+    open(tid);
+    fireEvent.press(await screen.findByText('支付尾款'));
+    await waitFor(() => expect(world.alerts).toEqual([expect.stringContaining('优惠券信息获取失败')]));
+    await answerAlert('稍后再试');
+    world.sandbox.mend();
+    fireEvent.press(screen.getByText('支付尾款'));
+    await waitFor(() => expect(world.tips).toEqual(['订单金额有变化，请确认后再提交']));
+    screen.getByText('-¥300.00');
+    expect(world.opened).toEqual([]);
+    fireEvent.press(screen.getByText('支付尾款'));
+    await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayOrder', tid }]));
+  });
+
   test('uses the coupons chosen for it, and clears them for the next checkout', async () => {
     const tid = payDeposit(7.5);
     const view = open(tid);

@@ -1,7 +1,8 @@
 import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
 import { readServerClock, serverNow } from '~/api/serverClock';
-import { msg } from '~/core/msg';
+import { isInFront } from '~/core/errand';
+import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
@@ -13,6 +14,8 @@ import { purchaseNumAdd } from '~/tykit/biz/cart/customerCart';
 import { CARDS_CHANGED, type ConfirmSplitInfo } from '~/tykit/biz/checkout/cardSplit';
 import { forgetCheckout } from '~/tykit/biz/checkout/carryOver';
 import type { CouponPageInfo } from '~/tykit/biz/checkout/couponChoice';
+import { questions } from '~/tykit/biz/checkout/order/questions';
+import { goOnWithout } from '~/tykit/biz/checkout/order/submit';
 import { picturesOf } from '~/tykit/biz/orders/Attached';
 import { applyRefund, returnSkuSecond } from '~/tykit/biz/orders/applyRefund';
 import type { Operation } from '~/tykit/biz/orders/buttons';
@@ -30,7 +33,7 @@ import { handOut, isOneParcel } from '~/tykit/biz/orders/operate';
 import { cancelOrder, defaultPay, payOrder } from '~/tykit/biz/orders/operations';
 import { Alert } from '~/tykit/modal/alerts';
 import type { DetailLine, DetailOrder } from './lines';
-import { OrderDetailActor, type OrderDetailState, OrderMaxPointQL, splitQL } from './state';
+import { OrderDetailActor, type OrderDetailState, OrderMaxPointQL, splitQL, tailTotalQL } from './state';
 import { chooseCoupons, isTailDue, restOf, storeFreightsOf, tailCommit } from './tail';
 
 /** Fills the parts of an order that the server may leave out. */
@@ -51,6 +54,8 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   #trip: 'coupon' | 'giftCard' | undefined;
   /** A side screen was opened before, so the checkout's storage holds the choices for this order. */
   #hasLeft = false;
+  /** The coupons for the rest have failed to load, so its price may be too high. */
+  #lacksCoupons = false;
   /** Whether a SKU is delivered periodically, for the SKUs that have been looked up. */
   readonly #cycleGoods = new Map<string, boolean>();
 
@@ -189,6 +194,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
       ask('GET /ledgeraccount/checkGatewayOpen'),
     ]);
     if (isLate()) return;
+    this.#lacksCoupons = !choice;
     this.set({
       couponPageInfo: choice?.couponPageInfo ?? before,
       ...(choice && { canUseFreightCouponsLength: choice.freightCoupons }),
@@ -252,8 +258,21 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   }
   changeSwitch = (showPoint: boolean): void => this.set({ showPoint, usePoint: 0, integralInput: '' });
 
+  /** Loads coupons again that have failed to load. A price that they change is shown before it is paid. */
+  async #isAsShown(): Promise<boolean> {
+    if (!this.#lacksCoupons) return true;
+    const shown = this.bigQuery(tailTotalQL);
+    await this.reload();
+    // The buyer has left the screen, so nothing is paid.
+    if (!isInFront()) return false;
+    if (this.#lacksCoupons) return goOnWithout(questions.coupons);
+    const isSame = this.bigQuery(tailTotalQL) === shown;
+    if (!isSame) tip('订单金额有变化，请确认后再提交');
+    return isSame;
+  }
   /** Sends the choices for the rest, and then opens the cashier if there is anything left to pay. */
   payBalance = async (): Promise<void> => {
+    if (!(await this.#isAsShown())) return;
     const { detail, ...choices } = this.state().toObject();
     if (!detail) return;
     const { checkedGiftCards } = this.bigQuery(splitQL);
