@@ -532,6 +532,19 @@ test('goods are picked up at the nearest point, and those of an outside provider
   ).toEqual([false, true]);
 });
 
+test('a pick-up point that loads only when the order is placed is shown first', async () => {
+  world.sandbox.fail('GET /pointsConfig/simplify', 'no connection');
+  world.sandbox.fail('POST /pickup/list', 'no connection');
+  await open(`${OWN}:1`);
+  fireEvent.press(screen.getByLabelText('自提'));
+  await waitFor(() => expect(world.tips).toEqual(['自提点获取失败，请稍后再试']));
+  world.sandbox.mend();
+  submit();
+  await waitFor(() => expect(world.tips.at(-1)).toBe('自提点有变化，请确认后再提交'));
+  screen.getByText('文三路自提点');
+  expect(orders()).toHaveLength(0);
+});
+
 test('switching back to delivery and submitting at once delivers the order', async () => {
   await open(`${OWN}:1`);
   world.sandbox.fail('POST /pickup/list', { late: 60 }, 1);

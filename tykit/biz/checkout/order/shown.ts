@@ -1,10 +1,11 @@
 import type { TradeItemVO } from '~/api/records/trade';
+import { isPickedUp } from '../delivery';
 import { needsOf } from './needs';
 import type { CheckoutState } from './state';
 
 /** The parts of an order that the buyer sees and agrees to by "提交订单", each with its name and a comparable value. */
 type Shown = readonly (readonly [name: Name, value: string])[];
-type Name = '订单商品' | '收货地址' | '购买方式' | '订单金额' | '可选的配送、支付或开票方式';
+type Name = '订单商品' | '收货地址' | '自提点' | '购买方式' | '订单金额' | '可选的配送、支付或开票方式';
 
 const seen = (lines: readonly TradeItemVO[] = []) => lines.map(({ skuId, num, price }) => [skuId, num, price]);
 
@@ -26,6 +27,7 @@ export function shownOf(order: CheckoutState, amounts: readonly number[]): Shown
     ['订单商品', JSON.stringify(goods)],
     ['购买方式', JSON.stringify(way)],
     ['收货地址', JSON.stringify((needs.address || needs.person) && address)],
+    ['自提点', JSON.stringify(stores.map((store) => isPickedUp(store) && store.deliveryAddress?.id))],
     ['订单金额', JSON.stringify([...amounts, Number(purchase.totalBuyPoint ?? 0)])],
     ['可选的配送、支付或开票方式', JSON.stringify(choices)],
   ];
