@@ -1,6 +1,8 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { spendCoupons } from '~/sandbox/coupons';
@@ -286,6 +288,17 @@ test('goods that have changed in another tab are reported at the return', async 
   world.sandbox.control('go to the checkout', { skus: `${known.plain}:1` });
   await comeBack();
   await waitFor(() => expect(world.tips).toEqual(['订单商品有变化，请确认后再提交']));
+});
+
+test.each([
+  ['the same customer renews the order', 'c1001', true],
+  ['another customer leaves it to be restarted', 'c1002', false],
+])('a login over the checkout by %s', async (_, customerId, isRenewed) => {
+  await open(`${known.plain}:1`);
+  session.customerId = customerId;
+  const news = { isAnother: true };
+  act(() => msg.emit('router: inFront', news));
+  expect(news).toEqual({ isAnother: true, isRenewed });
 });
 
 test('an order on show stays when the mall refuses to load it again, but cannot be placed', async () => {

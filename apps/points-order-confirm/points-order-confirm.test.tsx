@@ -1,5 +1,7 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
@@ -92,6 +94,20 @@ test('a late answer about the usual address does not replace the chosen one', as
   await comeBack();
   await pass(2500);
   screen.getByText(`${list?.[1]?.deliveryAddress}${list?.[1]?.houseNum ?? ''}`);
+});
+
+test('a customer who logs in over the exchange of another one finds neither his address nor his remark', async () => {
+  const { context: list } = await ask('GET /customer/addressList?req');
+  await open();
+  await screen.findByLabelText('收货地址');
+  fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
+  await waitFor(() => expect(emitted('router: setParams')).toHaveLength(1));
+  world.sandbox.fail('GET /customer/addressinfo', { code: 'K000000', context: list?.[1] });
+  session.customerId = 'another';
+  act(() => msg.emit('router: inFront', { isAnother: true }));
+  await screen.findByText(`${list?.[1]?.deliveryAddress}${list?.[1]?.houseNum ?? ''}`);
+  expect(remark()).toBe('');
+  await waitFor(() => expect(emitted('router: setParams').at(-1)).toMatchObject({ begun: { buyerRemark: '' } }));
 });
 
 test('if the price in points has changed, it is shown and nothing is ordered', async () => {

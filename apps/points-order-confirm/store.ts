@@ -10,6 +10,7 @@ import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
+import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -73,6 +74,8 @@ export class PointsOrderConfirmStore extends Store<State> {
   /** Drops a save that a newer change has overtaken. */
   readonly #keeping = new Runs();
   #others: KeptExchange | undefined;
+  /** The customer who made the present entries. */
+  #owner: string | undefined;
 
   override bindActor() {
     return [new PointsOrderConfirmActor()];
@@ -84,9 +87,12 @@ export class PointsOrderConfirmStore extends Store<State> {
    */
   confirmInit = async ({ params, begun }: Partial<RouteParams['PointsOrderConfirm']>): Promise<ApiResponse> => {
     const { pointsGoodsId = '', num = 0 } = params ?? {};
-    if (pointsGoodsId !== this.state().get('pointsOrderConfirm').pointsGoodsId) {
-      const { defaultAddr = {}, buyerRemark = '' } = begun ?? {};
+    const isAnothers = this.#owner !== undefined && this.#owner !== session.customerId;
+    this.#owner = session.customerId;
+    if (isAnothers || pointsGoodsId !== this.state().get('pointsOrderConfirm').pointsGoodsId) {
+      const { defaultAddr = {}, buyerRemark = '' } = (!isAnothers && begun) || {};
       this.set({ pointsOrderConfirm: { pointsGoodsId, num, buyerRemark }, defaultAddr });
+      if (isAnothers) void this.#keepSoon();
     }
     const item = this.#askItem();
     void this.#checkAddress(item);

@@ -4,8 +4,10 @@ import { ask } from '~/api/ask';
 import type { FreightVO, FudianActivityCustomerVO, PurchaseSnapshot } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO } from '~/api/records/customers';
+import type { InFront } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
+import { session } from '~/core/session';
 import { type Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -161,7 +163,13 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   };
   /** Loads again whenever the buyer comes back from another screen. Returns the function that stops this. */
   follow(navigation: ContextType<typeof NavigationContext>): () => void {
-    const offs = [onReturn(navigation, this.confirmInit), navigation?.addListener('blur', this.#leave)];
+    const { customerId } = session;
+    const renew = (news: InFront) => {
+      // For another customer the screen is restarted instead, without the choices of the first.
+      news.isRenewed = !news.isAnother || session.customerId === customerId;
+      if (news.isRenewed) void this.confirmInit();
+    };
+    const offs = [onReturn(navigation, renew), navigation?.addListener('blur', this.#leave)];
     return () => {
       for (const off of offs) off?.();
       this.#leave();
