@@ -102,6 +102,15 @@ describe('the counter of a list', () => {
     expect([shown(), await inCart(), world.tips]).toEqual([0, [], ['商品库存不足']]);
   });
 
+  test('takes no piece away while the cart’s count is unknown, and tells so', async () => {
+    await purchaseNumAdd(known.plain, 3);
+    render(<Row inCart={3} />);
+    world.sandbox.fail('POST /site/purchases', 'no connection', 1);
+    press('减少数量');
+    await pass(3_000);
+    expect([shown(), world.tips]).toEqual([3, ['网络错误']]);
+  });
+
   test('starts anew for other goods in the same row', async () => {
     const { rerender } = render(<Row />);
     world.sandbox.fail('POST /site/purchase', { late: 800 }, 1);

@@ -1,8 +1,9 @@
+import { ask } from '~/api/ask';
 import { tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { rememberAdded } from './added';
-import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumInfo, type Source } from './customerCart';
+import { purchaseDelete, purchaseNumAdd, purchaseNumChange, type Source } from './customerCart';
 import { delPurchase, guestLines, postPurchase, putPurchase } from './guestCart';
 import { CART_FULL } from './replaceLines';
 
@@ -49,7 +50,8 @@ function put({ goodsInfoId, count, more, ...source }: CartChange): Promise<ApiRe
 
 /** The server expects the new total, so the present count is read from the cart first. */
 async function takeOut({ goodsInfoId, count, more, ...source }: CartChange): Promise<ApiResponse | undefined> {
-  const { goodsInfos = [] } = await purchaseNumInfo();
-  const line = goodsInfos.find((sku) => sku.goodsInfoId === goodsInfoId);
+  const cart = await ask('POST /site/purchases', { body: {} });
+  if (!succeeded(cart)) return cart;
+  const line = cart.context.goodsInfos?.find((sku) => sku.goodsInfoId === goodsInfoId);
   return line && put({ goodsInfoId, count: Math.max(0, line.buyCount - count), ...source });
 }
