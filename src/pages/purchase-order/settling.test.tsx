@@ -5,7 +5,8 @@ import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
 import { asked, holdClock, logIn, pass, world } from '~/test/world';
-import { onBatchCollectionGoodsClick } from './actions/lines';
+import { onRetailChoose2Confirm } from './actions/chooser';
+import { onBatchCollectionGoodsClick, onDeleteGoodsClick } from './actions/lines';
 import { cartMain } from './constant';
 import PurchaseOrder from './index';
 
@@ -195,6 +196,24 @@ test('a buyer who orders more than is left is told to check the cart', async () 
   await settleAfter(['the stock', `${tea}*5`, 'POST /site/cartInfo', comeBackToFewer, /./], SLOW);
   await pass(20_000);
   expect([ordered(), world.tips]).toEqual([undefined, ['商品有变化，请确认后再结算']]);
+});
+
+test.each([
+  ['deleted', (id: string) => onDeleteGoodsClick([id])],
+  ['replaced', (id: string) => onRetailChoose2Confirm(id, { goodsInfoId: large, num: 1 })],
+])('goods that are %s while their count is still being sent do not return', async (_, takeOut) => {
+  world.sandbox.control('fill the cart', { goods: standard });
+  openScreen(PurchaseOrder, {}, 'PurchaseOrder');
+  await screen.findByText(/结算/);
+  await pass(100);
+  world.sandbox.fail('PUT /site/purchase', SLOW, 1);
+  for (let taps = 0; taps < 2; taps++) {
+    press('增加数量');
+    await pass(1_000);
+  }
+  void takeOut(standard);
+  await pass(20_000);
+  expect(cartMain.read().lines).not.toHaveProperty(standard);
 });
 
 test('a checkout that opens while the cart’s purchase is being prepared keeps its data on the device', async () => {

@@ -3,6 +3,7 @@ import type { Id } from '~/api/records/common';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { rememberAdded } from '~/tykit/biz/cart/added';
+import { countsSent } from '~/tykit/biz/cart/countQueue';
 import { changePurchase } from '~/tykit/biz/cart/purchase';
 import { combinGoodsInfo, type SpuContext } from '~/tykit/biz/choose/spu/spuContext';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
@@ -62,6 +63,8 @@ export async function onsSpecsModalClick(goodsInfoId: string): Promise<void> {
 type Chosen = { goodsInfoId: string; num: number };
 
 async function replaceLine(before: string, sku: Chosen): Promise<boolean> {
+  // A count of the old line that is sent later would put it back into the cart.
+  await countsSent();
   if (!(await changePurchase([before], sku))) return false;
   // If the old line was ticked, tick the new one. This also survives the reload of the cart.
   const { checkedIds } = cartMain.read();

@@ -3,7 +3,7 @@ import { tip } from '~/core/msg';
 import { type ApiResponse, mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
-import { sendInOrder } from '~/tykit/biz/cart/countQueue';
+import { countsSent, sendInOrder } from '~/tykit/biz/cart/countQueue';
 import { clearLostGoods, purchaseDelete, purchaseNumChange } from '~/tykit/biz/cart/customerCart';
 import { delPurchase, onDevice, putPurchase } from '~/tykit/biz/cart/guestCart';
 import { getBestPriceForAdd } from '~/tykit/biz/price/prices';
@@ -67,10 +67,15 @@ async function tellTakenOut(answer: ApiResponse, goodsInfoIds: readonly string[]
   return isGone;
 }
 
+/** Removes lines. A count that is still to be sent goes first, because it would put its line back into the cart. */
+async function takeOut(goodsInfoIds: readonly string[]): Promise<ApiResponse> {
+  await countsSent();
+  return isLoginOrNotOpen() ? purchaseDelete(goodsInfoIds) : onDevice(delPurchase(goodsInfoIds));
+}
+
 export const onDeleteGoodsClick = awaited(async (goodsInfoIds: readonly string[]): Promise<boolean> => {
   if (!goodsInfoIds.length) return true;
-  const answer = await (isLoginOrNotOpen() ? purchaseDelete(goodsInfoIds) : onDevice(delPurchase(goodsInfoIds)));
-  return tellTakenOut(answer, goodsInfoIds, '删除成功');
+  return tellTakenOut(await takeOut(goodsInfoIds), goodsInfoIds, '删除成功');
 });
 
 export const onBatchDeleteGoodsClick = (): Promise<boolean> => onDeleteGoodsClick(cartMain.read().tickedIds);
@@ -82,7 +87,7 @@ export const onBatchCollectionGoodsClick = awaited(async (): Promise<boolean> =>
   const follow = (goodsInfoId: string) => ask('POST /goods/goodsFollow', { body: { goodsInfoId } });
   const answers = await Promise.all(tickedIds.map(follow));
   const refusal = answers.find((answer) => !succeeded(answer));
-  return tellTakenOut(refusal ?? (await purchaseDelete(tickedIds)), tickedIds, '移入收藏夹成功');
+  return tellTakenOut(refusal ?? (await takeOut(tickedIds)), tickedIds, '移入收藏夹成功');
 });
 
 /** Removes all goods that can't be bought any more. */
