@@ -201,6 +201,15 @@ describe('a visitor', () => {
     expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
   });
 
+  test('keeps goods beyond the stock on the device while the stock is unknown', async () => {
+    await purchaseAsAnybody(choice(plain, 9_999));
+    const cart = await onDevice();
+    await logIn();
+    world.sandbox.fail(`/goods/new/sku/${plain}`, 'no connection');
+    await mergePurchase();
+    expect(await onDevice()).toEqual(cart);
+  });
+
   test('is told when the device can not store the cart', async () => {
     await purchaseAsAnybody(choice(plain));
     told = [];

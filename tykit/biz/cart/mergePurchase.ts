@@ -5,7 +5,7 @@ import { type ApiResponse, isDecided, mayBeDone, succeeded, tipFailure } from '~
 import { pause } from '~/core/util/pause';
 import { choosePromotion } from './choosePromotion';
 import { cartCounts } from './counts';
-import { batchAdd, purchaseNumInfo } from './customerCart';
+import { batchAdd } from './customerCart';
 import { delPurchase, emptyGuestCart, guestChoices, guestLines } from './guestCart';
 
 /** The server's code for a count beyond the stock or the limit for each buyer. */
@@ -13,21 +13,27 @@ const TOO_MANY = 'K050026';
 const CUT = '部分商品超出限购或库存，已为您调整数量';
 
 /** How many pieces the customer may still add of goods whose larger count was refused. */
-async function allowed({ goodsInfoId, buyCount }: CartLine): Promise<number> {
-  const [{ context }, { goodsInfos = [] }] = await Promise.all([
+async function allowed({ goodsInfoId, buyCount }: CartLine): Promise<ApiResponse<number>> {
+  const [sku, cart] = await Promise.all([
     ask('GET /goods/new/sku/:skuId', { skuId: goodsInfoId }),
-    purchaseNumInfo(),
+    ask('POST /site/purchases', { body: {} }),
   ]);
-  const { stock = 0, maxCount } = context?.goodsInfo ?? {};
-  const inCart = goodsInfos.find((line) => line.goodsInfoId === goodsInfoId)?.buyCount ?? 0;
-  return Math.min(buyCount, stock - inCart, (maxCount || Number.POSITIVE_INFINITY) - inCart);
+  const unknown = [sku, cart].find((answer) => !isDecided(answer));
+  if (unknown) return { ...unknown, context: undefined };
+  const { stock = 0, maxCount } = sku.context?.goodsInfo ?? {};
+  const inCart = cart.context?.goodsInfos?.find((line) => line.goodsInfoId === goodsInfoId)?.buyCount ?? 0;
+  return {
+    code: sku.code,
+    context: Math.min(buyCount, stock - inCart, (maxCount || Number.POSITIVE_INFINITY) - inCart),
+  };
 }
 
 /** Adds a line to the cart. If its count is refused, adds as many pieces as are allowed. */
 async function addWhatMayBe(line: CartLine): Promise<ApiResponse & { isCut?: boolean }> {
   const answer = await batchAdd({ goodsInfos: [line] });
   if (answer.code !== TOO_MANY) return answer;
-  const buyCount = await allowed(line);
+  const { context: buyCount, ...limit } = await allowed(line);
+  if (buyCount === undefined) return limit;
   if (buyCount < 1 || buyCount >= line.buyCount) return answer;
   return { ...(await batchAdd({ goodsInfos: [{ ...line, buyCount }] })), isCut: true };
 }
