@@ -1,4 +1,5 @@
 import { msg } from '~/core/msg';
+import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import type { Fault } from '~/sandbox';
@@ -199,6 +200,19 @@ describe('a visitor', () => {
     void mergePurchase();
     await pass(1_000);
     expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
+  });
+
+  test('keeps his cart if he logs out again before the mall has received it', async () => {
+    await purchaseAsAnybody(choice(plain));
+    const cart = await onDevice();
+    await logIn();
+    holdClock();
+    world.sandbox.fail('/site/batchAdd', 'no connection');
+    void mergePurchase();
+    await pass(10_000);
+    Object.assign(session, { token: '', customerId: '' });
+    await pass(90_000);
+    expect(await onDevice()).toEqual(cart);
   });
 
   test('keeps goods beyond the stock on the device while the stock is unknown', async () => {

@@ -2,6 +2,7 @@ import { ask } from '~/api/ask';
 import type { CartLine } from '~/api/records/cart';
 import { msg } from '~/core/msg';
 import { type ApiResponse, isDecided, mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
 import { pause } from '~/core/util/pause';
 import { choosePromotion } from './choosePromotion';
 import { cartCounts } from './counts';
@@ -53,9 +54,12 @@ async function haveArrived(lines: CartLine[], before: Readonly<Record<string, nu
  */
 async function moveLines(lines: CartLine[]): Promise<boolean> {
   const forget = (decided: CartLine[]) => delPurchase(decided.map(({ goodsInfoId }) => goodsInfoId));
+  const { token } = session;
   const before = await cartCounts();
   const all = await batchAdd({ goodsInfos: lines });
-  const haveCome = async () => mayBeDone(all) && before && (await haveArrived(lines, before));
+  // Once this login is over, the counts would be those of another cart.
+  const haveCome = async () =>
+    mayBeDone(all) && before && (await haveArrived(lines, before)) && session.token === token;
   if (succeeded(all) || (await haveCome())) return forget(lines);
   if (mayBeDone(all)) void pause(AT_WORK).then(async () => (await haveCome()) && forget(lines));
   if (!isDecided(all)) return false;
