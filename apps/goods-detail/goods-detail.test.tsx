@@ -66,6 +66,25 @@ test('the checkout receives the chosen lines, address and promotion', async () =
   expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
 });
 
+test.each([
+  ['before his purchase is sent, no other one is replaced', 'POST /coupon-code/auto-fetch-coupons', 0],
+  ['while his purchase is sent, another checkout keeps its data', 'POST /optimization/trade/immediate-buy', 1],
+])('if the buyer leaves %s', async (_, slow, requests) => {
+  await logIn();
+  holdClock();
+  const { leave } = await open(known.promotions, '领券购买');
+  await screen.findByText(/文三路90号/);
+  world.sandbox.fail(slow, { late: 1_000 });
+  press('领券购买');
+  press('确定');
+  await pass(500);
+  leave();
+  await storage.setJson(cache.ORDER_CONFIRM, { comeFrom: 'another checkout' });
+  await pass(5_000);
+  expect(sent('/optimization/trade/immediate-buy')).toHaveLength(requests);
+  expect(await storage.getJson(cache.ORDER_CONFIRM)).toEqual({ comeFrom: 'another checkout' });
+});
+
 test('flash sale goods are bought through the queue, even if the sale failed to load at first', async () => {
   await logIn();
   world.sandbox.fail('/flashsalebase/:id/isInProgress', 'no connection', 1);

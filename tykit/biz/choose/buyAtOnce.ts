@@ -4,6 +4,7 @@ import { type ImmediateBuyRequest, PROMOTION_ENDED } from '~/api/records/checkou
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO, RegionRequest } from '~/api/records/customers';
 import type { AppointmentSaleVO, BookingSaleVO } from '~/api/records/promotions';
+import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
@@ -62,6 +63,8 @@ export function buyAtOnce(lines: TradeLine[], order: Order): Promise<void> {
 }
 
 async function openOrder(lines: TradeLine[], { address, ...shown }: Order): Promise<void> {
+  // The server holds one purchase per customer. A buyer who has left the screen may have started another one.
+  if (!isInFront()) return;
   const addressId = addressKey(address);
   const answer = await ask('POST /optimization/trade/immediate-buy', {
     body: { tradeItemRequests: lines, addressId, detailAddress: address?.deliveryAddress },
@@ -73,6 +76,7 @@ async function openOrder(lines: TradeLine[], { address, ...shown }: Order): Prom
     // The goods have changed: they are sold out, for example, or their store has closed.
     return msg.emit('router: renewFront');
   }
+  if (!isInFront()) return;
   session.y = '';
   const program = { tradeItemRequests: lines, addressId, tradeType: 'immediateBuy' } as const;
   await openCheckout({ buyType: '1', buriedPointParams: {}, giftCardType: null, ...shown }, { program });
