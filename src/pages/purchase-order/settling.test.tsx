@@ -187,6 +187,13 @@ test('useful coupons are taken for the buyer, even right after a change of the c
   expect(asked()).toContain('POST /coupon-code/auto-fetch-coupons');
 });
 
+test('useful coupons are taken for the buyer, even if the cart could not load them at first', async () => {
+  world.sandbox.fail('POST /coupon-code/auto-select-coupons-discount-detail', 'no connection', 1);
+  await settleAfter(['nothing', `${tea}*3,1310001*2`, 'GET /none', () => undefined, /./], SLOW);
+  await pass(5_000);
+  expect(asked()).toContain('POST /coupon-code/auto-fetch-coupons');
+});
+
 test('a buyer who orders more than is left is told to check the cart', async () => {
   const comeBackToFewer = async ({ leave, comeBack }: View) => {
     leave();

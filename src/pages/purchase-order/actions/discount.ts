@@ -45,9 +45,14 @@ async function calculate(body: DiscountDetailRequest, isRepeated = false): Promi
   asked = body;
   cartMain.set({ discountInfo: undefined, waitGetLength: 0 });
   if (!body.goodsInfos.length) return;
-  const found: Partial<CartAdvice> = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
+  const found: Partial<CartAdvice> | undefined = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
   if (asked !== body) return;
-  change({ ...found, byCoupons: found.discountInfo && offEach(body, found.discountInfo) });
+  change({ ...found, byCoupons: found?.discountInfo && offEach(body, found.discountInfo) });
+  // After a failure, the next call asks again.
+  if (!found) {
+    asked = undefined;
+    return;
+  }
   // The freight may have changed, and with it the freight coupon. Ask only once more: both depend on each other.
   const next = question();
   if (!isRepeated && !deepEqual(next, body)) await calculate(next, true);
@@ -75,14 +80,14 @@ function offEach(
 
 async function discountOf(body: DiscountDetailRequest) {
   const answer = await ask('POST /coupon-code/auto-select-coupons-discount-detail', { body });
-  if (!succeeded(answer)) return {};
+  if (!succeeded(answer)) return undefined;
   const { totalActualDiscount = 0, hasWaitFetchedFlag = false } = answer.context;
   return totalActualDiscount > 0 || hasWaitFetchedFlag ? { discountInfo: answer.context } : {};
 }
 
 async function couponsLeft({ goodsInfos }: DiscountDetailRequest) {
   const answer = await ask('POST /coupon-info/front/goods-list', { body: goodsInfos.map(({ skuId }) => skuId) });
-  if (!succeeded(answer)) return {};
+  if (!succeeded(answer)) return undefined;
   const { couponViews = [] } = answer.context;
   return { waitGetLength: couponViews.filter(({ leftFlag, hasFetched }) => leftFlag && !hasFetched).length };
 }
