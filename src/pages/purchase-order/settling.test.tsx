@@ -6,7 +6,7 @@ import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
 import { asked, holdClock, logIn, pass, world } from '~/test/world';
 import { onRetailChoose2Confirm } from './actions/chooser';
-import { onBatchCollectionGoodsClick, onDeleteGoodsClick } from './actions/lines';
+import { onBatchCollectionGoodsClick, onCheckMarketingClick, onDeleteGoodsClick } from './actions/lines';
 import { cartMain } from './constant';
 import PurchaseOrder from './index';
 
@@ -203,6 +203,20 @@ test('a buyer who orders more than is left is told to check the cart', async () 
   await settleAfter(['the stock', `${tea}*5`, 'POST /site/cartInfo', comeBackToFewer, /./], SLOW);
   await pass(20_000);
   expect([ordered(), world.tips]).toEqual([undefined, ['商品有变化，请确认后再结算']]);
+});
+
+test('a buyer who changes his mind about a promotion on a slow line keeps the last one that he chose', async () => {
+  world.sandbox.control('fill the cart', { goods: `${tea}*5` });
+  openScreen(PurchaseOrder, {}, 'PurchaseOrder');
+  await screen.findByText(/结算/);
+  await pass(100);
+  const first = cartMain.read().lines[tea]?.marketingId ?? '';
+  world.sandbox.fail('PUT /site/goodsMarketing/:goodsInfoId/:marketingId', SLOW, 1);
+  void onCheckMarketingClick(tea, '11011');
+  await pass(1_000);
+  void onCheckMarketingClick(tea, first);
+  await pass(20_000);
+  expect([first !== '11011', cartMain.read().lines[tea]?.marketingId]).toEqual([true, first]);
 });
 
 test.each([

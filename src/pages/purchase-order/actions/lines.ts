@@ -3,7 +3,7 @@ import { tip } from '~/core/msg';
 import { type ApiResponse, mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
-import { countsSent, sendInOrder } from '~/tykit/biz/cart/countQueue';
+import { countsSent, isSending, sendInOrder } from '~/tykit/biz/cart/countQueue';
 import { clearLostGoods, purchaseDelete, purchaseNumChange } from '~/tykit/biz/cart/customerCart';
 import { delPurchase, onDevice, putPurchase } from '~/tykit/biz/cart/guestCart';
 import { getBestPriceForAdd } from '~/tykit/biz/price/prices';
@@ -105,8 +105,12 @@ export async function onEmptyInvalidGoodsClick(): Promise<void> {
 /** Chooses the promotion of a line. */
 export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<boolean> => {
   const isChosen = () => cartMain.read().lines[goodsInfoId]?.marketingId === marketingId;
-  if (isChosen()) return true;
-  const answer = await choosePromotion(goodsInfoId, marketingId);
+  const key = `promotion ${goodsInfoId}`;
+  // While another choice is still being sent, the cart shows the one before it.
+  if (isChosen() && !isSending(key)) return true;
+  const answer = await sendInOrder(key, () => choosePromotion(goodsInfoId, marketingId));
+  // A later choice has replaced this one.
+  if (!answer) return true;
   if (!succeeded(answer)) return tellBy(answer, isChosen);
   await init();
   return true;
