@@ -1,5 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
+import { expireLogin } from '~/core/login';
+import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
@@ -203,6 +205,21 @@ test('a buyer who orders more than is left is told to check the cart', async () 
   await settleAfter(['the stock', `${tea}*5`, 'POST /site/cartInfo', comeBackToFewer, /./], SLOW);
   await pass(20_000);
   expect([ordered(), world.tips]).toEqual([undefined, ['商品有变化，请确认后再结算']]);
+});
+
+test('a count that is changed while the login expires is not added to the cart by the next login', async () => {
+  world.sandbox.control('fill the cart', { goods: `${tea}*2` });
+  openScreen(PurchaseOrder, {}, 'PurchaseOrder');
+  await screen.findByText(/结算/);
+  await pass(100);
+  world.sandbox.fail('PUT /site/purchase', SLOW, 1);
+  for (let taps = 0; taps < 2; taps++) {
+    press('增加数量');
+    await pass(1_000);
+  }
+  expireLogin(session.token);
+  await pass(20_000);
+  expect(await storage.getJson(cache.PURCHASE_CACHE)).toBeUndefined();
 });
 
 test('a buyer who changes his mind about a promotion on a slow line keeps the last one that he chose', async () => {

@@ -72,7 +72,8 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
       return isDone;
     };
     const isDone = await sendInOrder(goodsInfoId, send, { inPieces });
-    if (isDone === undefined) return;
+    // If a later change has replaced this one, its count is shown already.
+    if (isDone === undefined && isAhead()) return;
     if (!isDone) return undo();
     const next = held.current;
     if (!isAhead()) setCount(next);

@@ -1,4 +1,5 @@
 import { noop } from '~/core/noop';
+import { session } from '~/core/session';
 
 interface Change {
   /** A later total has replaced this change. */
@@ -11,7 +12,8 @@ const lines = new Map<string, Change[]>();
 
 /**
  * Sends the changes of a cart line one after the other. A new total replaces all changes that still wait, while pieces
- * that are added or removed (`inPieces`) replace none. Returns undefined for a change that was replaced.
+ * that are added or removed (`inPieces`) replace none. Returns undefined for a change that was replaced, or whose login
+ * ended before it was sent: it must not go into the visitor's cart, which the next login adds to the customer's.
  */
 export async function sendInOrder<Answer>(
   goodsInfoId: string,
@@ -20,9 +22,10 @@ export async function sendInOrder<Answer>(
 ): Promise<Answer | undefined> {
   const before = lines.get(goodsInfoId) ?? [];
   if (!inPieces) for (const change of before) change.isOvertaken = true;
+  const { token } = session;
   const sent = async () => {
     await before.at(-1)?.done.catch(noop);
-    const answer = own.isOvertaken ? undefined : await send();
+    const answer = own.isOvertaken || session.token !== token ? undefined : await send();
     return own.isOvertaken ? undefined : answer;
   };
   // Deferred, so that `own` is defined and in the table before `sent` runs.
