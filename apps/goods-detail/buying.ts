@@ -4,7 +4,6 @@ import type { Id } from '~/api/records/common';
 import { serverNow } from '~/api/serverClock';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
-import { storage } from '~/core/storage/storage';
 import { inTime } from '~/core/util/inTime';
 import { rememberAdded } from '~/tykit/biz/cart/added';
 import { purchaseNumAdd } from '~/tykit/biz/cart/customerCart';
@@ -70,7 +69,6 @@ export abstract class DetailBuyer extends DetailLoader {
       if (sku.restrictedAddressFlag) return tip('此收货地址不支持发货，请更换收货地址');
     }
     try {
-      await storage.setJson('confirmAddr', defaultAddr ?? null);
       // The buyer may have changed the SKU in the open chooser, so its activity may not have loaded yet.
       if (!(await this.salesKnown())) return tip(OFFLINE);
       const now = serverNow();

@@ -10,6 +10,7 @@ import { known } from '~/sandbox/goods/known';
 import { writeTime } from '~/sandbox/time';
 import { openScreen } from '~/test/openScreen';
 import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
+import { buyListed } from '~/tykit/biz/choose/buyListed';
 import GoodsDetail from './index';
 import { GoodsDetailStore } from './store';
 
@@ -64,6 +65,18 @@ test('the checkout receives the chosen lines, address and promotion', async () =
   expect(await storage.getJson(cache.TRADE_CONFIRM_PROGRAM)).toEqual({ ...request, tradeType: 'immediateBuy' });
   expect(await storage.getJson('confirmAddr')).toMatchObject({ deliveryAddressId: 'a1' });
   expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
+});
+
+test('an address whose purchase was refused is not used for the next goods, bought from a list', async () => {
+  await logIn();
+  await open(known.plain);
+  await screen.findByText(/文三路90号/);
+  world.sandbox.fail('/optimization/trade/immediate-buy', { code: 'K050026', message: '库存不足' }, 1);
+  press('立即购买');
+  press('确定');
+  await waitFor(() => expect(world.tips).toContain('库存不足'));
+  await buyListed({ sku: { goodsInfoId: known.severalSpecs, num: 1 } });
+  expect([world.opened.length, await storage.getJson('confirmAddr')]).toEqual([1, undefined]);
 });
 
 test.each([

@@ -9,6 +9,7 @@ import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { session } from '~/core/session';
+import { storage } from '~/core/storage/storage';
 import { openCheckout } from '../checkout/carryOver';
 import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';
 import type { CountedSku } from './retail/model';
@@ -78,6 +79,8 @@ async function openOrder(lines: TradeLine[], { address, ...shown }: Order): Prom
   }
   if (!isInFront()) return;
   session.y = '';
+  // The checkout starts with this address. Without one, it must not find that of an earlier purchase.
+  await storage.setJson('confirmAddr', address ?? null);
   const program = { tradeItemRequests: lines, addressId, tradeType: 'immediateBuy' } as const;
   await openCheckout({ buyType: '1', buriedPointParams: {}, giftCardType: null, ...shown }, { program });
 }
