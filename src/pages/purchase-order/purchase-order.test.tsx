@@ -307,6 +307,16 @@ describe('a customer', () => {
     });
   });
 
+  test('does not buy the exchange offer of an earlier order again', async () => {
+    await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, ['11012_110120_1139001']);
+    const { unmount } = await open(known.plain);
+    unmount();
+    // The app starts again, and the buyer has put goods of the same promotion into the cart.
+    cartMain.clean();
+    await open(`${tea}*2`);
+    expect(cartMain.read()).toMatchObject({ checkedPreferentialIdList: [], preferentialAmount: 0 });
+  });
+
   test('takes a coupon, which then counts as his own', async () => {
     await open(`${tea}*5`);
     await waitFor(() => expect(cartMain.read().discountInfo?.hasWaitFetchedFlag).toBe(true));

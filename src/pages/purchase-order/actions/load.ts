@@ -97,6 +97,8 @@ export function init(): Promise<void> {
       failure: undefined,
       isWMLoading: false,
     });
+    // Offers whose goods were ordered must not return with the next goods of their promotion.
+    void storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, cartMain.read().checkedPreferentialIdList);
     closeLayerOfNothing();
     tellBadge();
     void fnCalculateDiscountDetail({ isAnew: true });
