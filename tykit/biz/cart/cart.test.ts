@@ -94,6 +94,16 @@ describe('a customer', () => {
     expect(told).toEqual([...(message ? [message] : []), 'purchaseNum:refresh', 'purchase:refresh']);
   });
 
+  test('loses no line of a full cart whose deletion was carried out without an answer', async () => {
+    await purchase(choice(plain, 3));
+    holdClock();
+    world.sandbox.fail('/site/batchAdd', { code: 'K050031' }, 1);
+    world.sandbox.fail('DELETE /site/purchase', 'lost answer', 1);
+    const replaced = changePurchase([plain], { goodsInfoId: severalSpecs });
+    await pass(90_000);
+    expect([await replaced, await inCart()]).toEqual([true, [other]]);
+  });
+
   test('changes only the count of a line', async () => {
     await purchase(choice(plain, 3));
     await changePurchase([plain], { goodsInfoId: plain, num: 2 });

@@ -1,5 +1,5 @@
 import type { CartLine } from '~/api/records/cart';
-import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { type ApiResponse, mayBeDone, succeeded } from '~/core/request/answer';
 import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseNumInfo } from './customerCart';
 
 /** The server's code for a cart that takes no further kind of goods. */
@@ -18,13 +18,18 @@ export async function replaceLines(oldSkuIds: readonly string[], line: CartLine)
   return succeeded(added) && others.length ? purchaseDelete(others) : added;
 }
 
+async function areGone(skuIds: readonly string[]): Promise<boolean> {
+  const { goodsInfos } = await purchaseNumInfo();
+  return goodsInfos?.every(({ goodsInfoId }) => !skuIds.includes(goodsInfoId)) ?? false;
+}
+
 /** In a full cart the old lines have to be deleted first. They are added again if the new line is refused. */
 async function replaceInFullCart(others: readonly string[], line: CartLine, refusal: ApiResponse) {
   const { goodsInfos = [] } = await purchaseNumInfo();
   const lines = goodsInfos.filter(({ goodsInfoId }) => others.includes(goodsInfoId));
   if (!lines.length) return refusal;
   const deleted = await purchaseDelete(others);
-  if (!succeeded(deleted)) return deleted;
+  if (!succeeded(deleted) && !(mayBeDone(deleted) && (await areGone(others)))) return deleted;
   const added = await purchaseBatch([line]);
   const isKept = succeeded(added) || succeeded(await purchaseBatch(lines));
   return isKept ? added : { ...added, message: LOST };
