@@ -307,6 +307,15 @@ describe('a customer', () => {
     });
   });
 
+  test('finds his exchange offers again, even if the first cart failed to load', async () => {
+    await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, ['11012_110120_1139001']);
+    world.sandbox.fail('POST /site/cartInfo', 'no connection', 1);
+    await open(`${tea}*2`);
+    fireEvent.press(screen.getByText('刷新重试'));
+    await waitFor(() => expect(cartMain.read().failure).toBeUndefined());
+    expect(cartMain.read().preferentialAmount).toBe(21);
+  });
+
   test('does not buy the exchange offer of an earlier order again', async () => {
     await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, ['11012_110120_1139001']);
     const { unmount } = await open(known.plain);

@@ -25,8 +25,8 @@ function placeOf(address: CartAddress | undefined): CartRequest['address'] {
 /** Ids of the chosen exchange offers. For the first cart after the app's start they come from the device. */
 async function offersChosen(): Promise<string[]> {
   const kept = await storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID);
-  const { isWMLoading, checkedPreferentialIdList } = cartMain.read();
-  return isWMLoading && kept ? kept : checkedPreferentialIdList;
+  const { isWMLoading, failure, checkedPreferentialIdList } = cartMain.read();
+  return (isWMLoading || failure) && kept ? kept : checkedPreferentialIdList;
 }
 
 let isTold = false;
