@@ -96,6 +96,19 @@ test('a late answer about the usual address does not replace the chosen one', as
   screen.getByText(`${list?.[1]?.deliveryAddress}${list?.[1]?.houseNum ?? ''}`);
 });
 
+test('an address that the buyer has deleted, his only one, is gone from the order', async () => {
+  const { leave, comeBack } = await open();
+  fireEvent.press(await screen.findByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  leave();
+  const kept = await storage.getJson<object>(cache.ORDER_CONFIRM);
+  await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: {} });
+  world.sandbox.fail('GET /customer/addressinfo', { code: 'K000000', context: null });
+  await comeBack();
+  fireEvent.press(screen.getByLabelText('提交订单'));
+  await waitFor(() => expect(world.tips).toEqual(['请选择收货地址！']));
+});
+
 test('a customer who logs in over the exchange of another one finds neither his address nor his remark', async () => {
   const { context: list } = await ask('GET /customer/addressList?req');
   await open();

@@ -113,7 +113,8 @@ export class PointsOrderConfirmStore extends Store<State> {
   /** Takes an address that was chosen on a side screen, or loads the usual one. */
   loadAddress = async (): Promise<void> => {
     const chosen = await this.#takeBack();
-    const held = chosen ?? this.state().get('defaultAddr');
+    const before = this.state().get('defaultAddr');
+    const held = chosen ?? before;
     if (held.deliveryAddressId) {
       this.set({ defaultAddr: held, needComplete: Boolean(held.needComplete), addressState: 'known' });
       if (chosen) void this.#keepSoon();
@@ -122,7 +123,7 @@ export class PointsOrderConfirmStore extends Store<State> {
       const answer = await ask('GET /customer/addressinfo');
       const { addressState, defaultAddr: present } = this.state().toObject();
       // The buyer has chosen an address in the meantime.
-      if (present.deliveryAddressId) return;
+      if (present.deliveryAddressId !== before.deliveryAddressId) return;
       if (!succeeded(answer)) return this.set({ addressState: addressState === 'known' ? 'known' : 'failed' });
       const defaultAddr = answer.context ?? {};
       this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete), addressState: 'known' });
