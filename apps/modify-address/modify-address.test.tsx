@@ -98,6 +98,21 @@ test('a change whose answer was lost is not confirmed for an address that was ch
   expect(world.tips).toEqual([]);
 });
 
+test('a change whose answer was lost is found when the mall sends the ids of addresses as numbers', async () => {
+  const context = [{ ...place, deliveryAddressId: 77, consigneeName: '王五' }];
+  world.sandbox.fail('/customer/addressList', { code: 'K000000', context });
+  const tid = String(world.sandbox.control('place an order'));
+  open(tid);
+  world.sandbox.fail('/trade/modifyConsigneeByBuyer', 'no connection', 1);
+  fireEvent.press(await screen.findByRole('radio', { name: /王五/ }));
+  fireEvent.press(screen.getByText('提交修改'));
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  const order = { buyerHasModifiedConsignee: true, consignee: { id: 77 } };
+  world.sandbox.fail(`/trade/${tid}`, { code: 'K000000', context: order });
+  fireEvent.press(screen.getByText('提交修改'));
+  await waitFor(() => expect(world.tips).toEqual(['修改成功']));
+});
+
 test('a buyer who left while the change was being sent is led to the order when he returns', async () => {
   await addAddress('王五');
   const tid = String(world.sandbox.control('place an order'));

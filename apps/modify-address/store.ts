@@ -97,7 +97,7 @@ export class ModifyAddressStore extends Store<State> {
       lookUp: () => ask('GET /trade/:tid', { tid }),
       // The buyer may have chosen another address since the lost try: that one isn't the order's.
       find: ({ buyerHasModifiedConsignee, consignee }) =>
-        Boolean(buyerHasModifiedConsignee) && (consignee?.id ?? deliveryAddressId) === deliveryAddressId,
+        Boolean(buyerHasModifiedConsignee) && String(consignee?.id ?? deliveryAddressId) === deliveryAddressId,
       place: '订单详情',
       route: { routeName: 'OrderDetail', oId: tid },
       done: async () => {
