@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg, tip } from '~/core/msg';
+import { Runs } from '~/core/util/runs';
 import { Camera, type CameraHandle, type ReadCode } from '~/platform/Camera';
 import { pickPhoto } from '~/platform/photos';
 import { toSettings } from '~/tykit/device/toSettings';
@@ -21,19 +22,21 @@ export default function CameraSearch() {
   const [imageUri, setImageUri] = useState<string>();
   const [isScan, setScan] = useState(false);
   const camera = useRef<CameraHandle>(null);
-  /** Counts searches, so that the answer to a cancelled one is ignored. */
-  const run = useRef(0);
+  const [runs] = useState(() => new Runs());
+  // The camera reports a code again and again while it sees it. Only the first report counts.
+  const isReading = useRef(false);
   const callOff = () => {
-    run.current += 1;
+    runs.end();
+    isReading.current = false;
   };
   const isInFront = useIsInFront();
 
   const search = async (uri: string) => {
     callOff();
-    const mine = run.current;
+    const isLate = runs.join();
     setImageUri(uri);
     const answer = await searchPicture(uri);
-    if (mine !== run.current) return;
+    if (isLate()) return;
     setImageUri(undefined);
     show(answer);
   };
@@ -51,15 +54,13 @@ export default function CameraSearch() {
     callOff();
     setImageUri(undefined);
   };
-  // The camera reports a code again and again while it sees it. Only the first report counts.
-  const isReading = useRef(false);
   const onReadCode = async (code: ReadCode) => {
     if (isReading.current) return;
     isReading.current = true;
-    const mine = run.current;
+    const isLate = runs.join();
     const answer = await searchCode(code);
+    if (isLate()) return;
     isReading.current = false;
-    if (mine !== run.current) return;
     setScan(false);
     show(answer);
   };

@@ -3,7 +3,7 @@ import type { GiftCardGoods } from '~/api/records/cards';
 import type { Id } from '~/api/records/common';
 import type { ListedSku } from '~/api/records/discovery';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, BUSY, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, QL, type StateMap } from '~/core/state/store';
 import { PICK_UP } from '~/tykit/biz/cards/giftCard';
@@ -78,8 +78,8 @@ const goodsIn = ({ esGoodsInfoResponse }: GiftCardGoods): ListedSku[] =>
 
 /** The goods of a gift card. Cash cards put them into the cart, pick-up cards lead straight to the checkout. */
 export class GiftCardPromotionStore extends PromotionListingStore<State> {
-  /** All goods of the card have been loaded. */
-  #isWhole = false;
+  /** The load of all goods of the card, running or done. */
+  #whole?: Promise<ApiResponse | undefined>;
 
   override bindActor() {
     return [...super.bindActor(), new CardActor()];
@@ -127,11 +127,20 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
     const seen = Object.fromEntries(goods.map((sku) => [sku.goodsInfoId, sku]));
     this.set({ known: { ...this.state().get('known'), ...seen } });
   }
-  /** Loads every page: a card for all of its goods buys them all, including those that a filter hides. */
+  /** Loads every page once: a card for all of its goods buys them all, including those that a filter hides. */
   async #learnAll(): Promise<ApiResponse | undefined> {
+    this.#whole ??= this.#loadAll();
+    const whole = this.#whole;
+    const failure = await whole;
+    // The next call tries again.
+    if (failure && whole === this.#whole) this.#whole = undefined;
+    return failure;
+  }
+  async #loadAll(): Promise<ApiResponse | undefined> {
     const { giftCardId, turn } = this.state().toObject();
     const all = new Map<string, ListedSku>();
-    for (let pageNum = 0; !this.#isWhole; pageNum += 1) {
+    let isWhole = false;
+    for (let pageNum = 0; !isWhole; pageNum += 1) {
       const question = { giftCardId, sortFlag: 0, brandIds: [], cateIds: [], keywords: '', sortType: 0 };
       const answer = await ask('POST /giftCard/gift-card-goods', {
         body: { ...question, pageNum, pageSize: PAGE.pickUp },
@@ -142,7 +151,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
       const before = all.size;
       for (const sku of goodsIn(answer.context)) all.set(sku.goodsInfoId, sku);
       // A short page isn't necessarily the last one, since the server may leave out some rows.
-      this.#isWhole = totalPages ? pageNum + 1 >= totalPages : all.size === before;
+      isWhole = totalPages ? pageNum + 1 >= totalPages : all.size === before;
     }
     const goods = [...all.values()];
     this.#learn(goods);
@@ -184,7 +193,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
     if (answer.isTold) return;
     Confirm({
       title: '提示',
-      text: answer.message ?? '系统繁忙，请稍后再试',
+      text: answer.message ?? BUSY,
       okText: '刷新页面',
       okFn: this.#beginAnew,
       cancelText: '取消',
@@ -192,7 +201,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
   }
   /** Loads the card and its goods again, and drops the choice. */
   #beginAnew = (): void => {
-    this.#isWhole = false;
+    this.#whole = undefined;
     const { turn } = this.state().toObject();
     this.set({ turn: turn + 1, giftCardVO: undefined, known: {}, ticked: [] });
     void this.#renewCard();

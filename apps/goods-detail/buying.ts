@@ -21,7 +21,7 @@ import { isAppointed } from './rules/openType';
 const addToCart = (goodsInfoId: string, count: number): Promise<ApiResponse> =>
   purchaseNumAdd(goodsInfoId, count, { businessModel: 'duv' });
 
-const OFFLINE = '网络不给力，请稍后再试';
+export const OFFLINE = '网络不给力，请稍后再试';
 
 type Confirm = NonNullable<RetailChooseProps['_didConfirm']>;
 
@@ -73,7 +73,7 @@ export abstract class DetailBuyer extends DetailLoader {
       if (!(await this.salesKnown())) return tip(OFFLINE);
       const now = serverNow();
       if (isAppointed(this.now, now)) {
-        // A checkout could still load the address, but an appointment has none, so it needs the address now.
+        // An appointment has no checkout that could load the address later, so the address is needed now.
         if (defaultAddr === undefined && !TYkit.isVirtualGoods(goods?.goodsType)) return tip(OFFLINE);
         return await this.#appoint(sku, defaultAddr);
       }

@@ -8,21 +8,21 @@ import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { OfferedSku } from '~/tykit/biz/choose/spu/spuContext';
 import { isSameId } from '~/tykit/biz/goods/page/record';
 import type { PageAddress } from '~/tykit/biz/goods/page/state';
-import { DetailBuyer } from './buying';
+import { DetailBuyer, OFFLINE } from './buying';
 import type { DetailState } from './state';
 
 /** The state of an open goods page, and the actions of its controls. */
 export class GoodsDetailStore extends DetailBuyer {
   // Choosers
 
-  /** Opens the chooser that fits the goods. `openType` and `isPay` are those of the state. */
+  /** Opens the chooser that fits the goods. `ChooserState` explains `openType` and `isPay`. */
   openChooser = async (openType: '1' | '2', isPay = false): Promise<void> => {
     if (this.isSecondTap) return;
     if (!this.now.spuContext || !this.now.areSalesKnown) {
       this.set({ isOpening: true });
       const isOpen = await this.canChoose();
       this.set({ isOpening: false });
-      if (!isOpen) return tip('网络不给力，请稍后再试');
+      if (!isOpen) return tip(OFFLINE);
     }
     const { goods, pointsGoodsId } = this.now;
     this.set({ openType, isPay });

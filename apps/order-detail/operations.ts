@@ -16,7 +16,7 @@ import {
 } from '~/tykit/biz/orders/buttons';
 import { hasParcels, isVirtual } from '~/tykit/biz/orders/states';
 
-export interface DetailRules {
+interface DetailRules {
   /** Buyers can change the address of an order that hasn't been shipped. */
   buyerModifyConsigneeFlag: boolean;
   /** A community leader views the order of one of his residents. */

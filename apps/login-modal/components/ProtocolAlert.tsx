@@ -1,13 +1,10 @@
-import type { ComponentProps } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
-import type { AgreementRow } from '~/tykit/biz/account/AgreementRow';
+import type { Agreement } from '~/tykit/biz/account/AgreementRow';
 import { look } from '~/tykit/look';
 import { Layer } from '~/tykit/modal/Layer';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-
-type Agreement = ComponentProps<typeof AgreementRow>['agreements'][number];
 
 interface ProtocolAlertProps {
   visible: boolean;

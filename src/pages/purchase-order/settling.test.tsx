@@ -20,6 +20,9 @@ type View = ReturnType<typeof openScreen>;
 const press = (label: string | RegExp) => fireEvent.press(screen.getAllByLabelText(label)[0] as never);
 const tick = (name: RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
 
+/** Matches a purchase of one piece of this SKU, and nothing else. */
+const onlyOne = (skuId: string) => new RegExp(`"tradeItems":\\[{"skuId":"${skuId}","num":1}\\]`);
+
 /** The last change: its name, the cart's goods, the request that it sends, the change, and the expected purchase. */
 const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
   [
@@ -45,7 +48,7 @@ const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
       await waitFor(() => expect(screen.getByLabelText('确定')).toBeEnabled());
       press('确定');
     },
-    new RegExp(`"tradeItems":\\[{"skuId":"${large}","num":1}\\]`),
+    onlyOne(large),
   ],
   [
     'the promotion',
@@ -87,7 +90,7 @@ const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
       press('完成');
       tick(/^正山小种/);
     },
-    new RegExp(`"tradeItems":\\[{"skuId":"${tea}","num":1}\\]`),
+    onlyOne(tea),
   ],
   [
     'what goes to the favourites',
@@ -98,7 +101,7 @@ const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
       void onBatchCollectionGoodsClick();
       tick(/^正山小种/);
     },
-    new RegExp(`"tradeItems":\\[{"skuId":"${tea}","num":1}\\]`),
+    onlyOne(tea),
   ],
 ];
 
@@ -109,7 +112,7 @@ const choices: typeof changes = [
     `${tea},${known.plain}`,
     'DELETE /site/goodsInfo/selection',
     () => tick(/^正山小种/),
-    new RegExp(`"tradeItems":\\[{"skuId":"${known.plain}","num":1}\\]`),
+    onlyOne(known.plain),
   ],
   [
     'an exchange offer',

@@ -6,11 +6,16 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
+export interface Agreement {
+  name: string;
+  onPress: () => void;
+}
+
 interface AgreementRowProps {
   checked: boolean;
   onCheck: () => void;
   /** The texts that the user agrees to. A tap on a name opens its text. */
-  agreements: readonly { name: string; onPress: () => void }[];
+  agreements: readonly Agreement[];
 }
 
 /** The checkbox that has to be ticked before a login or a registration. */

@@ -84,12 +84,14 @@ async function takeIntoCheckout(saved: Address): Promise<void> {
 
 /** Removes a deleted address from other screens' data. `standIn` returns the default address, which replaces it. */
 export async function forgetAddress(gone: Address, standIn: () => Promise<Address>): Promise<void> {
+  let other: Promise<Address> | undefined;
   // An invoice screen that has opened the list reads its own copy of the order's data.
   for (const key of [cache.ORDER_CONFIRM, cache.ORDER_INVOICE]) {
     const kept = await storage.getJson<Kept>(key);
     const held = [kept?.defaultAddr, kept?.defaultInvoiceAddr, ...(kept?.orderConfirm ?? []).map(invoiceOf)];
     if (kept && held.some((address) => isSame(address, gone))) {
-      await storage.setJson(key, without(kept, gone, await standIn()));
+      other ??= standIn();
+      await storage.setJson(key, without(kept, gone, await other));
     }
   }
   if (isSame((await storage.getJson<Kept>(cache.PURCHASE_ADDRESS))?.defaultAddr, gone)) {

@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { Region } from '~/api/records/regions';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { Runs } from '~/core/util/runs';
 import type { RowGroup } from '~/tykit/list/GroupedList';
 
 type Regions = readonly RowGroup<Region>[];
@@ -26,8 +27,7 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
   const [hotCities, setHotCities] = useState<readonly Region[]>([]);
   const [isLoading, setLoading] = useState(false);
   const [failure, setFailure] = useState<ApiResponse>();
-  /** Counts requests, so that the answer to an earlier one is dropped. */
-  const wish = useRef(0);
+  const [runs] = useState(() => new Runs());
 
   /** Loads the regions below `addrParentId`. Undefined after a failure, which doesn't mean that there are none. */
   async function load(addrLevel: number, addrParentId: Id = '0'): Promise<Regions | undefined> {
@@ -44,11 +44,10 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
   }
 
   async function fulfil(work: () => Promise<(() => void) | undefined>): Promise<void> {
-    wish.current += 1;
-    const mine = wish.current;
+    const isLate = runs.begin();
     setLoading(true);
     const finish = await work();
-    if (mine !== wish.current) return;
+    if (isLate()) return;
     setLoading(false);
     finish?.();
   }
@@ -74,9 +73,7 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
       for (const [level, regions] of loaded.entries()) {
         if (!regions?.length) break;
         levels.push(regions);
-        const region = regions
-          .flatMap(({ list }) => list)
-          .find(({ addrId }) => isSame({ addrId } as Region, areaIds[level]));
+        const region = regions.flatMap(({ list }) => list).find((region) => isSame(region, areaIds[level]));
         if (!region) break;
         chosen.push(region);
       }
@@ -113,9 +110,7 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
     void fulfil(async () => {
       const siblings = await load(1, city.addrParentId);
       const provinces = choice.levels[0] ?? [];
-      const province = provinces
-        .flatMap(({ list }) => list)
-        .find(({ addrId }) => isSame({ addrId } as Region, city.addrParentId));
+      const province = provinces.flatMap(({ list }) => list).find((region) => isSame(region, city.addrParentId));
       if (!siblings || !province) return undefined;
       return () => take(city, 1, { levels: [provinces, siblings], chosen: [province] });
     });

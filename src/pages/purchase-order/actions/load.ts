@@ -64,9 +64,8 @@ export function init(): Promise<void> {
     const address = await findAddressListFn();
     const before = cartMain.read();
     const recommends = checkRecommendAuth();
-    const [answer, isOpenRecommend = before.isOpenRecommend, added = [], customer] = await withExtras(
+    const [answer, added = [], customer] = await withExtras(
       askCart(placeOf(address)),
-      recommends,
       tickedElsewhere(),
       isLoginOrNotOpen() ? ask('GET /customer/customerCenter') : undefined,
     );
@@ -93,7 +92,6 @@ export function init(): Promise<void> {
       pointsAvailable: isLoginOrNotOpen()
         ? heard(customer, ({ pointsAvailable = 0 }) => pointsAvailable, before.pointsAvailable)
         : undefined,
-      isOpenRecommend,
       failure: undefined,
       isWMLoading: false,
     });
@@ -102,7 +100,7 @@ export function init(): Promise<void> {
     closeLayerOfNothing();
     tellBadge();
     void fnCalculateDiscountDetail({ isAnew: true });
-    // `withExtras` doesn't wait long for this answer, so it may arrive after the cart.
+    // The cart doesn't wait for this answer, which only adds recommendations below the goods.
     void recommends.then((isOpen) => cartMain.set({ isOpenRecommend: isOpen }));
   }
 }
