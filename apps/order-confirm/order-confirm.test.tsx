@@ -192,6 +192,17 @@ test.each([
   expect([orders().length, world.tips]).toEqual([made, tips]);
 });
 
+test('a buyer who left while his order was sent, and comes back, reads that nothing is left to order', async () => {
+  const view = await open(known.plain);
+  world.sandbox.fail('POST /optimization/trade/commit', { late: 100 });
+  submit();
+  await waitFor(() => expect(asked()).toContain('POST /optimization/trade/commit'));
+  view.leave();
+  await waitFor(() => expect(world.tips).toHaveLength(1));
+  await view.comeBack();
+  await screen.findByText(/失效/);
+});
+
 test('no second order is placed while the result of the first is unknown', async () => {
   await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer', 1);

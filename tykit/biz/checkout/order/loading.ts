@@ -479,6 +479,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     if (person && this.#outOfReach === deliveryAddressId) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
     if (!isOutOfReach(answer) || !this.isInFront) return;
+    // The buyer may have chosen another address in the meantime.
+    if (!isSame(this.order.defaultAddr.deliveryAddressId, deliveryAddressId)) return;
     this.#outOfReach = deliveryAddressId;
     tellOutOfReach(answer, {
       changeAddress: () => void this.chooseAddress(),

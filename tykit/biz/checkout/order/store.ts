@@ -138,7 +138,8 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
 
   /**
    * Nothing may be ordered that differs from the screen. The server keeps one purchase for each buyer, which another
-   * tab or phone may have changed, and prices end: all is loaded again, without the cache. Changes are shown first.
+   * tab or phone may have changed, and special prices expire. So everything is loaded again, without the cache, and the
+   * buyer sees any change first.
    */
   async #isAsShown(): Promise<boolean> {
     const shown = () => shownOf(this.order, [this.bigQuery(totalPriceQL), this.bigQuery(payableQL)]);
@@ -184,6 +185,12 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     msg.emit('purchaseNum:refresh');
     msg.emit('purchase:refresh');
     const agreed = { shown: stores.length ? shown : undefined, isOffline: Number(payType) === 1 };
-    await leadToPayment(trades, { ...agreed, hasLeft: !this.isInFront });
+    const hasLeft = !this.isInFront;
+    if (hasLeft) {
+      // The checkout is still open under the other screen. When the buyer returns, it says that nothing is left to order.
+      this.#isPlaced = false;
+      this.change({ stores: [] });
+    }
+    await leadToPayment(trades, { ...agreed, hasLeft });
   }
 }
