@@ -46,8 +46,11 @@ export function isInFront({ screen }: Errand = errand()): boolean {
 export function everywhere(happen: () => void): void {
   const own = running;
   running = {};
-  happen();
-  running = own;
+  try {
+    happen();
+  } finally {
+    running = own;
+  }
 }
 
 /** Restores the errand after an `await`, and returns the awaited value. */

@@ -129,7 +129,10 @@ export class CyclePlanStore extends Store<CyclePlanState> {
   onFirstDeliveryTimeModalResetClick = (): Promise<void> =>
     this.onSelectedFirstDeliveryTimeClick(this.state().get('initDeliveryDate'));
   onFirstDeliveryTimeModalOkClick = async (): Promise<void> => {
-    await this.#drafted;
+    const drafted = this.#drafted;
+    await drafted;
+    // The buyer may have closed the calendar or tapped another day in the meantime.
+    if (drafted !== this.#drafted) return;
     this.set({ ...this.state().get('draft'), isFirstDeliveryTimeModal: false });
   };
 

@@ -46,8 +46,9 @@ export class RegistrationStore extends Store<LoginModalState> {
   };
   /** Ends a step without a login. If the mall requires a login, the modal shows the login form again. */
   protected giveWay(): void {
-    if (session.needLogin) this.toggleBackLogin();
-    else this.close();
+    if (session.needLogin) return this.toggleBackLogin();
+    this.close();
+    msg.emit('login:declined');
   }
 
   /** Gives the `callBack` and clears it, so that it can run only once. */

@@ -21,6 +21,8 @@ test.each([
   ['boolean', /./, ['1', true]],
   ['string', /./, ['2', '2']],
   ['string', /id(s|List)?$/i, [2, '2']],
+  // No id at all.
+  ['string', /id(s|List)?$/i, [0, 0]],
 ] as const)('fields that the records type as %s (%s) are read as such: %j', (type, isMeant, [sent, read]) => {
   expect(namesOf(type).filter((name) => isMeant.test(name) && asExpected(sent, name) !== read)).toEqual([]);
 });

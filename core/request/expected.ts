@@ -71,8 +71,6 @@ const isNumber = (text: string, name: string) =>
   !TEXTS.has(name) &&
   (NUMBERS.has(name) || FIGURE.test(name) || (/^-?\d{1,3}$/.test(text) && (KIND.test(name) || QUESTION.test(name))));
 
-/** Fields that every order has. The server sometimes leaves them out. */
-const ORDER = { tradeItems: [], tradeState: {}, tradePrice: {} };
 const isOrder = (record: object) =>
   'tradeItems' in record || 'tradeState' in record || 'tradePrice' in record || 'tradeCouponItem' in record;
 
@@ -82,7 +80,8 @@ const isOrder = (record: object) =>
  */
 export function asExpected(value: unknown, name = ''): unknown {
   if (SWITCHES.has(name) && isDigit(value)) return Number(value) === 1;
-  if (typeof value === 'number') return TEXT_IDS.has(name) ? String(value) : value;
+  // As an id, 0 means "none" and has to stay falsy.
+  if (typeof value === 'number') return value && TEXT_IDS.has(name) ? String(value) : value;
   if (typeof value === 'string') return isNumber(value, name) ? Number(value) : value;
   // Items go by the singular name: `thirdPlatformTypes` is a list of `thirdPlatformType`.
   if (Array.isArray(value)) {
@@ -92,5 +91,6 @@ export function asExpected(value: unknown, name = ''): unknown {
   if (typeof value !== 'object' || value === null) return value ?? undefined;
   const copy: Record<string, unknown> = {};
   for (const [key, item] of Object.entries(value)) if (item != null) copy[key] = asExpected(item, key);
-  return isOrder(value) ? { ...ORDER, ...copy } : copy;
+  // The server sometimes leaves out fields that every order has.
+  return isOrder(value) ? { tradeItems: [], tradeState: {}, tradePrice: {}, ...copy } : copy;
 }

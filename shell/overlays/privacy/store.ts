@@ -59,8 +59,9 @@ export class PrivacyPolicyStore extends Store<State> {
     await inTime(texts);
     this.set({ isReadable: true });
     const policy = await texts;
-    // Without a connection the pop-up stays open with the app's own texts.
-    if (!succeeded(policy) && isDecided(policy)) tipFailure(policy);
+    // The user may have agreed to the app's own texts by now. Without a connection they stay.
+    const isOpen = this.state().get('showPrivacyModal');
+    if (isOpen && !succeeded(policy) && isDecided(policy)) tipFailure(policy);
   };
 
   /** Some texts have not arrived from the server. They are requested again when the user opens one. */

@@ -161,7 +161,8 @@ export class PrizeDrawStore extends Store<State> {
         this.#answeredAt = serverNow();
         place = this.#placeOf(drawResult);
         if (place !== undefined) return;
-        if (drawResult.prizeId) tip('抽奖已完成，请在我的奖品中查看');
+        const blank = this.state().get('detail').notAwardTip || '谢谢参与';
+        tip(drawResult.prizeId ? '抽奖已完成，请在我的奖品中查看' : blank);
         void this.init();
       },
       refused: (answer) => this.#refused(answer),

@@ -100,7 +100,9 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   }
   /** A chooser's button lies over the bar's: a double tap on it would open the chooser again, over the checkout. */
   protected get isSecondTap(): boolean {
-    return Date.now() - this.#closedAt < DOUBLE_TAP;
+    const since = Date.now() - this.#closedAt;
+    // Below 0 the phone's clock has been set back.
+    return since >= 0 && since < DOUBLE_TAP;
   }
   changeRetailSaleVisible = (showRetailSaleVisible: boolean): void =>
     this.choose({ showRetailSaleVisible } as Partial<GoodsPageState & Own>);
