@@ -3,8 +3,8 @@ import { storage } from '../core/storage/storage';
 import type { Id } from './records/common';
 import { clockDoubt, serverNow } from './serverClock';
 
-/** What is submitted: its kind, then everything that distinguishes it (the order's number, the amount, the goods). */
-export type What = readonly [kind: string, ...rest: Id[]];
+/** Identifies a submission: its kind, then the values that tell it from others, such as an order's number or an amount. */
+type What = readonly [kind: string, ...rest: Id[]];
 
 /** Describes a try, so that it is recognised on a screen that is opened anew, and after a restart. */
 export interface Tried {
@@ -25,7 +25,7 @@ export interface Try {
   sent: number;
   /** The way that the mall has reported as out of order. */
   failedWay?: string;
-  /** Another app carries it out. After a minute the mall has heard of the result, so its answer alone counts. */
+  /** Another app carries the try out. After a minute the mall knows the result, so this note no longer counts. */
   isElsewhere?: boolean;
 }
 
@@ -57,7 +57,7 @@ export async function findTries(one: Tried): Promise<Try[]> {
 export const mayBeAtWork = (tries: readonly Try[], { way }: Pick<Tried, 'way'>): boolean =>
   tries.some((one) => wasJustSent(one) && (one.failedWay ?? way) === way);
 
-/** Stores news about a try, and keeps the rest of what is stored about it. */
+/** Stores a try, or replaces the stored one. The stored times are kept, unless `news` has new ones. */
 export async function noteTry(one: Tried, news: Partial<Try>): Promise<void> {
   const now = Math.max(serverNow() - TOLERANCE - clockDoubt(), one.after ?? 0);
   await Promise.all(

@@ -47,8 +47,8 @@ async function read(): Promise<void> {
 }
 
 /**
- * Calls `run` whenever the server's time turns out to be another. The first caller has it asked for. Returns the
- * function that stops this.
+ * Calls `run` whenever the known server time changes. If that time is unknown, the first caller requests it. Returns
+ * the function that stops this.
  */
 export function followServerClock(run: () => void): () => void {
   if (!isKnown && !watchers.size) void readServerClock();

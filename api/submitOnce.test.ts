@@ -14,7 +14,7 @@ const REFUSED = { code: 'K1', message: '库存不足' };
 /** After a minute the mall can no longer be working on a request, and it may be sent again. */
 const aMinuteLater = () => noteServerTime(serverNow() + 60_000);
 
-/** An order. Sending and looking up give the listed answers, one after the other; `log` says what was done. */
+/** Submits an order. `sent` are the answers to the submission, `seen` those to the search for it; `log` lists the calls. */
 function order(
   sent: object[],
   seen: object[] = [],

@@ -91,8 +91,8 @@ async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<
 }
 
 /**
- * Whether another app may begin to carry something out. It may not while the result of an earlier try is unknown, which
- * the user is told. It may not either if that try has succeeded after all: then `done` has been called.
+ * Whether another app may begin to carry something out. False if the result of an earlier try is unknown (the user is
+ * told so), or if that try has succeeded (then `done` has been called).
  */
 export const mayBegin = async <Made, Seen>(one: Omit<Submission<Made, Seen>, 'send'>): Promise<boolean> =>
   !(await endEarlier<Made, Seen>(one));
@@ -122,7 +122,7 @@ async function endEarlier<Made, Seen>(
   return 'unclear';
 }
 
-/** Finds the result of the tries. `isOneOfMany`: its time has told it from others, such as coupons or withdrawals. */
+/** Finds the result of the tries. `isOneOfMany`: it was recognised by its time among others of its kind. */
 function find<Made, Seen>(
   submission: Pick<Submission<Made, Seen>, 'find'>,
   seen: Seen,

@@ -31,7 +31,7 @@ export const config = {
     PATH: process.env.EXPO_PUBLIC_MINI_PATH || '',
     TYPE: Number(process.env.EXPO_PUBLIC_MINI_TYPE || 0),
   },
-  /** Other companies' mini programs inside the app: the server that hosts them, and one that another one replaces. */
+  /** Other companies' mini programs inside the app. `SERVER` hosts them; `REPLACEMENT` opens instead of `REPLACED`. */
   FINCLIP: {
     SERVER: process.env.EXPO_PUBLIC_FINCLIP_SERVER || '',
     REPLACED: process.env.EXPO_PUBLIC_FINCLIP_REPLACED || '',

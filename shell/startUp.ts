@@ -44,7 +44,7 @@ async function lookForServer(): Promise<Found> {
   // A logged-in customer needs no rule for visitors: any successful answer shows that there is a connection.
   const isThere = async () => succeeded((await inTime(asked, PATIENCE)) ?? NETWORK_FAILURE);
   const isFound = (session.token && (await isThere())) || (await fetchVisitorRule());
-  // The answer with the settings also tells that the mall is stopped. The theme's does, too, but may be too late.
+  // This answer also reports a stopped mall. The answer with the theme does so too, but it may come too late.
   const answer = await (isFound ? inTime(asked, PATIENCE) : asked);
   if (answer?.status === 'STOP_1') return 'stopped';
   if (!isFound) return 'away';

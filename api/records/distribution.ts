@@ -179,7 +179,7 @@ interface Bought {
   /** Yuan. */
   amount?: number;
 }
-/** A friend who has registered through an invitation. */
+/** A friend who registered through the customer's invitation. */
 export interface InviteCustomerRecordVO extends Bought {
   recordId: string;
   invitedNewCustomerName?: string;
@@ -187,7 +187,7 @@ export interface InviteCustomerRecordVO extends Bought {
   invitedNewCustomerHeadImg?: string;
   registerTime?: string;
 }
-/** A customer who has bought through a distributor. */
+/** A distributor's customer: a person who ordered through the distributor's links. */
 export interface MyCustomerVO extends Bought {
   customerId: string;
   customerName?: string;

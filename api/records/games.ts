@@ -128,7 +128,7 @@ export interface BargainJoinVO {
 export interface BargainVO {
   bargainId: Id;
   bargainGoodsId?: Id;
-  /** The customer who has begun it. */
+  /** The customer who started the bargain. */
   customerId?: Id;
   customerAccount?: string;
   goodsInfoVO?: BargainedSku;

@@ -92,7 +92,7 @@ export const unconfirmedRequests = {
   // - Which flowState does a return have that the buyer has cancelled? ("VOID" is taken for it.)
 
   // 2. WHAT A PAGE CAN'T DO WITHOUT.
-  /** A group's page, for who is invited: answered as GET /goods/groupon/goods-detail/spu/:skuId is. */
+  /** The page of a group, for invited buyers: answered as GET /goods/groupon/goods-detail/spu/:skuId is. */
   'GET /goods/groupon/detail/:grouponNo': record<GrouponDetail>(),
   'GET /leader/communityActivity/:activityId': record<{ communityActivity?: CommunityActivityVO }>(),
   'GET /customer/communityActivity/:activityId': record<{ communityActivity?: CommunityActivityVO }>(),
@@ -134,7 +134,8 @@ export const unconfirmedRequests = {
   //   priceNum, the months of a price.
   // - GET /trade/:tid: couponPrice and fudianCardPrice of tradePrice (¥119 becomes ¥59, and no line says why). Its
   //   tradeDelivers: itemName and itemNum of a parcel's goods, or else skuName and num.
-  // - The mobile site's /goods-detail/:skuId takes channel ("mall" or "shop") and inviteeId: they credit who shared the link.
+  // - The mobile site's /goods-detail/:skuId takes channel ("mall" or "shop") and inviteeId: they credit the
+  //   user who has shared the link.
   //
   // Questions:
   // - Which is the state of a return whose goods are collected at the buyer's door, once it is approved? Does it wait for POST
@@ -143,11 +144,12 @@ export const unconfirmedRequests = {
   // - Does POST /trade/commit/final take payType 1, and POST /trade/pay/offline a slip for the rest of a deposit sale?
   // - Are the points of a partial return rounded for each piece, or over all pieces returned so far?
   // - Can goods of a pick-up card be returned singly, and what are they worth then?
-  // - Is there a limit to pageSize, and does a page then name its real `size`? Who comes back to a long list asks for all of its
-  //   rows at once.
+  // - Is there a limit to pageSize, and does a page then name its real `size`? When a buyer returns to a long list,
+  //   the app requests all of its rows at once.
   // - Can uploaded pictures (a business licence is one) be read without a login by everybody who knows the address?
   // - What do GET /credit/query/queryApplyInfo, /credit/query/queryChangeInfo, /ledgeraccount, /customer/invoice and
-  //   /customer/accountList answer to a customer who has nothing yet: a success, or which code? Any refusal counts as "nothing".
+  //   /customer/accountList answer if the customer has no such record yet: a success, or which error code? The app takes every
+  //   refusal for "no record".
   // - Which answers leave tradePrice, tradeState or tradeItems out of an order?
   // - Do POST /goods/spuList and POST /cart/addToCart send a code beside success?
   // - POST /registerEnterprise, second step: does it answer with isLoginFlag, or with enterpriseCheckState? Without the first a
@@ -172,7 +174,7 @@ export const unconfirmedRequests = {
   // - Can shops put scripts of their own into the pages that they build? Do links there come with `params: null`, or to StoreMain
   //   without wechat.pathname?
 
-  // 3. WHAT ONLY ADDS TO A PAGE. Without these it stands, and says nothing of it.
+  // 3. WHAT ONLY ADDS TO A PAGE. Without these the page still works, and shows no error.
   'GET /goods/goodsProperty/:goodsId': extra(record<GoodsProperties>()),
   'POST /goods/freightInfo': extra(record<FreightInfo, FreightQuestion>('reads')),
   'GET /iep/setting': extra(record<EnterpriseSetting>()),

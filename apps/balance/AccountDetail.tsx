@@ -23,7 +23,7 @@ const kinds: Record<number, readonly [name: string, sign: '+' | '-']> = {
   8: ['自提服务佣金', '+'],
   9: ['帮卖佣金', '+'],
 };
-/** The values of `fundsType` whose amounts are drawn in plain ink. The sign doesn't go by them: refunds can have them, too. */
+/** Values of `fundsType` whose amounts are shown in plain ink. They don't decide the sign: refunds can have them, too. */
 const PLAIN = [2, 5];
 
 /** All movements on the balance, newest first. */

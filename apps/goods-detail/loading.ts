@@ -28,7 +28,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     return [...super.bindActor(), ...ownActors()];
   }
 
-  /** Loads the whole page, also again. */
+  /** Loads the whole page, or loads it again. */
   initData = ({ skuId = '', pointsGoodsId }: DetailQuestion): Promise<void> => {
     this.set({ pointsGoodsId: pointsGoodsId ?? '' });
     return this.load(skuId);

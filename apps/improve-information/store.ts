@@ -22,7 +22,7 @@ type State = {
   /** The name in the submitted details; empty while none have been submitted. */
   initialName: string;
   rejectReason: string;
-  /** Seconds until the screen returns to the login, despite the name. */
+  /** Seconds (not minutes) until the screen returns to the login. */
   minutes: number;
   customerDetail: PersonDetail;
   areaInfo: string;

@@ -39,7 +39,7 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
     <LoadedPage title="申请开票" load={load}>
       {({ content = [] }) => {
         const orders = content.filter(({ tradeId }) => tradeIds.includes(tradeId));
-        // If some orders can't have an invoice any more, keep the amount: the mall refuses it with a reason.
+        // If some orders can't have an invoice any more, send the amount as chosen: the mall then refuses it and says why.
         const invoiceAmount = orders.length === tradeIds.length ? paidFor(orders) : totalPrice;
         return <InvoiceApplyForm tradeIds={tradeIds} invoiceAmount={invoiceAmount} name={name} />;
       }}

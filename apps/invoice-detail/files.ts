@@ -1,6 +1,6 @@
 import type { InvoiceFile } from '~/api/records/invoices';
 
-/** Links to all files of an invoice. With an XML path, the paths of the other files apply instead of their URLs. */
+/** Links to all files of an invoice. The OFD and PDF files are linked by their paths if `xmlPath` is set, else by URL. */
 export const linksTo = (files: readonly InvoiceFile[]): string[] =>
   files
     .flatMap(({ ofdPath, pdfPath, xmlPath, ofdUrl, pdfUrl, xmlUrl }) =>

@@ -25,7 +25,7 @@ class LoginModalRoot extends Component {
     const isOpen = this.store.state().get('modalVisible');
     // A required login stays required when another request opens the modal, or when it closes for a moment.
     if (visible) this.setState({ needLogin: needLogin || (isOpen && this.state.needLogin) });
-    // If another request without a login opens the modal again, it keeps the entries and its `callBack`.
+    // If the modal is already open, a further request must not clear the entries or replace the `callBack`.
     if (!visible || !isOpen) {
       void this.store.init(visible);
       // After an expired login the `callBack` runs only for the same customer.

@@ -109,7 +109,7 @@ export class MainStore extends Store<State> {
     return false;
   };
 
-  /** Drops late answers. Closing the reminders also makes an answer late. */
+  /** Drops late answers, also those that arrive after the buyer has closed the reminders. */
   readonly #tips = new Runs();
 
   initOrderTips = async (): Promise<void> => {

@@ -95,7 +95,7 @@ export class ModifyAddressStore extends Store<State> {
       what: ['address of an order', tid],
       send: () => ask('PUT /trade/modifyConsigneeByBuyer', { body: { tid, deliveryAddressId } }),
       lookUp: () => ask('GET /trade/:tid', { tid }),
-      // The buyer may have chosen another address since the lost try: that one isn't the order's.
+      // The lost try may have set another address than the one chosen now. Only the chosen one counts as success.
       find: ({ buyerHasModifiedConsignee, consignee }) =>
         Boolean(buyerHasModifiedConsignee) && String(consignee?.id ?? deliveryAddressId) === deliveryAddressId,
       place: '订单详情',

@@ -258,7 +258,10 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   }
   changeSwitch = (showPoint: boolean): void => this.set({ showPoint, usePoint: 0, integralInput: '' });
 
-  /** Loads coupons again that have failed to load. A price that they change is shown before it is paid. */
+  /**
+   * Whether the price on show can be paid. Coupons that failed to load are loaded again, and the buyer sees a changed
+   * price before he pays it.
+   */
   async #isAsShown(): Promise<boolean> {
     if (!this.#lacksCoupons) return true;
     const shown = this.bigQuery(tailTotalQL);

@@ -77,7 +77,7 @@ export class PayOrderStore extends CashierStore {
     return { code: '', isTold: true };
   }
 
-  /** The unpaid orders of a purchase. Without any the bill keeps all orders, and the mall tells their state. */
+  /** Reads a purchase again and bills its unpaid orders. If none is unpaid, all stay, and the mall reports their state. */
   async #stillDue(trades: NonNullable<Params['trades']>, why: Reading): Promise<ApiResponse<CashierTrade>> {
     const answers = await Promise.all(trades.map(({ tid }) => ask('GET /trade/show/:tid', { tid })));
     const failed = answers.find((answer) => !succeeded(answer));

@@ -41,7 +41,7 @@ class AddressEditActor extends Actor<State> {
   }
 }
 
-/** The map returns these two as separate provinces. The server has one province, "港澳", for both. */
+/** The map returns Hong Kong and Macao as separate provinces. The server has one province, "港澳", for both. */
 const SPECIAL_REGIONS = /香港特别行政区|澳门特别行政区/;
 
 export class AddressEditStore extends Store<State> {

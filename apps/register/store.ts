@@ -23,7 +23,7 @@ import { VAS } from '~/tykit/biz/statistics/services';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { firstForm, RegisterActor, type RegisterState } from './state';
 
-/** The server expects every field, including empty ones. */
+/** This form sends every field. Those without an entry go as empty texts. */
 const NOTHING_TOLD: PersonDetail = {
   customerId: '',
   customerName: '',

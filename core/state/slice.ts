@@ -74,7 +74,7 @@ export function pageSlice<State extends object>(name: string, BASE: string, init
   registerReducer({ [name]: reducer });
   let closings = 0;
 
-  /** Sets what stands at one path, or at several; entries that are false are passed over. */
+  /** Sets the value at one path, or at several. Entries that are `false` are skipped. */
   function commonChange<P extends Path<State>>(path: P, value: At<State, P>): void;
   function commonChange(changes: readonly (Change<State> | false | null | undefined)[]): void;
   function commonChange(first: string | readonly unknown[], value?: unknown): void {

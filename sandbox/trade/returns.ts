@@ -27,7 +27,7 @@ const carriers = Object.entries({
 /** Each buyer's prepared return, kept between the steps of his application. */
 const snapshots = held(() => new Map<string, ReturnSnapshot>());
 
-/** An order for the pages of returns. Goods of a JD source have a number there, and can be cancelled until shipped. */
+/** An order as the pages of returns need it. Goods from JD have a number there, and can be cancelled until shipped. */
 function forReturns(trade: Trade) {
   const record = tradeRecord(trade);
   const cancelFlag = trade.tradeState.deliverStatus === 'NOT_YET_SHIPPED';

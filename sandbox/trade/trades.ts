@@ -179,7 +179,7 @@ function move(trade: Trade, flowState: FlowState, payState?: PayState, deliverSt
   };
 }
 
-/** Under this reference the final payment of a deposit sale uses coupons, separately from its deposit. */
+/** The id under which coupons are marked as used for a final payment, apart from those of the deposit. */
 export const tailReference = ({ id }: Trade): string => `${id} tail`;
 
 /** Cancels an order: puts its goods back into stock and returns the buyer's points, coupons and cards. */

@@ -84,7 +84,7 @@ export const GoodsFacts = Relax<GoodsDetailStore>()(
     const { goodsInfo, goods, goodsSpecs, isShowTips, showTipsText, ...page } = relaxProps;
     if (!goodsInfo) return null;
     const isMissing = isShowTips === 1;
-    /** Outside sources may have other SKUs at the address or, for goods without specs, deliver to another address. */
+    /** If an outside source can't deliver the SKU to the address, offers other SKUs or, without specs, other addresses. */
     const choose = () => {
       if (!isMissing || goodsInfo.thirdPlatformType !== ThirdPlatformType.JD) page.openChooser('2');
       else if (goodsSpecs.length) page.changeNoStockVisible(true);

@@ -91,7 +91,7 @@ export class FreightStore extends PromotionListingStore<State> {
     };
   }
 
-  /** Finds the goods that count: in the cart the server tells them, in a purchase they are its own. */
+  /** Finds the SKUs that count. For a cart the server names them, for a purchase the route does. */
   initFreightPurchaseInfo = async (): Promise<void> => {
     const { freightPrograms, tradeConfirmProgram, goodsInfoIds: known } = this.state().toObject();
     const goodsInfoIds = freightPrograms?.goodsInfoIds ?? [];

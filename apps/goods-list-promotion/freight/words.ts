@@ -12,5 +12,5 @@ export function conditionTexts(collected: FreightCollectInfo): string[] {
   ].filter(Boolean);
 }
 
-/** The rule without the missing amount at its end: that was worked out earlier, and the present one is shown below. */
+/** The rule without the missing amount at its end, which may be outdated. The current amount is shown below. */
 export const ruleOf = (describe = ''): string => describe.replace(/，还差.*$/, '');

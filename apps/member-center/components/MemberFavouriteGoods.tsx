@@ -33,7 +33,7 @@ interface MemberFavouriteGoodsProps {
 /** Goods that members buy most. The screen scrolls with this list. */
 export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsProps) {
   const isCustomer = useIsCustomer();
-  /** Kept here, since the list unmounts rows that are far off the screen, and its answer knows no visitor's cart. */
+  /** Pieces in the cart, by SKU. Kept here because the list unmounts distant rows, and doesn't know a visitor's cart. */
   const [counts, setCounts] = useState<Readonly<Record<string, number>>>({});
   const loadCounts = async () => {
     const found = await cartCounts();

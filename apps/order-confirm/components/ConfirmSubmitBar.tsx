@@ -48,7 +48,7 @@ const FreightHint = Relax<OrderConfirmStore>()(
     const { openGroupon, suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods } = purchase;
     const { isVirtualGoods, isBargain, orderTagVO, giftCardType, storeBagsFlag } = purchase;
     const isBoughtAsItIs =
-      // True if the purchase opens a group, false if it joins one, absent for an ordinary purchase.
+      // `openGroupon` is true if the purchase opens a group, false if it joins one, absent for an ordinary purchase.
       openGroupon != null ||
       [suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods].some(Boolean) ||
       [isVirtualGoods, isBargain, orderTagVO?.buyCycleFlag, giftCardType === 1, storeBagsFlag].some(Boolean);

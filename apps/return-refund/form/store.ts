@@ -94,7 +94,7 @@ export class ReturnFormStore extends Store<State> {
     if (!succeeded(answer)) return answer;
     const [reasons, order, returns] = answer.context;
     const left = fromOrder(order, returns);
-    // If nothing is left, the application on show may have been filed without an answer: sending it again finds out.
+    // If nothing is left, the application on show may have been filed, but its answer lost. Sending it again checks this.
     const application = left.lines.length ? left : (this.state().get('application') ?? left);
     this.#begin(application, usable(reasons));
     return answer;

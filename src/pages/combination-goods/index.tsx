@@ -17,7 +17,7 @@ export default function CombinationGoods({ route }: ScreenProps<'CombinationGood
   );
 }
 
-/** Shows the goods of one package at a time, at first of the first one. */
+/** The list of packages. Only one is unfolded at a time, initially the first. */
 function CombinationGoodsList({ packages }: { packages: readonly MarketingSuit[] }) {
   const [openId, setOpenId] = useState(packages[0] && idOf(packages[0]));
   if (!packages.length) return <TYEmpty emptyImg="goods" desc="暂无优惠套餐" />;

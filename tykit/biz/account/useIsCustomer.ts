@@ -12,7 +12,7 @@ export function useIsCustomer(): boolean {
   useReturn(() => setIsCustomer(isLoginOrNotOpen()));
   useEffect(() => {
     const offs = [
-      // Covered lists load before he comes back to them.
+      // Lists on covered screens load before the user comes back to them.
       msg.on('login:changed', (now) => now.isCustomer && setIsCustomer(true)),
       msg.on('login:declined', () => setIsCustomer(isLoginOrNotOpen())),
     ];

@@ -2,6 +2,6 @@ import { getMarketingMulit, type Labels, type MarketingPluginLabelVO, MarketingT
 
 const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice } = MarketingTypeEnum;
 
-/** The promotions that a buyer can choose for a line. It takes part in one: the first, unless he chooses another. */
+/** The promotions that a buyer can choose for a line. It takes part in the first, unless another is chosen. */
 export const choosable = (labels: Labels | undefined): MarketingPluginLabelVO[] =>
   getMarketingMulit(labels, [FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice]);

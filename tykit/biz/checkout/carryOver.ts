@@ -101,7 +101,7 @@ function askAhead(): void {
 }
 
 let openings = 0;
-/** The number of checkouts opened so far. By it, a checkout below others notices that its purchase was replaced. */
+/** The number of checkouts opened so far. A covered checkout compares it, to notice that its purchase was replaced. */
 export const checkoutsOpened = (): number => openings;
 
 /** Opens the checkout for the purchase that the server holds, without the choices of any earlier checkout. */

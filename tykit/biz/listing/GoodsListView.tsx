@@ -82,7 +82,7 @@ export const GoodsListView = Relax<ListingStore, GoodsListViewProps>()(
   },
 );
 
-/** Counts the questions. A change of the visitor's cart alone is none, so that the list keeps its scroll position. */
+/** Numbers the questions. If only the visitor's cart changes, the number stays, and so does the scroll position. */
 function useAsked(question: Question | undefined) {
   const [asked, setAsked] = useState(question && { ...question, turn: 0 });
   const about = (one: Question | undefined) => one && [one.list, one.url, { ...one.params, esGoodsInfoDTOList: null }];

@@ -19,7 +19,7 @@ const questions: Record<OutsideApp, string> = {
 const SECOND = 1_000;
 /** How long (ms) the buyer waits for the mall to register his payment. */
 const PATIENCE = 15 * SECOND;
-/** How much later (ms) than the buyer himself an app's report may arrive. */
+/** How long (ms) after the buyer's return to this app the other app's report may arrive. */
 const REPORT_DELAY = 2 * SECOND;
 
 /** Callbacks of the cashier while another app handles the payment. */

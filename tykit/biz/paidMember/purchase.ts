@@ -36,8 +36,8 @@ interface Purchase {
 }
 
 /**
- * The purchase already started at this price; undefined if the mall has dropped it or changed its amount. Fails if such
- * a purchase may have been paid: a new one would be paid a second time.
+ * The purchase already started at this price; undefined if the mall has dropped it or changed its amount. Fails if the
+ * mall doesn't tell whether such a purchase was paid, since a new one might then be paid a second time.
  */
 async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<ApiResponse<Purchase> | undefined> {
   const { recordId, isRefused } = (await readBegun())[priceId] ?? {};

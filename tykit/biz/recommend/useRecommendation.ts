@@ -13,7 +13,7 @@ export interface Host {
   setHideComponent?: (isShown: boolean) => void;
 }
 
-/** `pageIndex` is the index of the first row. A fraction is cut off, so a changed one requests the last page again. */
+/** `pageIndex` is the index of the first row. Its fraction is ignored: a new one requests the same page again. */
 export type Question = RecommendationRequest & { pageIndex: number; pageSize: number };
 
 interface Shown<Row> {

@@ -30,7 +30,7 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
   const { id: activityCustomerId = '' } = route.params;
   const [card, setCard] = useState<Partial<Card>>({});
   const load = async () => {
-    // The list of cards has stored the chosen card there. A link may open another card, so compare the ids.
+    // The list of cards stores the chosen card on the device. A link may open another card, so compare the ids.
     const found = await storage.getJson<Card>(cache.CASH_CARD_INFO);
     const kept = String(found?.activityCustomerId) === String(activityCustomerId) ? found : undefined;
     if (kept) setCard((now) => ({ ...kept, ...now }));

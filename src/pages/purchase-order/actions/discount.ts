@@ -53,7 +53,7 @@ async function calculate(body: DiscountDetailRequest, isRepeated = false): Promi
     asked = undefined;
     return;
   }
-  // The freight may have changed, and with it the freight coupon. Ask only once more: both depend on each other.
+  // The freight may have changed, and with it the freight coupon. Ask only once more: each answer may change it again.
   const next = question();
   if (!isRepeated && !deepEqual(next, body)) await calculate(next, true);
 }

@@ -46,7 +46,7 @@ export const onStepperClick = awaited(async (goodsInfoId: string, count: number)
   return isTaken;
 });
 
-/** Reports a failed change. Returns true if only the answer was lost: the reloaded cart shows that. */
+/** Reports a failed change. Returns true if it was made and only its answer was lost, as the reloaded cart shows. */
 async function tellBy(answer: ApiResponse, isDone: () => boolean): Promise<boolean> {
   if (!mayBeDone(answer)) tipFailure(answer);
   await init();

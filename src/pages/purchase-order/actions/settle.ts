@@ -41,7 +41,7 @@ async function openOrder(request: TradeConfirmRequest): Promise<void> {
   // Preloads the names of the address's regions for the checkout.
   if (address) void fullAddress(address);
   await storage.remove(cache.PRE_CONFIRM_ADDRESS);
-  // The checkout starts with the address for which the cart's prices are.
+  // The checkout starts with the address that the cart's prices were calculated for.
   await storage.setJson('confirmAddr', address ?? null);
   await openCheckout({}, { program: programOf(cart, request) });
 }

@@ -23,7 +23,7 @@ const tags: Record<number, string> = {
   [FinalPrice]: '一口价优惠',
 };
 
-/** Milliseconds without a tap before the choice is sent, so that only the last of several quick ones is. */
+/** Milliseconds without a tap before the choice is sent. Of several quick taps only the last one is sent. */
 const QUIET = 360;
 
 /** Chooses the promotion of a line, and shows the gifts of each. */
@@ -32,7 +32,7 @@ export function PromotionModal({ goodsInfoId }: { goodsInfoId: string }) {
   const details = cartMain.use((state) => state.marketingDetail);
   /** The promotion that was tapped last, until the server has answered. */
   const [wanted, setWanted] = useState<string>();
-  /** The same, until it is sent. */
+  /** The promotion that was tapped last, until its request is sent. */
   const unsent = useRef<string>(undefined);
   const [send] = useState(() => () => {
     const marketingId = unsent.current;

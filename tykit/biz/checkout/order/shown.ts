@@ -9,7 +9,7 @@ type Name = '订单商品' | '收货地址' | '自提点' | '购买方式' | '�
 
 const seen = (lines: readonly TradeItemVO[] = []) => lines.map(({ skuId, num, price }) => [skuId, num, price]);
 
-/** `amounts`: the total before cards, and what they leave to pay. Cards that cover any total would hide a change of it. */
+/** `amounts`: the total before cards, and what they leave to pay. Cards may hide a change of the total. */
 export function shownOf(order: CheckoutState, amounts: readonly number[]): Shown {
   const { stores, purchase, payOptions, deliveryStores, orderConfirm } = order;
   const goods = stores.map(({ supplier, tradeItems, gifts, preferential }) => [

@@ -186,7 +186,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     return this.load(this.now.skuId || this.#asked);
   };
 
-  /** Displays a SKU. Returns the server's answer if there is none. A SKU that is no longer wanted is no failure. */
+  /** Displays a SKU. Returns the failed answer if that is impossible, nothing if another SKU was requested since. */
   protected show(skuId: string): Promise<ApiResponse | undefined> {
     const loading = this.#put(skuId);
     this.loadAbout(skuId);
