@@ -9,7 +9,7 @@ test('the end is reported once', async () => {
   const overHandler = jest.fn();
   const endHandle = jest.fn();
   render(<CountDown until={Date.now() + 3_000} overHandler={overHandler} endHandle={endHandle} />);
-  await pass(2_000);
+  await pass(2_500);
   screen.getByText('00:00:01');
   expect(overHandler).not.toHaveBeenCalled();
   await pass(10_000);
