@@ -5,7 +5,7 @@ import { resetSlices } from './state/slice';
 import { cache, outlivesCustomer } from './storage/keys';
 import { storage } from './storage/storage';
 import type { LoginResponse } from './types';
-import { ownJson } from './util/text';
+import { parseJson } from './util/text';
 
 /** Removes the previous customer's data from memory, and closes the screens that were opened for him. */
 function forget(): void {
@@ -27,7 +27,7 @@ export async function wakeLogin(): Promise<void> {
   // Changing an order's address ends when the app closes.
   void storage.remove(cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSID);
   const kept = await storage.get(cache.LOGIN_DATA);
-  const login = ownJson<LoginResponse>(kept);
+  const login = parseJson<LoginResponse>(kept);
   if (login?.token) takeUp(login);
   else if (kept === '') void storage.keepOnly(outlivesCustomer);
 }
@@ -39,7 +39,7 @@ export async function wakeLogin(): Promise<void> {
 function isAnothers(customerId = ''): boolean {
   const { customerId: before } = session;
   const kept = storedNow(cache.LOGIN_DATA);
-  const held = kept === '' && !before ? 'unknown' : ownJson<LoginResponse>(kept)?.customerId;
+  const held = kept === '' && !before ? 'unknown' : parseJson<LoginResponse>(kept)?.customerId;
   return [before, held].some((owner) => owner && owner !== customerId);
 }
 
@@ -98,7 +98,7 @@ export const followOtherTabs = (): (() => void) =>
   onStoredElsewhere(cache.LOGIN_DATA, (text) => {
     // Each tab learns from the server that its login has expired.
     if (text === '' || !(session.token || session.customerId)) return;
-    const login = ownJson<LoginResponse>(text);
+    const login = parseJson<LoginResponse>(text);
     if (login && login.customerId === session.customerId) takeUp(login);
     else startOver();
   });

@@ -7,9 +7,10 @@ import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import type { LoginResponse } from '~/core/types';
+import { parseJson } from '~/core/util/text';
 
 /** The login record on the device; absent for a visitor, and when the storage can't be read. */
-export const storedLogin = () => storage.getJson<LoginResponse>(cache.LOGIN_DATA).catch(() => undefined);
+export const storedLogin = async () => parseJson<LoginResponse>(await storage.get(cache.LOGIN_DATA).catch(() => ''));
 
 /** Updates the login record on the device after the customer has changed his data. */
 export async function changeStoredLogin(change: (login: LoginResponse) => Partial<LoginResponse>): Promise<void> {

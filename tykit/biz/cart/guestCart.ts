@@ -1,6 +1,7 @@
 import type { ApiResponse } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { parseJson } from '~/core/util/text';
 
 /** A line of the cart that a visitor has on the device. The server is sent these records as they are. */
 export interface GuestCartItem {
@@ -20,7 +21,7 @@ interface GoodsMarketingDTO {
 type Key = typeof cache.PURCHASE_CACHE | typeof cache.SKU_MARKETING_CACHE;
 
 async function stored<T>(key: Key): Promise<T[]> {
-  const list = await storage.getJson<T[]>(key);
+  const list = parseJson<T[]>(await storage.get(key));
   return Array.isArray(list) ? list.filter(Boolean) : [];
 }
 
