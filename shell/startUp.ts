@@ -11,6 +11,7 @@ import { parseJson } from '../core/util/text';
 import { deviceModel } from '../platform/model';
 import { push } from '../platform/push';
 import { splash } from '../platform/splash';
+import { storedLogin } from '../tykit/biz/account/loggedIn';
 import type { RoutingRecord } from '../tykit/biz/pages/pageReplace';
 import { fetchVisitorRule, resumeLogin } from './login';
 import { whenReady } from './navigation/container';
@@ -43,7 +44,9 @@ async function lookForServer(): Promise<Found> {
   const more = Promise.allSettled([inTime(loadBar(), PATIENCE), inTime(readServerClock(), PATIENCE)]);
   // A logged-in customer needs no rule for visitors: any successful answer shows that there is a connection.
   const isThere = async () => succeeded((await inTime(asked, PATIENCE)) ?? NETWORK_FAILURE);
-  const isFound = (session.token && (await isThere())) || (await fetchVisitorRule());
+  const rule = fetchVisitorRule();
+  const isCustomer = Boolean(session.token || (await storedLogin())?.token);
+  const isFound = (isCustomer && (await isThere())) || (await rule);
   // This answer also reports a stopped mall. The answer with the theme does so too, but it may come too late.
   const answer = await (isFound ? inTime(asked, PATIENCE) : asked);
   if (answer?.status === 'STOP_1') return 'stopped';
