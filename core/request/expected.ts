@@ -53,12 +53,13 @@ const SWITCHES = names(
     couponWillEnd crossBorderFlag directPaymentFlag disabled electronicCouponFlag empty evaluate fetchFlag first
     firstRegisterFlag flashStockFlag followFlag forceConfirm freightFreeFlag grouponFlag grouponFreeDelivery
     hasBalance hasCreditArrears hasFetched hasOpen hasWaitFetchedFlag hiddenH5Nav hideSelectedDistributionGoods
-    isAppointmentSaleGoods isBargain isBookingSaleGoods isDeposit isFlashSaleGoods isFollowed isForgetPassword
-    isGift isJDLogistics isPreferential isPresale isRegister isReturn isSamClub isSelf last leader leftFlag
-    loginFlag nearOverdue notShowProvideFlag oneLogin onlineFlag open openGroupon ordersFlag outOfStockShow paged
-    paperInvoice payMemberActive pickupFlag restrictedAddressFlag returningFlag sellOutFlag sendCouponFlag
-    serviceStatus signFlag singleSpecFlag skuChecked sorted specialInvoiceAddress splitOrderFlag sticky stoped
-    storeBagsFlag subscriptionFlag suitMarketingFlag unpaged unsorted verifyStock virtualFlag waitRepay wxFlag`,
+    isAppointmentSaleGoods isBargain isBookingSaleGoods isDeposit isFlashSaleGoods isFollowed isForgetPassword isGift
+    isJDLogistics isPreferential isPresale isRegister isReturn isSamClub isSelf labelVisible last leader leftFlag
+    loginFlag nearOverdue needComplete notShowProvideFlag oneLogin onlineFlag open openGroupon ordersFlag
+    outOfStockShow paged paperInvoice payMemberActive pickupFlag restrictedAddressFlag returningFlag sellOutFlag
+    sendCouponFlag serviceStatus signFlag singleSpecFlag skuChecked sorted specialInvoiceAddress splitOrderFlag
+    sticky stoped storeBagsFlag subscriptionFlag suitMarketingFlag unpaged unsorted verifyStock virtualFlag waitRepay
+    wxFlag`,
 );
 const isDigit = (value: unknown) => [0, 1, '0', '1'].includes(value as string);
 
@@ -91,6 +92,8 @@ export function asExpected(value: unknown, name = ''): unknown {
   if (typeof value !== 'object' || value === null) return value ?? undefined;
   const copy: Record<string, unknown> = {};
   for (const [key, item] of Object.entries(value)) if (item != null) copy[key] = asExpected(item, key);
+  // A page without rows may come without its list.
+  if (copy.totalElements === 0) copy.content ??= [];
   // The server sometimes leaves out fields that every order has.
   return isOrder(value) ? { tradeItems: [], tradeState: {}, tradePrice: {}, ...copy } : copy;
 }

@@ -113,5 +113,5 @@ export const purchaseNumGoodsInfo = (body: object = {}) => amounts('POST /site/p
 
 async function amounts(endpoint: 'POST /site/purchases' | 'POST /site/purchases/goodsInfo', body: object) {
   const answer = await ask(endpoint, { body });
-  return succeeded(answer) ? answer.context : ({} as CartAmounts);
+  return succeeded(answer) ? { goodsInfos: [], ...answer.context } : ({} as CartAmounts);
 }
