@@ -72,8 +72,8 @@ export const canModifyAddress = (order: Order, buyerModifyConsigneeFlag = false)
 
 /** The sent parts of a pick-up order can be confirmed as received once all of them are on their way. */
 export function checkOrderCanComfirm({ tradeVOList = [] }: Order): boolean {
-  const sent = tradeVOList.filter(({ id }) => !id.startsWith('S'));
-  return tradeVOList.length > 0 && sent.every(({ tradeState }) => tradeState.flowState === 'DELIVERED');
+  const sent = tradeVOList.filter(({ id }) => !id?.startsWith('S'));
+  return tradeVOList.length > 0 && sent.every(({ tradeState }) => tradeState?.flowState === 'DELIVERED');
 }
 
 export interface ListRules {

@@ -58,7 +58,8 @@ export function _operationButtons(text: Operation, order: TradeVO, { reload, isV
     case '再次购买':
       return addShopCart(order);
     case '修改地址':
-      return openAddressChange(order);
+      // A short row of a list may lack the address, which the order's detail knows.
+      return order.consignee ? openAddressChange(order) : toDetail();
     case '配送日历':
       return openCalendar(order);
     case '核销':
