@@ -3,6 +3,7 @@ import type { GrouponDetail, GrouponDetailVO, GrouponInstanceWithCustomerInfoVO 
 import { msg, tip } from '~/core/msg';
 import { Actor } from '~/core/state/store';
 import { storage } from '~/core/storage/storage';
+import { inTime } from '~/core/util/inTime';
 import { checkNavigate, isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
@@ -83,7 +84,7 @@ export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
   /** Opens the ordinary page of the goods. */
   buyAlone = async (): Promise<void> => {
     const { skuId } = this.now;
-    await this.getCouponIfNeed(skuId);
+    await inTime(this.getCouponIfNeed(skuId));
     msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId });
   };
 

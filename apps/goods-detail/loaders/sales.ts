@@ -2,6 +2,7 @@ import { ask } from '~/api/ask';
 import type { FlashSaleInProgressResponse } from '~/api/records/promotions';
 import { noteServerTime } from '~/api/serverClock';
 import { type ApiResponse, partOf, succeeded } from '~/core/request/answer';
+import { withExtras } from '~/core/util/inTime';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { OfferedSku } from '~/tykit/biz/choose/spu/spuContext';
 import type { Part } from '~/tykit/biz/goods/page/part';
@@ -38,11 +39,11 @@ async function loadRush(
   records: Promise<ApiResponse<Partial<FlashSaleInProgressResponse>>>,
   afterwards: 'GET /flashsale/isOriginalPrice' | 'GET /snapup/isOriginalPrice',
 ) {
-  const [answer, setting] = await Promise.all([records, ask(afterwards)]);
+  const [answer, setting] = await withExtras(records, ask(afterwards));
   if (!succeeded(answer)) return undefined;
   const { flashSaleGoodsVOS: list = [], serverTime } = answer.context;
   noteServerTime(serverTime);
-  return { list, isAtUsualPrice: succeeded(setting) ? setting.context.status === 1 : true };
+  return { list, isAtUsualPrice: setting && succeeded(setting) ? setting.context.status === 1 : true };
 }
 
 const { FlashSale, SnapUp, Presale, Reserve } = MarketingTypeEnum;

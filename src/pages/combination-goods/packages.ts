@@ -3,6 +3,7 @@ import type { CouponInfoVO } from '~/api/records/coupons';
 import type { MarketingSuit } from '~/api/records/promotions';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
+import { inTime } from '~/core/util/inTime';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
@@ -45,7 +46,7 @@ async function takeCoupons(goodsInfoIds: string[]): Promise<void> {
 
 /** Buys all goods of a package at once. */
 export async function immediateBuy(bought: MarketingSuit, packages: readonly MarketingSuit[]): Promise<void> {
-  await takeCoupons(skusOf(packages));
+  await inTime(takeCoupons(skusOf(packages)));
   const { marketingId = '' } = bought.marketingSuitsGoodsInfoDetailVO ?? {};
   const answer = await ask('POST /optimization/trade/suit-buy', { body: { marketingId } });
   if (succeeded(answer)) await openCheckout({ buyType: '1' });
