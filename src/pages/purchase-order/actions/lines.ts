@@ -3,7 +3,7 @@ import { tip } from '~/core/msg';
 import { type ApiResponse, mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
-import { countsSent, isSending, sendInOrder } from '~/tykit/biz/cart/countQueue';
+import { countsSent, sendInOrder } from '~/tykit/biz/cart/countQueue';
 import { clearLostGoods, purchaseDelete, purchaseNumChange } from '~/tykit/biz/cart/customerCart';
 import { delPurchase, onDevice, putPurchase } from '~/tykit/biz/cart/guestCart';
 import { getBestPriceForAdd } from '~/tykit/biz/price/prices';
@@ -102,16 +102,18 @@ export async function onEmptyInvalidGoodsClick(): Promise<void> {
   await init();
 }
 
+/** By line: the promotion that the buyer has chosen last, until the cart shows it. */
+const chosen = new Map<string, string>();
+
 /** Chooses the promotion of a line. */
 export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<boolean> => {
-  const isChosen = () => cartMain.read().lines[goodsInfoId]?.marketingId === marketingId;
-  const key = `promotion ${goodsInfoId}`;
-  // While another choice is still being sent, the cart shows the one before it.
-  if (isChosen() && !isSending(key)) return true;
-  const answer = await sendInOrder(key, () => choosePromotion(goodsInfoId, marketingId));
+  const shown = () => cartMain.read().lines[goodsInfoId]?.marketingId;
+  if ((chosen.get(goodsInfoId) ?? shown()) === marketingId) return true;
+  chosen.set(goodsInfoId, marketingId);
+  const answer = await sendInOrder(`promotion ${goodsInfoId}`, () => choosePromotion(goodsInfoId, marketingId));
   // A later choice has replaced this one.
   if (!answer) return true;
-  if (!succeeded(answer)) return tellBy(answer, isChosen);
-  await init();
-  return true;
+  if (succeeded(answer)) await init();
+  if (chosen.get(goodsInfoId) === marketingId) chosen.delete(goodsInfoId);
+  return succeeded(answer) || tellBy(answer, () => shown() === marketingId);
 });
