@@ -59,7 +59,7 @@ export class AddressListStore extends Store<State> {
     // A buyer who has left without a choice must not find another address in his order later.
     if (!isInFront()) return;
     if (mustComplete) this.set({ incomplete: address });
-    if (mustComplete === false) await handBackChosen(address, prevRouteName);
+    else await handBackChosen(address, prevRouteName);
   };
 
   setDefault = async ({ deliveryAddressId }: DeliveryAddressVO): Promise<void> => {
