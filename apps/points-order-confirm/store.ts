@@ -120,10 +120,12 @@ export class PointsOrderConfirmStore extends Store<State> {
       if (chosen) void this.#keepSoon();
       if (await isIncomplete(held)) this.set({ needComplete: true });
     } else {
+      // The buyer has deleted the address of this order.
+      if (before.deliveryAddressId) this.set({ defaultAddr: {}, addressState: 'awaited' });
       const answer = await ask('GET /customer/addressinfo');
       const { addressState, defaultAddr: present } = this.state().toObject();
       // The buyer has chosen an address in the meantime.
-      if (present.deliveryAddressId !== before.deliveryAddressId) return;
+      if (present.deliveryAddressId) return;
       if (!succeeded(answer)) return this.set({ addressState: addressState === 'known' ? 'known' : 'failed' });
       const defaultAddr = answer.context ?? {};
       this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete), addressState: 'known' });
