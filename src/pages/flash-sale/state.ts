@@ -37,7 +37,9 @@ function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: 
   const find = (date?: string, time?: string) =>
     all.findIndex(({ activityDate, activityTime }) => activityDate === date && activityTime === time);
   const { activityDate, activityTime } = flashSaleMain.read();
-  const presentScene = Math.max(find(activityDate, activityTime), find(recentDate, recentTime));
+  const isLater = `${activityDate} ${activityTime}` > `${recentDate} ${recentTime}`;
+  const kept = isLater ? find(activityDate, activityTime) : -1;
+  const presentScene = kept < 0 ? find(recentDate, recentTime) : kept;
   const { activityDate: date = recentDate, activityTime: time = recentTime } = all[presentScene] ?? {};
   return { sceneList: all, presentScene, activityDate: date, activityTime: time };
 }

@@ -21,6 +21,8 @@ const LATER = 50;
 /** A list of goods that can be filtered. `Own` is the state of one particular list, mostly what it was opened with. */
 export class FilteredListingStore<Own extends object = object> extends ListingStore<FilterState & Own> {
   #starting: Promise<void> | undefined;
+  /** The mall's display settings have arrived. Until then each visit asks for them. */
+  #isLaidOut = false;
 
   override bindActor(): Actor<object>[] {
     return [new ListingActor(), new FilterActor()];
@@ -43,7 +45,7 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
   enter = async (): Promise<void> => {
     void this.setDtoListParam();
     void this.basicRules();
-    if (!this.state().get('initialEnd')) {
+    if (!this.#isLaidOut) {
       this.#starting ??= this.#start().finally(() => {
         this.#starting = undefined;
       });
@@ -55,6 +57,7 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
 
   #start(): Promise<void> {
     return this.layOut(({ goodsShowType = 0, imageShowType, goodsPropertyVOS }) => {
+      this.#isLaidOut = true;
       const { listView, drawFilter } = this.state().toObject();
       this.#keep({
         goodsShowType,
