@@ -128,7 +128,8 @@ const STAYS = new Set<string>([
  * Notes about orders and payments whose results are unknown. They hold ids and amounts only, and count for their own
  * customer: without them he could pay twice after logging out and in again.
  */
-const OPEN_PAYMENT = /^(unanswered@[^@]+@(order|points order|payment|repayment|withdrawal)|begun-memberships)@/;
+const OPEN_PAYMENT =
+  /^(unanswered@[^@]+@(order|points order|points coupon|payment|repayment|withdrawal)|begun-memberships)@/;
 
 /** Each pop-up that this device has shown has a key with the pop-up's id, which stays, too. */
 export const outlivesCustomer = (key: string): boolean =>

@@ -157,9 +157,10 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     else if (await this.take(loadCoupons(this.now))) this.keep({ couponShow: true });
   };
   receiveCoupon = async (coupon: CouponInfoVO): Promise<void> => {
-    if (!(await takeCoupon(coupon))) return;
+    const answer = await takeCoupon(coupon);
+    if (!answer) return;
     await Promise.all([this.take(loadCoupons(this.now)), this.takeHere(loadWaitingCoupons(this.now.skuId))]);
-    this.onCouponTaken();
+    if (succeeded(answer)) this.onCouponTaken();
   };
   /** Called when a coupon has been taken and the panel shows it. */
   protected onCouponTaken(): void {}
