@@ -16,7 +16,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 /** The checkout of a flash sale. It takes gift cards, but applies no promotions, points or coupons. */
 export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
-  protected override readonly usualPayWays = [OFFLINE];
+  protected override readonly usualPayWays = [];
   /** Ordering waits for the ways to pay: without them only a transfer could be offered. */
   protected override readonly needed = ['address', 'freight', 'payWays'] as const;
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };

@@ -31,7 +31,7 @@ export const FlashSaleStorePriceBlock = Relax<FlashSaleOrderConfirmStore>()(
         <View style={cards.card}>
           <FormItem
             labelName="支付/配送"
-            placeholder={`${way?.name}/${delivery}`}
+            placeholder={`${way?.name ?? '--'}/${delivery}`}
             itemStyle={cards.row}
             labelStyle={{ fontSize: 14 }}
           />

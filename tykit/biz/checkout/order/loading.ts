@@ -72,6 +72,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   readonly #loads = new Runs();
   #loaded: Promise<void> = Promise.resolve();
   readonly #pricings = new Runs();
+  /** The ways to pay of the last answer. */
+  #ways: readonly PayWay[] | undefined;
   /** Questions whose last request failed. */
   readonly #unanswered = new Set<Question>();
   /** Choices that are no longer offered, kept until the buyer has been told. */
@@ -296,7 +298,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const ways = openGroupon != null || isBookingSaleGoods ? [ONLINE] : offered;
     const { kept, gone } = keepOffered({ payType: chosen }, { payWays: this.noted('payWays', ways) });
     this.loses(...gone);
-    const payOptions = ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, chosen));
+    this.#ways = ways ?? this.#ways;
+    const payOptions = this.#ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, chosen));
     const way = payOptions.find(({ id }) => isSame(id, kept.payType)) ?? payOptions[0];
     return { payOptions, payType: Number(way?.id ?? -1) };
   }
