@@ -207,8 +207,12 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   /** Loads everything without telling the buyer anything. Returns the server's answer if there is no purchase. */
   protected async loadAgain(): Promise<ApiResponse | undefined> {
     const loading = this.#loadAll(this.#loads.begin());
-    this.#loaded = loading.then(() => undefined);
-    return loading;
+    const loaded = loading.then(() => undefined);
+    this.#loaded = loaded;
+    const failure = await loading;
+    // A return to the app has begun a newer load, whose results count.
+    while (loaded !== this.#loaded && this.order.loading) await this.#loaded;
+    return failure;
   }
   async #loadAll(isLate: IsLate): Promise<ApiResponse | undefined> {
     const onDevice = await this.#takeUp();
