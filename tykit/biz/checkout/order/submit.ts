@@ -95,7 +95,11 @@ export const goodsOf = (stores: readonly StoreBlock[]): string[] =>
   stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId, num }) => `${skuId}*${num}`)).sort();
 
 const priceDue = ({ tradeState, tradePrice }: TradeVO): number =>
-  tradeState.flowState === 'WAIT_PAY_EARNEST' ? known(tradePrice.earnestPrice) : tradePrice.totalPrice;
+  tradeState.flowState === 'WAIT_PAY_EARNEST' ? known(tradePrice.earnestPrice) : known(tradePrice.totalPrice);
+
+/** The buyer has seen the order himself, and has paid or cancelled it: another submission means a new one. */
+const isDealtWith = ({ tradeState, tradePrice }: TradeVO): boolean =>
+  tradeState.flowState === 'VOID' || (tradeState.payState === 'PAID' && tradePrice.totalPrice > 0);
 
 /**
  * The orders that a purchase of these goods has led to, among the buyer's latest ones: one for each store. Several
@@ -107,7 +111,11 @@ export function ordersOf(
   isNew: (order: TradeVO) => boolean,
 ): CommittedTrade[] {
   const made = orders.filter(
-    (order) => order.tradeItems.every(({ skuId, num }) => goods.includes(`${skuId}*${num}`)) && isNew(order),
+    (order) =>
+      !isDealtWith(order) &&
+      order.tradeItems.every(({ skuId, num }) => goods.includes(`${skuId}*${num}`)) &&
+      isNew(order) &&
+      known(order.tradeItems[0]),
   );
   return made
     .filter(({ parentId }) => parentId === made[0]?.parentId)
