@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CycleDelivery, CyclePlanResponse } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { formatBy } from '~/core/util/date';
 import { deepEqual } from '~/core/util/equal';
@@ -102,11 +102,12 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     if (!firstDeliveryDate) return { firstDeliveryDate, plans: [] };
     const answer = await ask('POST /buyCycle/create/plan', { body: this.#wish(firstDeliveryDate) });
     if (isLate()) return undefined;
-    if (!succeeded(answer)) {
+    // The order needs only the first day. Where it can't be, the mall says so.
+    if (isRefused(answer)) {
       tipFailure(answer);
       return undefined;
     }
-    return { firstDeliveryDate, plans: answer.context.plans ?? [] };
+    return { firstDeliveryDate, plans: answer.context?.plans ?? [] };
   }
 
   changePeriods = (numberOfDeliveryPeriods: number): void => this.set({ numberOfDeliveryPeriods });
