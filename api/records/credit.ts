@@ -1,5 +1,5 @@
 import type { Id, PageRequest, PageResult } from './common';
-import { record, value } from './request';
+import { extra, record, value } from './request';
 import type { TradeVO } from './trade';
 
 /** The buyer's account for buying on credit. */
@@ -116,7 +116,7 @@ export const creditRequests = {
   'GET /credit/repay/cancel': value<unknown>('changes'),
   'GET /credit/repay/by-repay-code/:repayOrderCode': record<{ customerCreditRepayVO?: CustomerCreditRepayVO }>(),
   /** "1" paid, "2" failed. */
-  'GET /pay/credit-repay/check/:repayOrderCode': value<string | number>(),
+  'GET /pay/credit-repay/check/:repayOrderCode': extra(value<string | number>()),
   'POST /credit/repay/order-list': record<PageResult<RepayableTrade>, PageRequest>('reads'),
   'POST /credit/order/used-list': record<PageResult<CreditOrderVO>, Period>('reads'),
   'POST /credit/order/has-repaid-order': record<PageResult<CreditOrderVO>, PageRequest & { repayOrderCode: string }>(

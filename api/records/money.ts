@@ -1,6 +1,6 @@
 import type { Id } from './common';
 import type { CustomerFundsStatisticsResponse, MicroServicePageCustomerFundsDetailVO } from './customers';
-import { list, page, record, value } from './request';
+import { extra, list, page, record, value } from './request';
 import type { TradeState } from './trade';
 
 /** One way to pay that a gateway offers. */
@@ -136,7 +136,7 @@ export const moneyRequests = {
   'POST /pay/items/APP': list<PayChannelItemVO, PayItemsRequest>('reads'),
   'POST /pay/creditCheck/:amount': value('reads'),
   /** "1": paid. */
-  'GET /pay/aliPay/check/:tid/:state': value<string | number>(),
+  'GET /pay/aliPay/check/:tid/:state': extra(value<string | number>()),
   'POST /get/temporaryCode': value<string>(),
   'GET /paymember/:recordId': record<{
     payingMemberRecordTempVO?: { recordId?: string; payAmount?: number };

@@ -389,7 +389,7 @@ export const promotionsRequests = {
   'POST /flashsale/updateFlashSaleGoodsOrderNum': value<unknown, object>(),
   'GET /flashsalebase/:goodsId/isInProgress': extra(record<FlashSaleInProgressResponse>()),
   'GET /groupon/setting/info': record<GrouponSettingPageResponse>(),
-  'POST /groupon/order/check/:orderId': record<GrouponOrderStatusGetByOrderIdResponse>('reads'),
+  'POST /groupon/order/check/:orderId': extra(record<GrouponOrderStatusGetByOrderIdResponse>('reads')),
   'POST /groupon/order/query/activity/:grouponNo': record<GrouponActivityVO>('reads'),
   'GET /groupon/grouponInstanceInfo/:grouponNo': record<GrouponInstanceWithCustomerInfoVO>(),
   'POST /groupon/instance/page': record<GrouponInstancePageWithCustomerInfoResponse, GrouponActivityRequest>('reads'),

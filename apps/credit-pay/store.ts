@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CashierTrade } from '~/api/records/money';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, BUSY, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, BUSY, hasAnswered, tipFailure } from '~/core/request/answer';
 import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
 import { ALREADY_PAID, APP, CashierStore } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
@@ -41,14 +41,14 @@ export class CreditPayStore extends CashierStore {
   protected async mayPay(way: Way): Promise<boolean> {
     if (way === 'enterprise') return true;
     const answer = await this.askState();
-    if (!succeeded(answer)) tipFailure(answer);
+    if (!hasAnswered(answer)) tipFailure(answer);
     const state = String(answer.context);
     if (state === PAID) this.#alreadyPaid();
     if (state === FAILED) {
       tip('支付失败，请重新下单支付！');
       msg.emit('router: replace', { routeName: 'CreditCenter' });
     }
-    return succeeded(answer) && state !== PAID && state !== FAILED;
+    return hasAnswered(answer) && state !== PAID && state !== FAILED;
   }
 
   protected readonly seen = { place: '还款记录', route: { routeName: 'CreditHistory' } } as const;

@@ -225,6 +225,26 @@ describe('a bill is paid once, whatever the way to pay', () => {
   });
 
   test.each([
+    ['refuses to tell', { code: 'K060001', message: '订单未支付' }],
+    ['fails to tell', { code: 'K000001', status: 500 }],
+  ])('a payment without an answer shuts no way for long if the mall %s its state', async (_, fault) => {
+    jest.spyOn(payments, 'wechat').mockResolvedValue('success');
+    const { tid } = await open();
+    world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', fault);
+    world.sandbox.fail('/pay/integrationPay', 'no connection', 1);
+    fireEvent.press(screen.getByLabelText('余额支付'));
+    await typePassword('123456');
+    await pass(61_000);
+    await pressWechat();
+    await pass(500);
+    world.sandbox.control('pay outside', { id: tid });
+    await pass(16_000);
+    expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]);
+    // The questions that the buyer hasn't asked fail without a word.
+    expect(world.tips).toEqual(['支付成功']);
+  });
+
+  test.each([
     ['is still paying', 'pending', EARLY],
     ['was opened, and has said nothing', undefined, EARLY],
     ['has not opened at all', undefined, ''],

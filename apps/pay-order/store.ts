@@ -108,9 +108,14 @@ export class PayOrderStore extends CashierStore {
       isDeposit,
     };
   }
-  protected askState() {
+  /** Asks about each order: the mall may not know the common number of a purchase here. */
+  protected async askState(): Promise<ApiResponse<string | number | undefined>> {
     const state = this.state().get('isDeposit') ? DEPOSIT_DUE : 'AUDIT';
-    return ask('GET /pay/aliPay/check/:tid/:state', { tid: this.id, state });
+    const answers = await Promise.all(
+      this.numbers.map((tid) => ask('GET /pay/aliPay/check/:tid/:state', { tid, state })),
+    );
+    const open = answers.find((answer) => !succeeded(answer) || String(answer.context) !== '1');
+    return open ?? answers[0] ?? { code: '' };
   }
 
   protected get numbers(): readonly string[] {
@@ -123,6 +128,8 @@ export class PayOrderStore extends CashierStore {
     const { tid } = this.state().get('trade');
     if (!tid || this.#params.isPayMemberCome || !ASKS_GROUP.has(way)) return true;
     const answer = await ask('POST /groupon/order/check/:orderId', { orderId: tid });
+    // Asked for every order, also for those without a group: only a decision of the mall stops the payment.
+    if (!isDecided(answer)) return true;
     const fault = succeeded(answer) && groupFault(answer.context.status);
     if (!succeeded(answer)) tipFailure(answer);
     if (fault) tip(fault);

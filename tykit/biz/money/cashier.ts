@@ -326,7 +326,10 @@ export abstract class CashierStore extends Store<CashierState> {
       // Read the bill first: the payment state doesn't tell when a bill has become void.
       lookUp: async () => {
         const bill = await this.readBill('looking back');
-        return succeeded(bill) ? this.askState() : { ...bill, context: undefined };
+        if (!succeeded(bill)) return { ...bill, context: undefined };
+        const state = await this.askState();
+        // A question that the mall can't answer shuts no way to pay: it charges no paid bill again.
+        return hasAnswered(state) ? { code: config.SUCCESS_CODE, context: state.context } : state;
       },
       find: (state: string | number | undefined) => String(state) === '1',
       ...this.seen,
