@@ -244,6 +244,19 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.tips).toEqual(['支付成功']);
   });
 
+  test('an app that reports an error without having opened leaves the other ways available', async () => {
+    jest.spyOn(payments, 'alipay').mockRejectedValue('请先安装支付宝');
+    jest.spyOn(payments, 'wechat').mockResolvedValue('cancel');
+    await open();
+    // Only a decision about its group can stop an order.
+    world.sandbox.fail('POST /groupon/order/check/:orderId', { code: 'K000001', status: 500 });
+    fireEvent.press(screen.getByLabelText('支付宝'));
+    await pass(500);
+    await pressWechat();
+    await pass(500);
+    expect(world.tips).toEqual(['请先安装支付宝', '你已取消了本次订单的支付']);
+  });
+
   test.each([
     ['is still paying', 'pending', EARLY],
     ['was opened, and has said nothing', undefined, EARLY],

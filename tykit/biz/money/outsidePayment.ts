@@ -103,8 +103,8 @@ export class OutsidePayment {
     if (result === 'pending') return this.#wait(questions[app]);
     this.#end();
     if (result === 'success') return this.#awaitNews();
-    // After an error it is unknown whether anything was paid.
-    if (result !== 'error') this.cashier.release();
+    // After an error it is unknown whether anything was paid, unless this app has stayed in front.
+    if (result !== 'error' || !this.#hasOpened) this.cashier.release();
     if (result === 'cancel') this.cashier.onCancelled(app);
     else if (result === 'fail') tip('支付失败');
   }
