@@ -143,9 +143,25 @@ describe('a membership is bought once, however often the purchase is started', (
     expect(await begin()).toEqual(begun);
   });
 
-  test('a purchase that the mall has dropped is replaced by another', async () => {
+  test.each([
+    ['says that it has dropped', { code: 'K010302', message: '会员订单不存在' }, 0],
+    ['no longer finds', { code: 'K000000', context: { payingMemberRecordTempVO: null } }, 0],
+    ['fails to find a day later', { code: 'K000001', message: '系统繁忙' }, 24 * 3_600_000],
+  ])('a purchase that the mall %s is replaced by another', async (_, answer, later) => {
+    holdClock();
     const { tid } = await begin();
-    world.sandbox.fail('GET /paymember/:recordId', { code: 'K010302', message: '会员订单不存在' });
+    world.sandbox.fail('GET /paymember/:recordId', answer);
+    jest.setSystemTime(Date.now() + later);
+    session.token = world.sandbox.login();
+    expect((await begin()).tid).not.toBe(tid);
+  });
+
+  test('a purchase that the mall takes no money for by UnionPay is replaced by another', async () => {
+    const { tid } = await begin();
+    world.sandbox.fail('/pay/integrationPay', { code: 'K060009', message: '订单已失效' });
+    openScreen(PayOrder, { tid, isPayMemberCome: true }, 'PayOrder');
+    fireEvent.press(await screen.findByText('云闪付'));
+    await waitFor(() => expect(world.tips).toEqual(['订单已失效']));
     expect((await begin()).tid).not.toBe(tid);
   });
 

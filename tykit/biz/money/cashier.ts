@@ -398,7 +398,7 @@ export abstract class CashierStore extends Store<CashierState> {
   async #unionPay(channelItemId: number): Promise<void> {
     const request = { payChannelType: 'UNION_CLOUD_APP', channelItemId, terminal: APP, openid: '' } as const;
     const answer = await this.#send(request);
-    if (!answer || !succeeded(answer)) return answer && tipFailure(answer);
+    if (!answer || !succeeded(answer)) return answer && this.onRefused(answer);
     const result = payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
     void this.#outside.hear(result, 'unionPay');
   }

@@ -1,5 +1,6 @@
 import { ask } from '~/api/ask';
 import type { PayingMemberLevelVO, PayingMemberPriceVO } from '~/api/records/membership';
+import { serverNow } from '~/api/serverClock';
 import { config } from '~/core/config';
 import { type ApiResponse, hasAnswered, isDecided, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
@@ -7,9 +8,14 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
 /** The customer's purchases that were started and are not known to be paid, by the id of their price. */
-type Begun = Record<string, { recordId: string; isRefused?: boolean }>;
+type Begun = Record<string, { recordId: string; time: number; isRefused?: boolean }>;
 const ownKey = () => `${cache.BEGUN_MEMBERSHIPS}@${session.customerId}`;
-const readBegun = async (): Promise<Begun> => (await storage.getJson<Begun>(ownKey())) ?? {};
+/** In milliseconds: after a day the mall may have dropped the purchase without saying so. */
+const DAY = 24 * 3_600_000;
+async function readBegun(): Promise<Begun> {
+  const all = Object.entries((await storage.getJson<Begun>(ownKey())) ?? {});
+  return Object.fromEntries(all.filter(([, { time }]) => serverNow() - time < DAY));
+}
 
 /** Called when a purchase is paid, or dropped by the mall. The next one gets a new record. */
 export async function endPurchase(recordId: string): Promise<void> {
@@ -24,7 +30,7 @@ export async function endPurchase(recordId: string): Promise<void> {
 export async function notePurchaseRefused(recordId: string): Promise<void> {
   const noted = Object.entries(await readBegun()).map(([priceId, begun]) => [
     priceId,
-    begun.recordId === recordId ? { recordId, isRefused: true } : begun,
+    begun.recordId === recordId ? { ...begun, isRefused: true } : begun,
   ]);
   await storage.setJson(ownKey(), Object.fromEntries(noted));
 }
@@ -47,9 +53,9 @@ async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<
     ask('GET /pay/aliPay/check/:tid/:state', { tid: recordId, state: 'AUDIT' }),
   ]);
   const isPaid = succeeded(state) && String(state.context) === '1';
-  const { payAmount = priceTotal } = bill.context?.payingMemberRecordTempVO ?? {};
-  const isGone = isDecided(bill) && !succeeded(bill);
-  const isOpen = !isRefused && !isGone && Number(payAmount) === Number(priceTotal);
+  const { payAmount } = bill.context?.payingMemberRecordTempVO ?? {};
+  const isGone = isDecided(bill) && payAmount === undefined;
+  const isOpen = !isRefused && !isGone && Number(payAmount ?? priceTotal) === Number(priceTotal);
   if (!isOpen && !hasAnswered(state)) return { ...state, context: undefined };
   if (isPaid || isGone) await endPurchase(recordId);
   return isPaid || isOpen ? { code: config.SUCCESS_CODE, context: { recordId, isPaid } } : undefined;
@@ -70,6 +76,6 @@ export async function beginPurchase(
   const recordId = answer.context?.payingMemberRecordTempVO?.recordId;
   if (!succeeded(answer)) return { ...answer, context: undefined };
   if (!recordId) return { code: '' };
-  await storage.setJson(ownKey(), { ...(await readBegun()), [priceId]: { recordId } });
+  await storage.setJson(ownKey(), { ...(await readBegun()), [priceId]: { recordId, time: serverNow() } });
   return { ...answer, context: { recordId, isPaid: false } };
 }
