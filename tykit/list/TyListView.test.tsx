@@ -176,15 +176,17 @@ test('returning to the screen loads a first page that has failed, even if the ow
   await screen.findByText('第3件');
 });
 
-test('after a failed refresh the old rows go on to their next page', async () => {
+test.each(['before', 'during'])('a next page that was due %s a failed refresh comes after it', async (when) => {
   server.things = things(1, 40);
   const toRefresh = jest.fn();
   await show({ toRefresh });
-  Object.assign(server, { fault: { code: 'K000001' }, late: 60 });
+  server.late = 60;
+  if (when === 'before') await scrollTo(1_100);
+  server.fault = { code: 'K000001' };
   void toRefresh.mock.calls[0][0]();
   await settle();
   Object.assign(server, { fault: undefined, late: 0 });
-  await scrollTo(1_100);
+  if (when === 'during') await scrollTo(1_100);
   await waitFor(() => screen.getByText('第21件'));
 });
 
