@@ -207,22 +207,48 @@ test('a list works without its filter options', async () => {
   screen.getByText('第25件');
 });
 
-test('a list scrolled to its end before the filter options have come still loads the next page', async () => {
-  server.things = things(1, 40);
+/** Holds back the filter options until the returned function is called. */
+function holdOptions() {
   const { answer } = world.sandbox;
-  let sendOptions = () => {};
+  let send = () => {};
   const wait = new Promise<void>((resolve) => {
-    sendOptions = resolve;
+    send = resolve;
   });
   world.sandbox.answer = async (call) => {
     if (call.url === '/goods/unLogin/selectOptions') await wait;
     return answer(call);
   };
-  await show();
+  return send;
+}
+
+test('the next page loads while the filter options hang; the owner gets both pages with the options', async () => {
+  server.things = things(1, 40);
+  const sendOptions = holdOptions();
+  const { onDataReached } = await show();
   await scrollTo(1_100);
-  expect(pagesAsked()).toEqual([0]);
+  screen.getByText('第21件');
+  expect(onDataReached).not.toHaveBeenCalled();
   sendOptions();
-  await waitFor(() => expect(pagesAsked()).toEqual([0, 1]));
+  await settle();
+  expect(onDataReached.mock.calls.map(([{ context }]) => context)).toMatchObject([
+    { content: things(1, 20), brands: ['茶'] },
+    { content: things(21, 40), brands: ['茶'] },
+  ]);
+});
+
+test('the filter options also reach an owner whose user left and returned while they hung', async () => {
+  server.things = things(1, 3);
+  const sendOptions = holdOptions();
+  const onDataReached = jest.fn();
+  const { leave, comeBack } = openScreen(() => <List onDataReached={onDataReached} />);
+  await screen.findByText('第3件');
+  leave();
+  await comeBack();
+  sendOptions();
+  await settle();
+  expect(onDataReached).toHaveBeenLastCalledWith(
+    expect.objectContaining({ context: expect.objectContaining({ brands: ['茶'] }) }),
+  );
 });
 
 test('returning to the screen renews every row in place', async () => {

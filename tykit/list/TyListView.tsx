@@ -135,8 +135,8 @@ export function TyListView<
     [rows, isWishRefresh, keyProps, columns],
   );
 
-  /** True while the rows on show belong to the previous request parameters. */
-  const isOutdated = shown.refreshing && !shown.answered && !shown.isFirstLoading;
+  const isOpening = shown.phase === 'opening';
+  const isOutdated = shown.phase === 'changing';
   const { renderRow, extraData = NONE as Extra, columnWrapperStyle, reusesRows } = props;
   const clock = useServerClock();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a corrected clock changes which rows are over
@@ -190,7 +190,7 @@ export function TyListView<
     props.onScroll?.(event);
   };
 
-  if (shown.isFirstLoading && !props.renderLoading)
+  if (isOpening && !props.renderLoading)
     return (
       <View aria-busy style={[!props.horizontal && styles.room, props.loadingStyle]}>
         {(props.isShowLoading ?? !(props.loadingStatus || props.loadingSk)) && <Loading />}
@@ -202,15 +202,15 @@ export function TyListView<
     props.mainInit?.();
     void pages.first();
   };
-  const empty = shown.isFirstLoading ? (
+  const empty = isOpening ? (
     props.renderLoading?.()
   ) : shown.failure ? (
     <LoadFailed answer={shown.failure} onRetry={pull} />
-  ) : shown.answered ? (
+  ) : shown.asked && !isOutdated ? (
     props.renderEmpty?.()
   ) : null;
   const hasEnd = lines.length > 0 && !props.horizontal;
-  const isEnd = shown.noMore || rows === dataSource || props.showNoMore;
+  const isEnd = shown.more !== 'yes' || rows === dataSource || props.showNoMore;
   return (
     <View onLayout={onLayout} style={[!props.horizontal && styles.room, props.style]}>
       <SteadyList
@@ -231,7 +231,9 @@ export function TyListView<
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}
         refreshControl={
-          isWishRefresh && needRefresh ? <RefreshControl refreshing={shown.refreshing} onRefresh={pull} /> : undefined
+          isWishRefresh && needRefresh ? (
+            <RefreshControl refreshing={shown.phase === 'refreshing'} onRefresh={pull} />
+          ) : undefined
         }
         ListHeaderComponent={props.renderHeader?.()}
         ListEmptyComponent={empty}
@@ -300,12 +302,17 @@ function useLoading<Row extends object, Context>(
   });
   useEffect(() => pages.stop, [pages]);
 
-  const { isFirstLoading } = pages.shown;
-  const loaded = useEffectEvent(() => {
-    loadingStatus?.(false);
-    loadingSk?.(false);
-  });
+  const { phase, more } = pages.shown;
+  const isDrawn = phase !== 'opening';
+  /** After a short page one more is requested to be sure of the end, without a loading sign. */
+  const isPaging = phase === 'paging' && more === 'yes';
+  const tellPaging = useEffectEvent(() => loadingStatus?.(isPaging));
+  const tellDrawn = useEffectEvent(() => loadingSk?.(false));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it tells each change
   useEffect(() => {
-    if (!isFirstLoading) loaded();
-  }, [isFirstLoading]);
+    if (isDrawn) tellPaging();
+  }, [isDrawn, isPaging]);
+  useEffect(() => {
+    if (isDrawn) tellDrawn();
+  }, [isDrawn]);
 }

@@ -38,18 +38,29 @@ export interface PageProps<Context> {
   saveCurrentPageNum?: (pageNum: number) => void;
 }
 
+/** What a list is loading. */
+type Phase =
+  /** Its first answer: there is nothing on show yet. */
+  | 'opening'
+  /** The first page of another request. The rows on show are out of date. */
+  | 'changing'
+  /** The first page of the same request again. */
+  | 'refreshing'
+  /** All rows on show, in place and without a loading sign. */
+  | 'renewing'
+  /** The page after the rows on show. */
+  | 'paging'
+  | 'idle';
+
 export interface Shown<Row> {
+  phase: Phase;
   rows: Listed<Row>[];
   /** The request that the rows answer. */
-  asked: unknown;
+  asked?: unknown;
   others: OtherProps;
   serverTime: number;
-  noMore: boolean;
-  refreshing: boolean;
-  /** True until the first load has ended, successfully or not. */
-  isFirstLoading: boolean;
-  /** The server has answered the present request. */
-  answered: boolean;
+  /** Whether further pages follow. "perhaps": the page was short, but the server may have left out some of its rows. */
+  more: 'yes' | 'perhaps' | 'no';
   /** The failed answer to the last request. */
   failure?: ApiResponse;
 }
@@ -65,28 +76,12 @@ const askPage = (url: ListPath, body: object): Promise<ApiResponse> => ask(`POST
 
 /** The rows of a list, page by page. */
 export class Pages<Row extends object, Context> {
-  shown: Shown<Row> = {
-    rows: [],
-    asked: undefined,
-    others: {},
-    serverTime: 0,
-    noMore: false,
-    refreshing: false,
-    isFirstLoading: true,
-    answered: false,
-  };
+  shown: Shown<Row> = { phase: 'opening', rows: [], others: {}, serverTime: 0, more: 'yes' };
   /** The loads from the first page on. Further pages belong to the latest of them. */
   readonly #loads = new Runs();
   #pageNum = 0;
-  /** There are no further pages: the server has said so, or the last page brought no new rows. */
-  #isLast = false;
-  /** The server caps the page size below what was asked for, and has more rows. */
-  #isCut = false;
-  #isLoading = false;
-  #isPaging = false;
-  /** The end came into view while the first page was still loading. */
-  #isWanted = false;
-  #options: ApiResponse | undefined;
+  /** The filter options, which may arrive later than further pages. */
+  #options: Promise<ApiResponse> | undefined;
 
   constructor(
     readonly props: () => PageProps<Context>,
@@ -96,104 +91,79 @@ export class Pages<Row extends object, Context> {
   /** Loads from the first page on. The rows on show stay until the new ones have come. */
   first = async (given?: Partial<PageProps<Context>>): Promise<void> => {
     const props = { ...this.props(), ...given };
-    const { url } = props;
-    const isNew = !deepEqual(questionOf(props), this.shown.asked);
-    const asked = isNew ? questionOf(props) : this.shown.asked;
+    const { phase, asked } = this.shown;
+    const isNew = !deepEqual(questionOf(props), asked);
     const isLate = this.#loads.begin();
-    const wasPaging = this.#isPaging;
-    this.#endPaging();
-    this.#isLoading = true;
-    this.#isWanted = false;
-    this.#show({ refreshing: true, answered: this.shown.answered && !isNew });
-
-    if (!url) {
-      this.#isLoading = false;
-      return this.#show({ rows: [], refreshing: false, isFirstLoading: false });
-    }
+    if (!props.url) return this.#show({ phase: 'idle', rows: [], asked: undefined, failure: undefined });
+    this.#show({ phase: phase === 'opening' ? phase : isNew ? 'changing' : 'refreshing' });
 
     const question = this.#question(props, 0);
     const clock = props.getServerTime && readServerClock();
-    const answer: ApiResponse = await askPage(url, question);
+    const answer: ApiResponse = await askPage(props.url, question);
     await clock;
     if (isLate()) return;
     if (!isDecided(answer)) {
-      this.#isLoading = false;
-      const kept = !isNew && this.shown.rows.length > 0;
-      if (kept) tipFailure(answer);
-      else this.#show({ rows: [], failure: answer });
-      this.#show({ refreshing: false, isFirstLoading: false });
-      // The old rows stay, so go on loading their next page if that was under way.
-      if (kept && (wasPaging || this.#isWanted)) void this.next();
-      return;
+      if (isNew || !this.shown.rows.length)
+        return this.#show({ phase: 'idle', rows: [], asked: undefined, failure: answer });
+      tipFailure(answer);
+      return this.#keepRows();
     }
-    const page = this.#read(props, answer, 0);
+    const { page } = this.#read(props, answer, 0);
     this.#pageNum = 0;
-    // A refusal must not look like an empty list.
-    const failure = succeeded(answer) || page.rows.length ? undefined : answer;
-    const now = { asked, serverTime: serverNow(), answered: true, failure };
-    this.#show({ ...page, ...now, refreshing: false, isFirstLoading: false });
-
+    this.#show({
+      ...page,
+      phase: 'idle',
+      asked: isNew ? questionOf(props) : asked,
+      serverTime: serverNow(),
+      // A refusal must not look like an empty list.
+      failure: succeeded(answer) || page.rows.length ? undefined : answer,
+    });
     if (props.onDataReached && !props.isOrder) {
       const { pageNum, pageSize, ...filters } = question;
-      this.#options = await selectOptions({ ...filters, isGoods: false });
-      if (isLate()) return;
+      this.#options = selectOptions({ ...filters, isGoods: false });
     }
-    this.#isLoading = false;
-    this.#hand(answer);
-    if (this.#isWanted) void this.next();
+    return this.#hand(answer);
   };
 
   /** Reloads all rows on show in place. If that fails, they stay as they are. */
   renew = async (): Promise<void> => {
     const props = this.props();
-    if (!props.url || !this.shown.rows.length || this.shown.refreshing) return this.first();
+    const { phase, rows } = this.shown;
+    if (!props.url || !rows.length || phase === 'changing' || phase === 'refreshing') return this.first();
     const whole = { ...props, pageSize: (props.pageSize ?? 0) * (this.#pageNum + 1) };
     const isLate = this.#loads.begin();
-    this.#isWanted = this.#isPaging;
-    this.#endPaging();
-    this.#isLoading = true;
+    this.#show({ phase: 'renewing' });
     const answer: ApiResponse = await askPage(props.url, this.#question(whole, 0));
     if (isLate()) return;
-    this.#isLoading = false;
-    if (succeeded(answer)) {
-      const page = this.#read(whole, answer, 0);
-      const rest = this.#isCut ? this.shown.rows.slice(page.rows.length) : [];
-      this.#show({ ...page, rows: [...page.rows, ...rest], serverTime: serverNow(), failure: undefined });
-      this.#hand(answer);
-    }
-    if (this.#isWanted) void this.next();
+    if (!succeeded(answer)) return this.#keepRows();
+    const { page, isCut } = this.#read(whole, answer, 0);
+    const rest = isCut ? rows.slice(page.rows.length) : [];
+    const renewed = { ...page, rows: [...page.rows, ...rest], serverTime: serverNow() };
+    this.#show({ ...renewed, phase: 'idle', failure: undefined });
+    return this.#hand(answer);
   };
 
-  /** Loads the next page, unless a request is under way or there is none. */
+  /**
+   * Loads the next page, if there is one and nothing else is loading. The list calls this whenever its end is in view
+   * after a scroll or a change of its rows, so what comes too early is made up for.
+   */
   next = async (): Promise<void> => {
     const props = this.props();
-    this.#isWanted = this.#isLoading;
-    if (this.#isLoading || this.#isLast || !props.isPagination || !props.url || !this.shown.rows.length) return;
+    const { phase, rows, more } = this.shown;
+    if (phase !== 'idle' || more === 'no' || !props.isPagination || !props.url || !rows.length) return;
     const isLate = this.#loads.join();
     const pageNum = this.#pageNum + 1;
-    this.#isLoading = true;
-    // A short page doesn't prove the end: the server may have left out some of its rows. One more page is requested to
-    // be sure, but without a loading sign.
-    this.#isPaging = !this.shown.noMore;
-    if (this.#isPaging) props.loadingStatus?.(true);
-
+    this.#show({ phase: 'paging' });
     const answer: ApiResponse = await askPage(props.url, this.#question(props, pageNum));
     if (isLate()) return;
-    this.#isLoading = false;
-    const page = succeeded(answer) ? this.#read(props, answer, pageNum) : undefined;
-    if (!page) {
-      this.#show({ failure: answer });
-    } else if (this.#isOnShow(page.rows)) {
-      this.#isLast = true;
-      this.#show({ noMore: true, failure: undefined });
-    } else {
-      this.#pageNum = pageNum;
-      const others = mergeDeep(this.shown.others, page.others);
-      this.#show({ ...page, rows: this.#join(props, page.rows), others, failure: undefined });
-      this.#hand(answer);
-      this.props().saveCurrentPageNum?.(pageNum);
-    }
-    this.#endPaging();
+    if (!succeeded(answer)) return this.#show({ phase: 'idle', failure: answer });
+    const { page } = this.#read(props, answer, pageNum);
+    if (this.#isOnShow(page.rows)) return this.#show({ phase: 'idle', more: 'no', failure: undefined });
+    this.#pageNum = pageNum;
+    const others = mergeDeep(this.shown.others, page.others);
+    this.#show({ ...page, phase: 'idle', rows: this.#join(props, page.rows), others, failure: undefined });
+    this.props().saveCurrentPageNum?.(pageNum);
+    return this.#hand(answer);
   };
 
   /** Drops all answers that still arrive. */
@@ -204,11 +174,8 @@ export class Pages<Row extends object, Context> {
     this.draw(this.shown);
   }
 
-  #endPaging(): void {
-    if (!this.#isPaging) return;
-    this.#isPaging = false;
-    this.props().loadingStatus?.(false);
-  }
+  /** After a failure. The rows become a new array, so that the list looks again whether its end is in view. */
+  #keepRows = (): void => this.#show({ phase: 'idle', rows: [...this.shown.rows] });
 
   #question({ params, pageSize }: PageProps<Context>, pageNum: number): Record<string, unknown> {
     const extra = hooks.o2oIsCouponCenter() ?? hooks.o2oIsMyCoupon();
@@ -217,11 +184,13 @@ export class Pages<Row extends object, Context> {
 
   #read(props: PageProps<Context>, answer: ApiResponse, pageNum: number) {
     const { dataPropsName = '', otherProps = [], pageSize = 0 } = props;
-    const { rows, others, totalPages, size = pageSize } = readRows<Row>(answer, dataPropsName, otherProps);
-    this.#isLast = Boolean(totalPages) && pageNum + 1 >= Number(totalPages);
-    this.#isCut = size < pageSize && pageNum + 1 < Number(totalPages);
-    const noMore = this.#isLast || rows.length < Math.min(size, pageSize);
-    return { rows, others, noMore };
+    const { rows, others, totalPages = 0, size = pageSize } = readRows<Row>(answer, dataPropsName, otherProps);
+    const isLast = totalPages > 0 && pageNum + 1 >= totalPages;
+    const isShort = rows.length < Math.min(size, pageSize);
+    const more: Shown<Row>['more'] = isLast ? 'no' : isShort ? 'perhaps' : 'yes';
+    // The server caps the page size below what was asked for, and has more rows.
+    const isCut = size < pageSize && pageNum + 1 < totalPages;
+    return { page: { rows, others, more }, isCut };
   }
 
   /** Whether a page is empty or repeats the last rows on show, as servers without paging do for every page number. */
@@ -237,11 +206,13 @@ export class Pages<Row extends object, Context> {
     return [...this.shown.rows.filter((row) => !again.has(idOf(row))), ...rows];
   }
 
-  #hand(answer: ApiResponse): void {
-    const { isOrder, onDataReached } = this.props();
-    const options = isOrder ? undefined : this.#options;
+  /** Gives an answer to the owner, together with the filter options. */
+  async #hand(answer: ApiResponse): Promise<void> {
+    const isLate = this.#loads.join();
+    const options = this.props().isOrder ? undefined : await this.#options;
+    if (isLate()) return;
     const isLost = options && !isDecided(options);
     const whole = options && !isLost ? mergeRes(answer, options) : answer;
-    onDataReached?.({ ...(whole as ApiResponse<Context>), ...(isLost && { lacksOptions: true }) });
+    this.props().onDataReached?.({ ...(whole as ApiResponse<Context>), ...(isLost && { lacksOptions: true }) });
   }
 }
