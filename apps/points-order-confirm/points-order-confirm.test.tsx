@@ -30,6 +30,11 @@ async function pay(password = '123456') {
   fireEvent.changeText(await screen.findByLabelText('支付密码'), password);
   fireEvent.press(screen.getByLabelText('确定'));
 }
+/** Deletes the buyer's first addresses, of which one is the default. */
+async function deleteAddresses(count = 9) {
+  for (const { deliveryAddressId } of (await ask('GET /customer/addressList?req')).context?.slice(0, count) ?? [])
+    await ask('DELETE /customer/addressInfo/:addressId', { addressId: deliveryAddressId });
+}
 
 test('goods are exchanged once for the points on show, even if the answer is lost', async () => {
   const before = points();
@@ -96,17 +101,23 @@ test('a late answer about the usual address does not replace the chosen one', as
   screen.getByText(`${list?.[1]?.deliveryAddress}${list?.[1]?.houseNum ?? ''}`);
 });
 
-test('an address that the buyer has deleted, his only one, is gone from the order', async () => {
+test.each([
+  ['the first of the others takes its place', 1],
+  ['none is left', 9],
+])('if the buyer deletes the address of his order, %s', async (_then, count) => {
   const { leave, comeBack } = await open();
   fireEvent.press(await screen.findByLabelText('收货地址'));
   await waitFor(() => expect(world.opened).toHaveLength(1));
   leave();
   const kept = await storage.getJson<object>(cache.ORDER_CONFIRM);
   await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: {} });
-  world.sandbox.fail('GET /customer/addressinfo', { code: 'K000000', context: null });
+  await deleteAddresses(count);
+  const [first] = (await ask('GET /customer/addressList?req')).context ?? [];
   await comeBack();
+  await screen.findByText(first ? `${first.deliveryAddress}${first.houseNum}` : '地址为空');
   fireEvent.press(screen.getByLabelText('提交订单'));
-  await waitFor(() => expect(world.tips).toEqual(['请选择收货地址！']));
+  if (first) await screen.findByLabelText('支付密码');
+  else await waitFor(() => expect(world.tips).toEqual(['请选择收货地址！']));
 });
 
 test('a customer who logs in over the exchange of another one finds neither his address nor his remark', async () => {
@@ -163,8 +174,7 @@ test('a dialog of a closed screen leads nowhere', async () => {
 });
 
 test('virtual goods need no address', async () => {
-  for (const { deliveryAddressId } of (await ask('GET /customer/addressList?req')).context ?? [])
-    await ask('DELETE /customer/addressInfo/:addressId', { addressId: deliveryAddressId });
+  await deleteAddresses();
   await open(known.virtual, 1);
   expect(screen.queryByLabelText('收货地址')).toBeNull();
   expect(screen.queryByLabelText(/配送费用/)).toBeNull();

@@ -70,6 +70,14 @@ interface KeptExchange extends Kept {
 /** Leaves the checkout when nothing can be ordered here any more. */
 export const toMall = () => msg.emit('router: replace', { routeName: 'PointsMall' });
 
+/** The buyer's default address; without one the first of his addresses, as in the ordinary checkout. */
+async function askUsualAddress(): Promise<ApiResponse<Partial<DeliveryAddressVO>>> {
+  const answer = await ask('GET /customer/addressinfo');
+  if (!succeeded(answer) || answer.context?.deliveryAddressId) return answer;
+  const list = await ask('GET /customer/addressList?req');
+  return { ...list, context: list.context?.[0] };
+}
+
 export class PointsOrderConfirmStore extends Store<State> {
   /** Drops a save that a newer change has overtaken. */
   readonly #keeping = new Runs();
@@ -122,7 +130,7 @@ export class PointsOrderConfirmStore extends Store<State> {
     } else {
       // The buyer has deleted the address of this order.
       if (before.deliveryAddressId) this.set({ defaultAddr: {}, addressState: 'awaited' });
-      const answer = await ask('GET /customer/addressinfo');
+      const answer = await askUsualAddress();
       const { addressState, defaultAddr: present } = this.state().toObject();
       // The buyer has chosen an address in the meantime.
       if (present.deliveryAddressId) return;
