@@ -6,13 +6,15 @@ import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { PayPasswordDialog } from '~/tykit/biz/money/PayPasswordDialog';
+import { PointsText } from '~/tykit/biz/points/PointsText';
+import { AmountBar } from '~/tykit/buttons/AmountBar';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LoadedPart } from '~/tykit/page/useLoaded';
+import { Text } from '~/tykit/Text';
 import { PointsOrderAddressCard } from './components/PointsOrderAddressCard';
 import { PointsOrderBody } from './components/PointsOrderBody';
-import { PointsOrderSubmitBar } from './components/PointsOrderSubmitBar';
 import { PointsOrderConfirmStore, toMall } from './store';
 
 /** The checkout of goods for points. */
@@ -42,15 +44,21 @@ class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
   }
 }
 
-const Content = Relax<PointsOrderConfirmStore>()(['isVirtualGoods'], ({ relaxProps: { isVirtualGoods } }) => (
-  <>
-    <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
-      {!isVirtualGoods && <PointsOrderAddressCard />}
-      <PointsOrderBody />
-    </FormScroll>
-    <PointsOrderSubmitBar />
-  </>
-));
+const Content = Relax<PointsOrderConfirmStore>()(
+  ['isVirtualGoods', 'totalPoints', 'checkPassword'],
+  ({ relaxProps: { isVirtualGoods, totalPoints, checkPassword } }) => (
+    <>
+      <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
+        {!isVirtualGoods && <PointsOrderAddressCard />}
+        <PointsOrderBody />
+      </FormScroll>
+      <AmountBar onSubmit={checkPassword}>
+        <Text>订单金额：</Text>
+        <PointsText points={totalPoints} size={20} />
+      </AmountBar>
+    </>
+  ),
+);
 
 const Password = Relax<PointsOrderConfirmStore>()(
   ['visible', 'showPassword', 'submit'],

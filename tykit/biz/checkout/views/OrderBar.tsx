@@ -1,13 +1,9 @@
-import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
-import { device } from '~/platform/device';
 import { Price } from '~/tykit/biz/price/Price';
-import { Submit } from '~/tykit/buttons/Submit';
+import { AmountBar } from '~/tykit/buttons/AmountBar';
 import { AccessibilityLabel } from '~/tykit/constants';
-import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Text } from '~/tykit/Text';
-import { useIsUploading } from '~/tykit/upload/underWay';
 import { dueQL } from '../order/state';
 import type { CheckoutStore } from '../order/store';
 import { Deposit } from './Deposit';
@@ -18,29 +14,28 @@ interface OrderBarProps {
   onSubmit: () => unknown;
 }
 
-/** The bar at the bottom of the screen: the amount to pay, and the button that places the order. */
+/** The bar of a checkout with a `CheckoutStore`: shows what is due, and names goods whose freight blocks the order. */
 export const OrderBar = Relax<CheckoutStore, OrderBarProps>()(
   ['loading', 'isSubmitLoading', { due: dueQL }],
   ({ isDeposit, onSubmit, relaxProps: { due, loading, isSubmitLoading } }) => (
-    <View style={styles.bar}>
-      {isDeposit ? (
-        <Deposit />
-      ) : (
-        <>
-          <Text testID={AccessibilityLabel.ORDER_CONFIRM.TORAL_PRICE}>合计：</Text>
-          {due === undefined ? <Text>--</Text> : <Price price={due} bigPriceStyle={{ fontSize: 20 }} />}
-        </>
-      )}
-      <View style={{ flex: 1 }} />
-      <Submit
-        isLinear
+    <>
+      <AmountBar
         text={isDeposit ? '支付定金' : '提交订单'}
-        disabled={useIsUploading() || loading || isSubmitLoading}
-        accessibilityLabel={AccessibilityLabel.ORDER_CONFIRM.DETERMINE}
-        onClick={onSubmit}
-      />
+        id={AccessibilityLabel.ORDER_CONFIRM.DETERMINE}
+        disabled={loading || isSubmitLoading}
+        onSubmit={onSubmit}
+      >
+        {isDeposit ? (
+          <Deposit />
+        ) : (
+          <>
+            <Text testID={AccessibilityLabel.ORDER_CONFIRM.TORAL_PRICE}>合计：</Text>
+            {due === undefined ? <Text>--</Text> : <Price price={due} bigPriceStyle={{ fontSize: 20 }} />}
+          </>
+        )}
+      </AmountBar>
       <BlockedByFreight />
-    </View>
+    </>
   ),
 );
 
@@ -61,14 +56,3 @@ const BlockedByFreight = Relax<CheckoutStore>()(
     </TyModal>
   ),
 );
-
-const styles = StyleSheet.create({
-  bar: {
-    minHeight: 56 + device.insets.bottom,
-    paddingHorizontal: look.edge,
-    paddingBottom: device.insets.bottom,
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: look.card,
-  },
-});
