@@ -11,7 +11,10 @@ import { unsettled } from './form/unsettled';
 import { Reach } from './Reach';
 
 interface TapProps {
-  /** What the control does, for screen readers. It is added to the text inside, or names a control without text. */
+  /**
+   * What the control does, for screen readers. It is added to the text inside, or names a control without text. Words
+   * that the text holds, too, are read only once if they are set apart by spaces.
+   */
   label: string;
   /** The control's fixed id, by which interface tests find it. */
   id?: string;

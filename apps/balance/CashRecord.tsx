@@ -50,7 +50,7 @@ function Withdrawal({ record, onCalledOff }: { record: CustomerDrawCashVO; onCal
   const { drawCashId, drawCashNo = '', applyTime, drawCashSum } = record;
   return (
     <Tap
-      label={`提现单${drawCashNo}`}
+      label={`提现单 ${drawCashNo}`}
       onPress={() => msg.emit('router: goToNext', { routeName: 'CashDetail', drawCashId })}
       style={styles.card}
     >

@@ -51,7 +51,7 @@ export default function CreditHistory() {
 function PeriodCard({ period: { id = '', creditAmount, usedStatus, startTime } }: { period: CreditRecoverVO }) {
   return (
     <Tap
-      label={`额度${addZero(creditAmount)}`}
+      label={`额度 ${addZero(creditAmount)}`}
       onPress={() => msg.emit('router: goToNext', { routeName: 'CreditReturnDetail', id })}
       style={cards.card}
     >

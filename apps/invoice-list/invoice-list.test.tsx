@@ -11,7 +11,7 @@ import IssueInvoiceList from './index';
 
 const NAME = '林小满';
 const finish = (times: number) => world.sandbox.control('finish orders', { times: String(times) }) as string[];
-const tick = async (tid = '') => fireEvent.press(await screen.findByLabelText(`选择订单${tid}`));
+const tick = async (tid = '') => fireEvent.press(await screen.findByLabelText(`选择订单 ${tid}`));
 const apply = () => fireEvent.press(screen.getByText('立即申请'));
 const totalOf = (opened: object | undefined) => (opened as { totalPrice: number }).totalPrice;
 
@@ -20,7 +20,7 @@ beforeEach(logIn);
 test('an invoice is applied for, cancelled and applied for again', async () => {
   const tids = finish(2);
   const list = openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
-  await screen.findByLabelText(`选择订单${tids[0]}`);
+  await screen.findByLabelText(`选择订单 ${tids[0]}`);
   apply();
   await waitFor(() => expect(world.tips).toEqual(['请选择要开票的订单']));
   for (const tid of tids) await tick(tid);
@@ -50,7 +50,7 @@ test('an invoice is applied for, cancelled and applied for again', async () => {
   await screen.findByText('已取消');
   expect(screen.queryByText('取消开票')).toBeNull();
   fireEvent.press(screen.getByText('待申请'));
-  await screen.findByLabelText(`选择订单${tids[0]}`);
+  await screen.findByLabelText(`选择订单 ${tids[0]}`);
 });
 
 test('a refused application leads back to the orders, with the reason', async () => {

@@ -30,7 +30,7 @@ export default function SellerAccount() {
           {accounts.map((account) => (
             <Tap
               key={account.accountId}
-              label={[account.bankName, account.bankNo].join('')}
+              label={[account.bankName, account.bankNo].join(' ')}
               onPress={() => void choose(account)}
               style={styles.card}
             >

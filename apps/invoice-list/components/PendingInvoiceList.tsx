@@ -85,7 +85,7 @@ interface PendingInvoiceItemProps {
 const PendingInvoiceItem = ({ order, isTicked, onTurn }: PendingInvoiceItemProps) => {
   const { tradeId = '', picList = [], goodsNumTotal = 0, totalPrice } = order;
   return (
-    <Tap label={`选择订单${tradeId}`} role="checkbox" checked={isTicked} onPress={onTurn} style={styles.row}>
+    <Tap label={`选择订单 ${tradeId}`} role="checkbox" checked={isTicked} onPress={onTurn} style={styles.row}>
       <View style={styles.tick}>
         <Tick checked={isTicked} />
       </View>

@@ -16,7 +16,7 @@ export function RepaymentCard({ repayment }: { repayment: CustomerCreditRepayVO 
   const { id = '', repayAmount, repayWay, repayOrderCode, repayStatus, repayTime } = repayment;
   return (
     <Tap
-      label={`还款单${repayOrderCode ?? ''}`}
+      label={`还款单 ${repayOrderCode ?? ''}`}
       onPress={() => msg.emit('router: goToNext', { routeName: 'CreditRepaymentDetail', id })}
       style={cards.card}
     >

@@ -31,7 +31,7 @@ export function OfferedGoods({ goods, count = 1, check, staysOpen, children }: O
   return (
     <View style={styles.row}>
       {check && <Check showTips label={goodsInfoName} {...check} />}
-      <Tap label={`查看${goodsInfoName}`} disabled={goodsStatus === GONE} onPress={open} style={styles.goods}>
+      <Tap label={`查看 ${goodsInfoName}`} disabled={goodsStatus === GONE} onPress={open} style={styles.goods}>
         <GoodsPicture src={goods.goodsInfoImg} goodsStatus={goodsStatus} />
         <View style={styles.words}>
           <Text numberOfLines={2} style={{ lineHeight: 20 }}>
