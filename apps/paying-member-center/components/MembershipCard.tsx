@@ -30,7 +30,7 @@ interface MembershipCardProps {
 export function MembershipCard({ levels, at, selected, own, held, isSold, onLevel, onPrice }: MembershipCardProps) {
   const { width } = useWindowDimensions();
   const prices = levels[at]?.payingMemberPriceVOS ?? [];
-  const told = usePriceRights(prices[selected]?.priceId);
+  const rights = usePriceRights(prices[selected]?.priceId);
   return (
     <>
       <Pager
@@ -71,7 +71,7 @@ export function MembershipCard({ levels, at, selected, own, held, isSold, onLeve
                 </Text>
                 {prices.length > 1 && <Text style={styles.soft}>左右滑动查看其他方案</Text>}
                 <View style={styles.rights}>
-                  {rightsOf(price, told?.priceId === price.priceId ? told?.rights : []).map((right, index) => (
+                  {rightsOf(price, rights?.priceId === price.priceId ? rights?.rights : []).map((right, index) => (
                     <Right key={index} right={right} priceId={price.priceId} />
                   ))}
                 </View>

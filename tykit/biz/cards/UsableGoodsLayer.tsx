@@ -10,8 +10,8 @@ import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 function byStore(lines: readonly SplitGoodsLine[]) {
   const ids = [...new Set(lines.map(({ storeInfo }) => String(storeInfo.storeId)))];
   return ids.map((id) => {
-    const own = lines.filter(({ storeInfo }) => String(storeInfo.storeId) === id);
-    return [...own.filter((line) => !line.isPreferential), ...own.filter((line) => line.isPreferential)];
+    const storeLines = lines.filter(({ storeInfo }) => String(storeInfo.storeId) === id);
+    return [...storeLines.filter((line) => !line.isPreferential), ...storeLines.filter((line) => line.isPreferential)];
   });
 }
 

@@ -40,7 +40,7 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   /** The count that the cart has confirmed. */
   const held = useRef(value);
   /** The count last reported to the parent. By the time it comes back as `value`, the cart may hold another count. */
-  const told = useRef<number>(undefined);
+  const lastReport = useRef<number>(undefined);
   const rows = useRef(goodsList);
   rows.current = goodsList;
   /** While taps or requests for these goods are pending, the displayed number is newer than the parent's. */
@@ -49,14 +49,14 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
     setGiven(props);
     if (!isAhead()) setCount(value);
     if (value !== given.value) {
-      if (value !== told.current) held.current = value;
-      told.current = undefined;
+      if (value !== lastReport.current) held.current = value;
+      lastReport.current = undefined;
     }
   }
 
   /** After a refused change: shows the cart's count again, here and in the parent's rows. */
   const undo = (): void => {
-    told.current = undefined;
+    lastReport.current = undefined;
     // Taps made since then still count.
     setCount(Math.max(0, held.current + (waitingPieces(goodsInfoId) ?? 0)));
     if (!Array.isArray(rows.current)) return;
@@ -77,7 +77,7 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
     if (!isDone) return undo();
     const next = held.current;
     if (!isAhead()) setCount(next);
-    told.current = next;
+    lastReport.current = next;
     await props.onChangeTradeConfirmProgram?.(goodsInfoId, next);
     msg.emit('purchaseNum:refresh');
     props.onAfterClick?.(next);
@@ -96,7 +96,7 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
     };
     if (props.isSkuAddShopCartMainPro || !Array.isArray(goodsList)) skuAddShopCartMainPro(taps);
     else {
-      told.current = next;
+      lastReport.current = next;
       skuAddShopCartMain({ ...taps, goods: goodsList, changeGoodsFn: props.changeGoodsFn });
     }
   };

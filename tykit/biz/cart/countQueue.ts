@@ -25,17 +25,17 @@ export async function sendInOrder<Answer>(
   const { token } = session;
   const sent = async () => {
     await before.at(-1)?.done.catch(noop);
-    const answer = own.isOvertaken || session.token !== token ? undefined : await send();
-    return own.isOvertaken ? undefined : answer;
+    const answer = ownChange.isOvertaken || session.token !== token ? undefined : await send();
+    return ownChange.isOvertaken ? undefined : answer;
   };
-  // Deferred, so that `own` is defined and in the table before `sent` runs.
+  // Deferred, so that `ownChange` is defined and in the table before `sent` runs.
   const done = Promise.resolve().then(sent);
-  const own: Change = { isOvertaken: false, done };
-  lines.set(goodsInfoId, [...before, own]);
+  const ownChange: Change = { isOvertaken: false, done };
+  lines.set(goodsInfoId, [...before, ownChange]);
   try {
     return await done;
   } finally {
-    const left = (lines.get(goodsInfoId) ?? []).filter((change) => change !== own);
+    const left = (lines.get(goodsInfoId) ?? []).filter((change) => change !== ownChange);
     if (left.length) lines.set(goodsInfoId, left);
     else lines.delete(goodsInfoId);
   }

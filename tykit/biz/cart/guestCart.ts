@@ -29,9 +29,9 @@ async function stored<T>(key: Key): Promise<T[]> {
 function oneForEach(lines: GuestCartItem[]): GuestCartItem[] {
   const bySku = new Map<string, GuestCartItem>();
   for (const line of lines) {
-    const known = bySku.get(line.goodsInfoId);
-    const goodsNum = (known?.goodsNum || 1) + (line.goodsNum || 1);
-    bySku.set(line.goodsInfoId, known ? { ...known, goodsNum } : line);
+    const first = bySku.get(line.goodsInfoId);
+    const goodsNum = (first?.goodsNum || 1) + (line.goodsNum || 1);
+    bySku.set(line.goodsInfoId, first ? { ...first, goodsNum } : line);
   }
   return [...bySku.values()];
 }
@@ -68,10 +68,10 @@ const without =
 const withPieces =
   (added: GuestCartItem): Change =>
   (lines) => {
-    const known = lines.find(({ goodsInfoId }) => goodsInfoId === added.goodsInfoId);
-    if (!known) return [added, ...lines];
-    const goodsNum = (known.goodsNum || 1) + (added.goodsNum || 1);
-    return lines.map((line) => (line === known ? { ...line, goodsNum } : line));
+    const oldLine = lines.find(({ goodsInfoId }) => goodsInfoId === added.goodsInfoId);
+    if (!oldLine) return [added, ...lines];
+    const goodsNum = (oldLine.goodsNum || 1) + (added.goodsNum || 1);
+    return lines.map((line) => (line === oldLine ? { ...line, goodsNum } : line));
   };
 
 export const postPurchase = (goodsInfoId: string, goodsNum?: number, businessModel = 'duv'): Promise<boolean> =>

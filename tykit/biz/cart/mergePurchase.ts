@@ -64,17 +64,17 @@ async function moveLines(lines: CartLine[]): Promise<boolean> {
   if (mayBeDone(all)) void pause(AT_WORK).then(async () => (await haveCome()) && forget(lines));
   if (!isDecided(all)) return false;
   // The server refuses all lines because of one, so each is tried alone.
-  const told: ApiResponse[] = [];
+  const notices: ApiResponse[] = [];
   let left = lines.length;
   for (const line of lines) {
     const answer = await addWhatMayBe(line);
     if (!isDecided(answer)) break;
     await forget([line]);
     left -= 1;
-    if (!succeeded(answer)) told.unshift(answer);
-    else if (answer.isCut) told.push({ ...answer, message: CUT });
+    if (!succeeded(answer)) notices.unshift(answer);
+    else if (answer.isCut) notices.push({ ...answer, message: CUT });
   }
-  if (told[0]) tipFailure(told[0]);
+  if (notices[0]) tipFailure(notices[0]);
   return !left;
 }
 

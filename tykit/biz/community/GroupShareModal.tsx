@@ -95,8 +95,8 @@ const MOST = 9;
 export function picturesOf({ images, esGoodsInfoVOList: goods = [] }: CommunityActivityVO): string[] {
   const ofGoods = goods.map(({ goodsInfoImg = '' }) => goodsInfoImg);
   if (goods.length === 1) return ofGoods;
-  const own = parseJson<{ artworkUrl?: string }[]>(images);
-  const ofActivity = Array.isArray(own) ? own.map((picture) => picture?.artworkUrl ?? '') : [];
+  const pictures = parseJson<{ artworkUrl?: string }[]>(images);
+  const ofActivity = Array.isArray(pictures) ? pictures.map((picture) => picture?.artworkUrl ?? '') : [];
   return [...ofActivity, ...ofGoods].slice(0, MOST);
 }
 

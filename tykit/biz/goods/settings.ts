@@ -13,8 +13,8 @@ export async function askSetting<E extends Endpoint>(
   ...question: Parameters<typeof ask<E>>
 ): Promise<ApiResponse<AnswerTo<E>>> {
   const key = JSON.stringify(question);
-  const kept = session.goodsSettings[key];
-  if (kept && Date.now() - kept.time < FRESH) return kept.value as ApiResponse<AnswerTo<E>>;
+  const entry = session.goodsSettings[key];
+  if (entry && Date.now() - entry.time < FRESH) return entry.value as ApiResponse<AnswerTo<E>>;
   const answer = await ask(...question);
   if (succeeded(answer)) {
     session.goodsSettings = { ...session.goodsSettings, [key]: { time: Date.now(), value: answer } };

@@ -27,7 +27,7 @@ const PERIOD = 3_000;
 export function GrouponJoinNotice({ grouponActivityId, grouponNo, onJoin }: GrouponJoinNoticeProps) {
   const isInFront = useIsInFront();
   const [news, setNews] = useState<GrouponInstanceByActivityIdResponse>({});
-  const told = useRef<string>(undefined);
+  const lastGroup = useRef<string>(undefined);
   useEffect(() => {
     if (!isInFront || !grouponActivityId) return;
     let isHere = true;
@@ -36,8 +36,8 @@ export function GrouponJoinNotice({ grouponActivityId, grouponNo, onJoin }: Grou
       const { context = {} } = await ask('POST /groupon/latest/instance', { body });
       if (!isHere) return;
       const latest = context.grouponInstance?.grouponNo;
-      const isNew = Boolean(latest && context.customerName && latest !== told.current && latest !== grouponNo);
-      if (isNew) told.current = latest;
+      const isNew = Boolean(latest && context.customerName && latest !== lastGroup.current && latest !== grouponNo);
+      if (isNew) lastGroup.current = latest;
       setNews(isNew ? context : {});
     };
     const timer = setInterval(() => void look(), PERIOD);

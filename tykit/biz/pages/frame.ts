@@ -43,9 +43,9 @@ export interface PageFrameHandle {
  * is covered.
  */
 export function useBeginErrand(): () => void {
-  const own = useOwnErrand();
+  const errand = useOwnErrand();
   // A copy for each request, because the errand changes when the request opens a screen.
-  return () => goOn({ ...own }, undefined);
+  return () => goOn({ ...errand }, undefined);
 }
 
 export const isWebAddress = (address: unknown): address is string => /^https?:\/\//i.test(String(address));

@@ -32,13 +32,13 @@ export async function loadPoints({
 export async function keepPoint(point: PickupSettingVO & { storeId?: unknown }): Promise<boolean> {
   const order = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
   const key = order?.comeFrom === 'invoice' ? cache.ORDER_INVOICE : cache.ORDER_CONFIRM;
-  const kept = key === cache.ORDER_CONFIRM ? order : await storage.getJson<OrderConfirmCache>(key);
-  if (!kept) return false;
-  const storeId = kept.deliveryStoreId ?? point.storeId;
-  const stores = kept.stores?.map((store) =>
+  const checkout = key === cache.ORDER_CONFIRM ? order : await storage.getJson<OrderConfirmCache>(key);
+  if (!checkout) return false;
+  const storeId = checkout.deliveryStoreId ?? point.storeId;
+  const stores = checkout.stores?.map((store) =>
     isSame(store.supplier.storeId, storeId) ? { ...store, deliveryAddress: point } : store,
   );
-  await storage.setJson(key, { ...kept, stores });
+  await storage.setJson(key, { ...checkout, stores });
   const places = await storage.getJson<Record<string, PickupSettingVO>>(cache.SELF_DELIVERY_PLACE);
   await storage.setJson(cache.SELF_DELIVERY_PLACE, { ...places, [String(storeId)]: point });
   return true;

@@ -70,12 +70,12 @@ export function offerOf(sku: PricedSku, screen: Place = 'page'): Offer {
   const labels = getMarketings(sku.marketingPluginLabels?.filter(isHere));
   const isInGroup = place === 'list' && isGroupon(labels, buyPoint);
   // The price of the running activity; without one the usual price.
-  const told = isInGroup
+  const shownPrice = isInGroup
     ? showActivityPrice(labels, priceType, intervalMinPrice, marketPrice)
     : showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice).price;
   // Records of resold goods may have no labels. Their own price is then in `salePrice`, beside the usual one.
   const isUnlabelled = !sku.marketingPluginLabels && priceType !== BY_QUANTITY && isResold(sku);
-  const usual = (isUnlabelled && sku.salePrice) || told;
+  const usual = (isUnlabelled && sku.salePrice) || shownPrice;
   const activities = [FlashSale, SnapUp, Reserve, Presale, ...(isInGroup ? [Groupon] : [])];
   const isFixed = activities.some((type) => labels[type]?.pluginPrice != null);
   // The lowest price that this customer is entitled to, unless an activity fixes the price.

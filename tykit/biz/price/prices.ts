@@ -160,8 +160,8 @@ export const getActualPurchasePrice =
     const types: MarketingType[] = [MemberLevelPrice, MemberPrice];
     if (options.isEnterpriseCustomer) types.push(EnterprisePrice);
     if (options.isOpenPaymember) types.push(PayMemberLevelPrice);
-    const known = Object.values(labels ?? {}).flatMap((label) => label ?? []);
-    const offers = isLoginOrNotOpen() ? getMarketingMulit(known, types) : [];
+    const allLabels = Object.values(labels ?? {}).flatMap((label) => label ?? []);
+    const offers = isLoginOrNotOpen() ? getMarketingMulit(allLabels, types) : [];
     const lowest = Math.min(price || 0, ...offers.flatMap((label) => label.pluginPrice ?? []));
     const chosen = offers.find((label) => label.pluginPrice === lowest);
     return { actualPurchasePrice: options.activityPrice || lowest, ...chosen };

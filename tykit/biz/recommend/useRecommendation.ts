@@ -35,8 +35,8 @@ export function useRecommendation<Row>(
 ): Shown<Row> {
   const [shown, setShown] = useState<Shown<Row>>({ rows: [], config: {}, noMore: false });
   const held = useRef(shown);
-  const told = useRef(host);
-  told.current = host;
+  const latestHost = useRef(host);
+  latestHost.current = host;
   const isMounted = useRef(true);
   useEffect(() => {
     isMounted.current = true;
@@ -50,7 +50,7 @@ export function useRecommendation<Row>(
     const offset = Math.floor(question.pageIndex);
     const before = held.current.rows.slice(0, offset);
     // An earlier page is missing, so load that one first.
-    if (before.length < offset) return told.current.setPageIndex?.(before.length);
+    if (before.length < offset) return latestHost.current.setPageIndex?.(before.length);
     const answer = await getRecommendation({ ...question, pageIndex: offset });
     if (!succeeded(answer) || !isMounted.current) return;
     const page = rowsOf(answer.context) ?? [];
@@ -59,8 +59,8 @@ export function useRecommendation<Row>(
     const noMore = page.length < question.pageSize;
     held.current = { rows: isOpen ? [...before, ...page] : [], config, noMore };
     setShown(held.current);
-    told.current.setHideComponent?.(held.current.rows.length > 0);
-    if (isOpen) told.current.getCurrentPageDataIsComplete?.(noMore);
+    latestHost.current.setHideComponent?.(held.current.rows.length > 0);
+    if (isOpen) latestHost.current.getCurrentPageDataIsComplete?.(noMore);
   };
 
   /** Pages are loaded one after the other, so that their rows stay in order. */

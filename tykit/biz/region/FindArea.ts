@@ -31,8 +31,8 @@ function addressInfoOld(provinceCode?: Id, cityCode?: Id, areaCode?: Id): string
 
 /** Remembers region names, so that they needn't be requested. */
 function keepNames(regions: readonly { addrId?: Id; addrName?: string }[]): void {
-  const told = regions.map(({ addrId, addrName = '' }) => [addrId, addrName]);
-  session.regionNames = { ...session.regionNames, ...Object.fromEntries(told) };
+  const entries = regions.map(({ addrId, addrName = '' }) => [addrId, addrName]);
+  session.regionNames = { ...session.regionNames, ...Object.fromEntries(entries) };
 }
 
 /**
@@ -41,9 +41,10 @@ function keepNames(regions: readonly { addrId?: Id; addrName?: string }[]): void
  */
 async function namesOf(ids: Id[], isForParcel: boolean): Promise<string[]> {
   if (ids.some((id) => !session.regionNames[String(id)])) {
-    const told = ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } });
-    const kept = told.then(({ context }) => keepNames(context?.platformAddressVOList ?? []));
-    await (isForParcel ? kept : inTime(kept));
+    const names = ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } }).then(({ context }) =>
+      keepNames(context?.platformAddressVOList ?? []),
+    );
+    await (isForParcel ? names : inTime(names));
   }
   return ids.map((id) => session.regionNames[String(id)] ?? '');
 }

@@ -21,9 +21,9 @@ export function useCentre<Centre extends object>(load: () => Promise<Found<Centr
     const whose = session.customerId;
     const { answer, parts } = await load();
     const taken = parts.map(async (part) => {
-      const found = await part;
+      const values = await part;
       if (whose === session.customerId)
-        keep((before) => ({ whose, centre: { ...(before.whose === whose && before.centre), ...found } }));
+        keep((before) => ({ whose, centre: { ...(before.whose === whose && before.centre), ...values } }));
     });
     await inTime(Promise.all(taken));
     return answer;

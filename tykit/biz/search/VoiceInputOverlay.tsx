@@ -21,8 +21,8 @@ const needs = [{ permission: 'audio', refused: '暂时无法获取到麦克风�
 
 /** The token of the speech service: the one stored by the search screen, or a new one. */
 async function serviceToken(): Promise<string | undefined> {
-  const kept = await storage.get(cache.ALIYUN_TOKEN);
-  if (kept) return kept;
+  const token = await storage.get(cache.ALIYUN_TOKEN);
+  if (token) return token;
   const answer = await ask('POST /alibaba/api/getToken');
   if (!succeeded(answer)) tipFailure(answer);
   return succeeded(answer) ? (answer.context.token ?? '') : undefined;

@@ -7,8 +7,8 @@ const DEVICE_ID = 'device-id';
 let deviceId: Promise<string> | undefined;
 
 async function readDeviceId(): Promise<string> {
-  const known = await storage.get(DEVICE_ID);
-  if (known) return known;
+  const id = await storage.get(DEVICE_ID);
+  if (id) return id;
   const made = Array.from({ length: 32 }, () => Math.floor(Math.random() * 16).toString(16)).join('');
   await storage.set(DEVICE_ID, made);
   return made;

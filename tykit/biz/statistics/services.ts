@@ -22,8 +22,8 @@ const isList = (services: unknown): services is AddedService[] =>
 
 /** The mall's services. They are requested once, and then stored on the device for good. */
 export async function fetchAllVAS(): Promise<AddedService[] | null> {
-  const kept = await storage.getJson(cache.VALUE_ADDED_SERVICES);
-  if (isList(kept)) return kept;
+  const list = await storage.getJson(cache.VALUE_ADDED_SERVICES);
+  if (isList(list)) return list;
   const answer = await ask('GET /vas/setting/list');
   const services = succeeded(answer) && answer.context.services;
   if (!isList(services)) return null;

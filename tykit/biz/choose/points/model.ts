@@ -26,9 +26,9 @@ const same = (a?: Id | null, b?: Id | null) => String(a) === String(b);
 
 function withPointsGoods(model: PointsModel): PointsModel {
   const { choice, pointsGoodsList, openedId } = model;
-  const own = pointsGoodsList.filter(({ goodsInfoId }) => same(goodsInfoId, choice.goodsInfo?.goodsInfoId));
-  const opened = own.find(({ pointsGoodsId }) => same(pointsGoodsId, openedId));
-  return { ...model, pointsGoods: choice.goodsInfo && (opened ?? own[0]) };
+  const offers = pointsGoodsList.filter(({ goodsInfoId }) => same(goodsInfoId, choice.goodsInfo?.goodsInfoId));
+  const opened = offers.find(({ pointsGoodsId }) => same(pointsGoodsId, openedId));
+  return { ...model, pointsGoods: choice.goodsInfo && (opened ?? offers[0]) };
 }
 
 export const createImmutableData = (context: PointsContext, before?: PointsModel): PointsModel =>

@@ -65,8 +65,8 @@ export const askSpecs = (goodsId: string, body = {}): Promise<ApiResponse<SpuSpe
 /** The data that a spec chooser needs besides a SKU's detail: specs, and offered SKUs with this buyer's prices. */
 export function chooserPart(detail: SpuContext, { goodsSpecList, goodsSpecDetailList: values, ...rest }: SpuSpec) {
   const goodsSpecs = goodsSpecList?.map((spec) => {
-    const own = (values ?? []).filter(({ specId }) => String(specId) === String(spec.specId));
-    return own.length ? { ...spec, specDetailIds: own.map(({ specDetailId }) => specDetailId) } : spec;
+    const ownValues = (values ?? []).filter(({ specId }) => String(specId) === String(spec.specId));
+    return ownValues.length ? { ...spec, specDetailIds: ownValues.map(({ specDetailId }) => specDetailId) } : spec;
   });
   return {
     goodsSpecs,

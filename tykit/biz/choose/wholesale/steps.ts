@@ -27,8 +27,8 @@ export function getIntervalPrices(
   { intervalPriceIds = [], salePrice }: OfferedSku,
   intervals: Intervals = [],
 ): IntervalPriceStep[] {
-  const own = intervalPriceIds.flatMap((id) => intervals.find(({ intervalPriceId }) => intervalPriceId === id) ?? []);
-  return goods?.priceType === BY_COUNT && own.length ? toSteps(own) : [{ id: 0, price: salePrice ?? 0, count: 1 }];
+  const found = intervalPriceIds.flatMap((id) => intervals.find(({ intervalPriceId }) => intervalPriceId === id) ?? []);
+  return goods?.priceType === BY_COUNT && found.length ? toSteps(found) : [{ id: 0, price: salePrice ?? 0, count: 1 }];
 }
 
 /** The price of one piece when `count` pieces are bought. Below the first step it is the highest price. */

@@ -26,8 +26,8 @@ interface GoodsDetailSpecProps {
 /** One entry for each SKU. */
 export function variantsOf(relations: readonly GoodsInfoSpecDetailRelVO[], sku: DetailedSku) {
   const ids = relations.map(({ goodsInfoId }) => String(goodsInfoId));
-  const found = relations.filter(({ goodsInfoId }, at) => ids.indexOf(String(goodsInfoId)) === at);
-  return found.length ? found : [sku];
+  const variants = relations.filter(({ goodsInfoId }, at) => ids.indexOf(String(goodsInfoId)) === at);
+  return variants.length ? variants : [sku];
 }
 
 /** The displayed SKU. A tap opens the chooser with the others. */

@@ -13,7 +13,7 @@ export function propertyValue(properties: GoodsProperties, propId: Id, propType?
     provinceVOList = [],
     countryVOList = [],
   } = properties;
-  const own = goodsPropertyDetailRelVOList.find((one) => isSame(one.propId, propId));
+  const relation = goodsPropertyDetailRelVOList.find((one) => isSame(one.propId, propId));
   switch (propType) {
     case 0:
       return goodsPropertyDetailVOList
@@ -21,15 +21,15 @@ export function propertyValue(properties: GoodsProperties, propId: Id, propType?
         .map(({ detailName }) => detailName)
         .join(' ');
     case 1:
-      return own?.propValueText ?? '';
+      return relation?.propValueText ?? '';
     case 2:
-      return own?.propValueDate ? formatDay(own.propValueDate) : '';
+      return relation?.propValueDate ? formatDay(relation.propValueDate) : '';
     case 3:
-      return ids(own?.propValueProvince)
+      return ids(relation?.propValueProvince)
         .flatMap((id) => provinceVOList.find(({ addrId }) => isSame(addrId, id))?.addrName ?? [])
         .join(' ');
     case 4:
-      return ids(own?.propValueCountry)
+      return ids(relation?.propValueCountry)
         .flatMap((id) => countryVOList.find((country) => isSame(country.id, id))?.name ?? [])
         .join(' ');
     default:

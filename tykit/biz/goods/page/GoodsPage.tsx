@@ -35,8 +35,8 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
     scroller,
     relaxProps: { loadingStatus, failure, showVideo, menuList, handClick, reload },
   }) => {
-    const own = useRef<ScrollView>(null);
-    const page = scroller ?? own;
+    const ownScroller = useRef<ScrollView>(null);
+    const page = scroller ?? ownScroller;
     const scrollY = useRef(new Animated.Value(0)).current;
     if (failure) {
       return (

@@ -59,8 +59,8 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** Loads whether the SKU is a favourite. Dropped if the buyer taps the favourite button, or a tap is answered. */
   async #askFollow(skuId: string): Part {
     const turns = this.heartTurns;
-    const found = await loadFollow(skuId);
-    return turns === this.heartTurns ? found : undefined;
+    const follow = await loadFollow(skuId);
+    return turns === this.heartTurns ? follow : undefined;
   }
   /** Sets values of the state that all pages of goods share. */
   protected keep(values: Partial<GoodsPageState>): void {

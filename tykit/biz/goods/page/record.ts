@@ -35,8 +35,8 @@ export function galleryOf(record: PageRecord, sku?: DetailedSku, holdsAllSkus = 
   const { goods, goodsSpecDetails, goodsInfos = [] } = record;
   const isByBatch = goods?.saleType === SaleType.WHOLESALE;
   const pictures = (record.images ?? []).flatMap(({ artworkUrl }) => artworkUrl || []);
-  const own = goods?.saleType === SaleType.RETAIL && sku?.goodsInfoImg;
-  const gallery = own ? [own, ...pictures] : isByBatch || goods?.saleType === SaleType.RETAIL ? pictures : [];
+  const first = goods?.saleType === SaleType.RETAIL && sku?.goodsInfoImg;
+  const gallery = first ? [first, ...pictures] : isByBatch || goods?.saleType === SaleType.RETAIL ? pictures : [];
   const fillsUp = !goodsSpecDetails || (holdsAllSkus && isByBatch);
   const ofSkus = fillsUp ? goodsInfos.flatMap(({ goodsInfoImg }) => goodsInfoImg || []) : [];
   return [...new Set([...gallery, ...ofSkus])].slice(0, Math.max(MOST_PICTURES, gallery.length));

@@ -65,8 +65,8 @@ export async function loadProperties({ cateId }: GoodsVO, asked: ReturnType<type
   if (!succeeded(answer) || !description) return undefined;
   const { goodsPropDetailRels: chosen = [] } = description;
   const values = answer.context.flatMap((property) => {
-    const own = chosen.find(({ propId }) => isSameId(propId, property.propId));
-    const value = property.goodsPropDetails?.find(({ detailId }) => isSameId(detailId, own?.detailId));
+    const choice = chosen.find(({ propId }) => isSameId(propId, property.propId));
+    const value = property.goodsPropDetails?.find(({ detailId }) => isSameId(detailId, choice?.detailId));
     return value ? { ...property, ...value, propType: CHOSEN } : [];
   });
   return { goodsProperty: { goodsPropertyVOList: values, goodsPropertyDetailVOList: values } };

@@ -29,13 +29,13 @@ export const questionQL = <Own = object>(
     [],
     (map: StateMap<Whole<Own>>): Question | undefined => {
       const state = map.toObject();
-      const own = state.initialEnd && state.dtoListParam ? ownOf(state) : undefined;
-      if (!own || !state.dtoListParam) return undefined;
+      const part = state.initialEnd && state.dtoListParam ? ownOf(state) : undefined;
+      if (!part || !state.dtoListParam) return undefined;
       return {
         // 0: the rows are SKUs.
         list: state.goodsShowType === 0 ? 'skuList' : 'spuList',
-        ...own,
-        params: { ...paramsOf(state, state.dtoListParam), ...own.params },
+        ...part,
+        params: { ...paramsOf(state, state.dtoListParam), ...part.params },
       };
     },
   ]);
