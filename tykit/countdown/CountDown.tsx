@@ -60,7 +60,7 @@ export function CountDown({
     overHandler();
     endHandle();
   };
-  const own = useOwnErrand();
+  const errand = useOwnErrand();
   const clock = useServerClock();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a corrected clock restarts the countdown
   useEffect(() => {
@@ -71,7 +71,7 @@ export function CountDown({
       setLeft(rest);
       if (!rest) atEnd.current();
     };
-    return countDownTo(until, tell, own);
+    return countDownTo(until, tell, errand);
   }, [until, clock]);
 
   const parts = partsOf(left, showTimeDays, prelistFlag);

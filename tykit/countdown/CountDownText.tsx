@@ -47,7 +47,7 @@ export function CountDownText<Parameter = object>({
   const latest = useRef({ overHandler, endHandle, parame, timerName });
   latest.current = { overHandler, endHandle, parame, timerName };
 
-  const own = useOwnErrand();
+  const errand = useOwnErrand();
   const corrections = useServerClock();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a corrected clock restarts the countdown
   useEffect(() => {
@@ -67,7 +67,7 @@ export function CountDownText<Parameter = object>({
       show(rest);
       if (!rest) latest.current.overHandler();
     };
-    return countDownTo(until, tell, own);
+    return countDownTo(until, tell, errand);
   }, [until, corrections]);
 
   return (

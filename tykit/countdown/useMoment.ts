@@ -6,11 +6,11 @@ import { useServerClock } from './useServerClock';
 /** Runs `run` when a moment comes, by the server's clock. A moment that has already passed is ignored. */
 export function useMoment(moment: Moment | undefined, run: () => unknown): void {
   const came = useEffectEvent(run);
-  const own = useOwnErrand();
+  const errand = useOwnErrand();
   const clock = useServerClock();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a corrected clock restarts the wait
   useEffect(() => {
     if (!moment || !secondsUntil(moment)) return;
-    return countDownTo(moment, (left) => left || came(), own);
+    return countDownTo(moment, (left) => left || came(), errand);
   }, [moment, clock]);
 }

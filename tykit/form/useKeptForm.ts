@@ -20,8 +20,8 @@ export function useKeptForm<Values extends object>(
     setForm(latest.current);
   };
   const restore = async () => {
-    const kept = await storage.getJson<Values>(key);
-    if (kept?.[about] === latest.current[about]) take(kept);
+    const values = await storage.getJson<Values>(key);
+    if (values?.[about] === latest.current[about]) take(values);
   };
   useVisit(restore);
   return {

@@ -13,9 +13,9 @@ export function linesOf<Row extends object>(rows: readonly Row[], keyProps: stri
   const used = new Set<string>();
   const keyOf = (row: Row, index: number) => {
     const key = String(field(row, keyProps) ?? '') || String(index);
-    const own = used.has(key) ? `${key}@${index}` : key;
-    used.add(own);
-    return own;
+    const uniqueKey = used.has(key) ? `${key}@${index}` : key;
+    used.add(uniqueKey);
+    return uniqueKey;
   };
   return Array.from({ length: Math.ceil(rows.length / columns) }, (_, line) => {
     const index = line * columns;

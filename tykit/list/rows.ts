@@ -51,13 +51,13 @@ export function readRows<Row extends object>(
 ): { rows: Listed<Row>[]; others: OtherProps; totalPages?: number; size?: number } {
   const { context } = answer;
   const place = dataPropsName || PLACES.map((path) => `context.${path}`).find((path) => follow(answer, path)) || '';
-  const found = follow(answer, place);
+  const content = follow(answer, place);
   const page = follow(answer, place.replace(/\.?[^.]*$/, '')) as
     | { totalPages?: number; size?: number }
     | null
     | undefined;
   const others = Object.fromEntries(context ? otherProps.map((path) => [path, follow(context, path) ?? {}]) : []);
-  const rows = (Array.isArray(found) ? found : []).map((row: Row & { goodsInfoImg?: string | null }) => ({
+  const rows = (Array.isArray(content) ? content : []).map((row: Row & { goodsInfoImg?: string | null }) => ({
     ...row,
     ...(row.goodsInfoImg && { goodsInfoImg: jdImage(row.goodsInfoImg, 's380x380_') }),
     _otherProps: others,

@@ -23,13 +23,13 @@ export function groundUnder<Element extends Drawn<Element>>(
   let out = new Set<Element>();
 
   function behind(layer: Element): Element[] {
-    const found: Element[] = [];
+    const elements: Element[] = [];
     for (let node: Element | null = layer; node && !isScreen(node); node = node.parentElement) {
       for (let other = node.previousElementSibling; other; other = other.previousElementSibling) {
-        if (covers(layer, other)) found.push(other);
+        if (covers(layer, other)) elements.push(other);
       }
     }
-    return found;
+    return elements;
   }
   function refresh(): void {
     const next = new Set([...layers].flatMap(behind));

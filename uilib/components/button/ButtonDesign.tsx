@@ -101,8 +101,8 @@ export function ButtonDesign({
   accessibilityLabel,
   children,
 }: ButtonDesignProps) {
-  const known = looks[deviceUtils.camelCase(type)];
-  const drawn: Look = { ...known?.usual, ...(disabled && known?.disabled) };
+  const design = looks[deviceUtils.camelCase(type)];
+  const drawn: Look = { ...design?.usual, ...(disabled && design?.disabled) };
   const { height, side, radius, font, icon: iconSize, gap } = sizes[size];
   const reach = (40 - height) / 2;
   return (

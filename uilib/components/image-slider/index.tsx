@@ -33,9 +33,9 @@ export function ImagesSlider({
   onVideoShow = noop,
 }: ImagesSliderProps) {
   const [playing, setPlaying] = useState(false);
-  const told = useRef(onVideoShow);
-  told.current = onVideoShow;
-  useEffect(() => told.current(playing), [playing]);
+  const report = useRef(onVideoShow);
+  report.current = onVideoShow;
+  useEffect(() => report.current(playing), [playing]);
 
   const height = type === 'flat' ? width / 2 : width;
   return (
