@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
+import { noteServerTime } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
@@ -203,18 +204,41 @@ test('a buyer who left while his order was sent, and comes back, reads that noth
   await screen.findByText(/失效/);
 });
 
-test('no second order is placed while the result of the first is unknown', async () => {
+test.each([
+  ['time', { tradeState: { flowState: 'AUDIT', payState: 'NOT_PAID' } }],
+  ['goods', { tradeItems: undefined }],
+  ['price', { tradePrice: undefined }],
+])('after a lost answer nothing is ordered again while the list of orders lacks their %s', async (_, lack) => {
   await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer', 1);
   submit();
   await waitFor(() => expect(world.alerts).toHaveLength(1));
-  // The mall still holds the purchase, and its orders come without the time of their creation.
+  // The mall still holds the purchase.
   world.sandbox.control('go to the checkout', { skus: `${known.plain}:1` });
-  const content = orders().map((order) => ({ ...order, tradeState: { ...order.tradeState, createTime: undefined } }));
-  world.sandbox.fail('POST /trade/pageOptimize', { code: 'K000000', context: { content } });
+  const { context: order } = await ask('GET /trade/show/:tid', { tid: orders()[0]?.id ?? '' });
+  const context = { content: [{ ...order, ...lack }] };
+  world.sandbox.fail('POST /trade/pageOptimize', { code: 'K000000', context });
   submit();
   await waitFor(() => expect(world.alerts).toHaveLength(2));
-  expect(orders()).toHaveLength(1);
+  expect([orders().length, world.opened]).toEqual([1, []]);
+});
+
+test.each([
+  ['cancelled', (tid: string) => ask('GET /trade/cancel/:tid', { tid })],
+  ['paid', (tid: string) => world.sandbox.control('pay an order', { tid })],
+])('who has %s an order whose answer was lost can order the same goods again', async (_, act) => {
+  const { unmount } = await open(`${known.plain}:1`);
+  world.sandbox.fail('POST /optimization/trade/commit', 'lost answer', 1);
+  submit();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  unmount();
+  const first = orders()[0]?.id ?? '';
+  await act(first);
+  noteServerTime(Date.now() + 60_000);
+  await open(`${known.plain}:1`);
+  submit();
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  expect(world.opened).toMatchObject([{ trades: [{ tid: orders().find(({ id }) => id !== first)?.id }] }]);
 });
 
 test('reopening the checkout after a lost answer leads directly to the cashier', async () => {

@@ -97,9 +97,12 @@ export const goodsOf = (stores: readonly StoreBlock[]): string[] =>
 const priceDue = ({ tradeState, tradePrice }: TradeVO): number =>
   tradeState.flowState === 'WAIT_PAY_EARNEST' ? known(tradePrice.earnestPrice) : known(tradePrice.totalPrice);
 
-/** The buyer has seen the order himself, and has paid or cancelled it: another submission means a new one. */
-const isDealtWith = ({ tradeState, tradePrice }: TradeVO): boolean =>
-  tradeState.flowState === 'VOID' || (tradeState.payState === 'PAID' && tradePrice.totalPrice > 0);
+/**
+ * Whether the buyer has since paid or cancelled an order: if he orders the same goods now, he wants more of them. Orders
+ * that cost nothing may count as paid from the beginning.
+ */
+const isSettled = ({ tradeState: { flowState, payState = 'NOT_PAID' }, tradePrice }: TradeVO): boolean =>
+  flowState === 'VOID' || (payState !== 'NOT_PAID' && tradePrice.totalPrice > 0);
 
 /**
  * The orders that a purchase of these goods has led to, among the buyer's latest ones: one for each store. Several
@@ -112,9 +115,10 @@ export function ordersOf(
 ): CommittedTrade[] {
   const made = orders.filter(
     (order) =>
-      !isDealtWith(order) &&
+      !isSettled(order) &&
       order.tradeItems.every(({ skuId, num }) => goods.includes(`${skuId}*${num}`)) &&
       isNew(order) &&
+      // Without its goods the order can't be told from others.
       known(order.tradeItems[0]),
   );
   return made
