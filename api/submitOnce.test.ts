@@ -153,16 +153,19 @@ test('a lost answer holds back neither another order nor another customer', asyn
   ]);
 });
 
-test('a customer who logs out and in again does not order twice', async () => {
-  await logIn();
-  await order([LOST]).press();
-  const login = { token: session.token, customerId: session.customerId };
-  endLogin();
-  beginLogin(login);
-  const { press, log } = order([DONE], [found('old')]);
-  await press();
-  expect(log).toEqual(['look', 'done old']);
-});
+test.each(['order', 'points coupon'])(
+  'who logs out and in again after a lost answer does not buy his %s twice',
+  async (kind) => {
+    await logIn();
+    await order([LOST], [], [kind, 1]).press();
+    const login = { token: session.token, customerId: session.customerId };
+    endLogin();
+    beginLogin(login);
+    const { press, log } = order([DONE], [found('old')], [kind, 1]);
+    await press();
+    expect(log).toEqual(['look', 'done old']);
+  },
+);
 
 test('an order is found again on a phone whose clock is fast, although the app was started without a network', async () => {
   const mallsTime = Date.now() - 10 * 60_000;

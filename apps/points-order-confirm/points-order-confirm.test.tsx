@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
+import { noteServerTime } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
@@ -56,6 +57,20 @@ test('goods are exchanged once for the points on show, even if the answer is los
   expect(points()).toBe(before - 2760);
   // The purchase for money that he was about to make is still there.
   expect((await ask('GET /optimization/trade/purchase')).context?.goodsTotalPrice).toBeGreaterThan(0);
+});
+
+test('after a lost answer nothing is exchanged again while the list of orders lacks their goods', async () => {
+  await open(known.pointsGoods, 1);
+  world.sandbox.fail('POST /pointsTrade/commit', 'lost answer', 1);
+  await pay();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  noteServerTime(Date.now() + 60_000);
+  const { context: order } = await ask('GET /points/trade/:tid', { tid: orders()[0]?.id ?? '' });
+  const content = [{ ...order, tradeItems: undefined }];
+  world.sandbox.fail('POST /points/trade/page', { code: 'K000000', context: { content } });
+  await pay();
+  await waitFor(() => expect(world.alerts).toHaveLength(2));
+  expect(orders()).toHaveLength(1);
 });
 
 test('choosing another address keeps the remark', async () => {

@@ -225,10 +225,13 @@ export class PointsOrderConfirmStore extends Store<State> {
       lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
       find: ({ content }, isNew): PointsTradeCommitResultVO | undefined => {
         const skuId = this.state().get('store')?.tradeItem?.skuId;
-        // Orders of coupons may come without goods.
         const made = known(content).find(
           (order) =>
-            order.tradeItems?.some((line) => line.skuId === skuId && line.num === num) && isNew(createdAt(order)),
+            // The order of a coupon has no goods.
+            !order.tradeCouponItem &&
+            order.tradeItems.every((line) => line.skuId === skuId && line.num === num) &&
+            isNew(createdAt(order)) &&
+            known(order.tradeItems[0]),
         );
         return made && { tid: made.id, points: made.tradePrice.points };
       },
