@@ -168,14 +168,17 @@ test.each([
   ['before the order is sent spends nothing', 'POST /pointsTrade/getExchangeItem', 0, []],
   ['while the order is sent still reports the spent points', 'POST /pointsTrade/commit', 1, ['兑换成功，消耗2760积分']],
 ])('leaving %s', async (_when, path, made, tips) => {
-  const { leave } = await open();
+  const { leave, comeBack } = await open();
   world.sandbox.fail(path, { late: 100 });
   const before = asked().length;
   await pay();
   await waitFor(() => expect(asked().slice(before).join()).toContain(path));
   leave();
   await pass(400);
-  expect([orders().length, world.tips]).toEqual([made, tips]);
+  expect([orders().length, world.tips, world.opened]).toEqual([made, tips, []]);
+  // An order that was placed is not offered again.
+  await comeBack();
+  await waitFor(() => expect(world.opened).toMatchObject(made ? [{ routeName: 'PointsOrderList' }] : []));
 });
 
 test('a dialog of a closed screen leads nowhere', async () => {

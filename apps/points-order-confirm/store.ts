@@ -84,6 +84,8 @@ export class PointsOrderConfirmStore extends Store<State> {
   #others: KeptExchange | undefined;
   /** The customer who made the present entries. */
   #owner: string | undefined;
+  /** He has placed his order. */
+  #isPlaced = false;
 
   override bindActor() {
     return [new PointsOrderConfirmActor()];
@@ -97,6 +99,9 @@ export class PointsOrderConfirmStore extends Store<State> {
     const { pointsGoodsId = '', num = 0 } = params ?? {};
     const isAnothers = this.#owner !== undefined && this.#owner !== session.customerId;
     this.#owner = session.customerId;
+    this.#isPlaced &&= !isAnothers;
+    // The buyer had left when his order was placed, and has now come back.
+    if (this.#isPlaced) msg.emit('router: replace', { routeName: 'PointsOrderList' });
     if (isAnothers || pointsGoodsId !== this.state().get('pointsOrderConfirm').pointsGoodsId) {
       const { defaultAddr = {}, buyerRemark = '' } = (!isAnothers && begun) || {};
       this.set({ pointsOrderConfirm: { pointsGoodsId, num, buyerRemark }, defaultAddr });
@@ -238,6 +243,7 @@ export class PointsOrderConfirmStore extends Store<State> {
       place: '积分订单',
       route: { routeName: 'PointsOrderList' },
       done: ({ tid = '', points = 0 }) => {
+        this.#isPlaced = true;
         // If the buyer has left the screen by now, the success page doesn't open.
         tip(`兑换成功，消耗${points}积分`);
         msg.emit('router: replace', { routeName: 'PointsConfirmSuccess', result: { tid, points } });
