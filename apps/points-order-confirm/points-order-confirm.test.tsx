@@ -149,6 +149,22 @@ test('a customer who logs in over the exchange of another one finds neither his 
   await waitFor(() => expect(emitted('router: setParams').at(-1)).toMatchObject({ begun: { buyerRemark: '' } }));
 });
 
+test('nothing is ordered for an address that the buyer has deleted while his usual one fails to load', async () => {
+  const { leave, comeBack } = await open();
+  fireEvent.press(await screen.findByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  leave();
+  const kept = await storage.getJson<object>(cache.ORDER_CONFIRM);
+  await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: {} });
+  world.sandbox.fail('GET /customer/addressinfo', { code: 'K-1' }, 1);
+  await comeBack();
+  await screen.findByText('收货地址获取失败');
+  fireEvent.press(screen.getByLabelText('提交订单'));
+  await waitFor(() => expect(world.tips).toContain('请选择收货地址！'));
+  fireEvent.press(screen.getByText('点击重试'));
+  await waitFor(() => expect(screen.queryByText('点击重试')).toBeNull());
+});
+
 test('if the price in points has changed, it is shown and nothing is ordered', async () => {
   await open();
   const { context } = await ask('POST /pointsTrade/getExchangeItem', {
