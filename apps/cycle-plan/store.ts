@@ -96,18 +96,18 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     const { tradeItemVO, numberOfDeliveryPeriods } = this.state().toObject();
     return { skuId: tradeItemVO.skuId ?? '', deliveryCycleNum: numberOfDeliveryPeriods, deliveryDate };
   }
-  /** The deliveries that follow from the first one. Undefined after a failure, or if a newer request has begun. */
+  /** The deliveries that follow from the first one. Undefined after a refusal, or if a newer request has begun. */
   async #plan(firstDeliveryDate: string | undefined): Promise<Plan | undefined> {
     const isLate = this.#plans.begin();
     if (!firstDeliveryDate) return { firstDeliveryDate, plans: [] };
     const answer = await ask('POST /buyCycle/create/plan', { body: this.#wish(firstDeliveryDate) });
     if (isLate()) return undefined;
-    // The order needs only the first day. Where it can't be, the mall says so.
+    // The order needs only the first day. If the mall can't deliver then, it says so.
     if (isRefused(answer)) {
       tipFailure(answer);
       return undefined;
     }
-    return { firstDeliveryDate, plans: answer.context?.plans ?? [] };
+    return { firstDeliveryDate, plans: answer.context?.plans ?? [{ deliveryDate: firstDeliveryDate }] };
   }
 
   changePeriods = (numberOfDeliveryPeriods: number): void => this.set({ numberOfDeliveryPeriods });
