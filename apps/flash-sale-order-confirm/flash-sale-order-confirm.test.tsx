@@ -108,12 +108,22 @@ test.each([
   expect(orders()).toHaveLength(0);
 });
 
-test('won goods are not ordered with a transfer while the ways to pay are unknown', async () => {
+test('won goods are not ordered while the ways to pay are unknown, and paid online as soon as that is offered', async () => {
   world.sandbox.fail('GET /pay/gateway/isopen/APP', 'no connection');
   await open();
+  screen.getByText('--/快递配送');
   submit();
   await waitFor(() => expect(world.tips).toEqual(['支付方式获取失败，请稍后再试']));
   expect(orders()).toHaveLength(0);
+  world.sandbox.mend();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  submit();
+  // The buyer sees the way to pay before he orders.
+  await screen.findByText('在线支付/快递配送');
+  await waitFor(() => expect(world.tips).toHaveLength(2));
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  submit();
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PayOrder' }]));
 });
 
 test('an incomplete address opens in the editor, not in the list', async () => {

@@ -16,8 +16,8 @@ import { Confirm } from '~/tykit/modal/alerts';
 /** The checkout of a flash sale. It takes gift cards, but applies no promotions, points or coupons. */
 export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
+  /** None is taken for granted: the buyer can't choose another one here. Ordering waits for the mall's answer. */
   protected override readonly usualPayWays = [];
-  /** Ordering waits for the ways to pay: without them only a transfer could be offered. */
   protected override readonly needed = ['address', 'freight', 'payWays'] as const;
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };
   /** The purchase of this checkout, read once: another browser tab may overwrite the stored one. */
