@@ -18,3 +18,10 @@ test('a distributor sees what friends have bought and what he earns by it, tab b
   fireEvent.press(screen.getByRole('tab', { name: '已作废' }));
   await screen.findByText('您暂时还没有订单哦');
 });
+
+test('his own purchase is marked also where ids are numbers', async () => {
+  const content = [{ id: 'O1', buyer: { id: 1001 }, inviteeId: 1001 }];
+  world.sandbox.fail('/trade/customer/page', { code: 'K000000', context: { content } });
+  openScreen(CustomerOrderList, {}, 'CustomerOrderList');
+  await screen.findByText('自购');
+});

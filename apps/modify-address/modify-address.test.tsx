@@ -22,12 +22,9 @@ async function addAddress(consigneeName: string) {
   const { context } = await ask('POST /customer/address', { body });
   return context as { deliveryAddressId: string };
 }
-const open = (id: string) =>
-  openScreen(
-    ModifyAddress,
-    { id, addressInfo: { detailAddress: '文三路90号', name: '林小满', phone: '1381', deliveryAddressId: 'a1' } },
-    'ModifyAddress',
-  );
+const present = { detailAddress: '文三路90号', name: '林小满', phone: '1381', deliveryAddressId: 'a1' };
+const open = (id: string, addressInfo: object = present) =>
+  openScreen(ModifyAddress, { id, addressInfo }, 'ModifyAddress');
 const orderNow = async (tid: string) => (await ask('GET /trade/:tid', { tid })).context;
 
 test('an order can go to a newly added address, and the change is sent once', async () => {
@@ -98,13 +95,17 @@ test('a change whose answer was lost is not confirmed for an address that was ch
   expect(world.tips).toEqual([]);
 });
 
-test('a change whose answer was lost is found when the mall sends the ids of addresses as numbers', async () => {
-  const context = [{ ...place, deliveryAddressId: 77, consigneeName: '王五' }];
+test('where ids are numbers, the present address is not offered, and a change whose answer was lost is found', async () => {
+  const context = [
+    { ...place, deliveryAddressId: 76, consigneeName: '林小满' },
+    { ...place, deliveryAddressId: 77, consigneeName: '王五' },
+  ];
   world.sandbox.fail('/customer/addressList', { code: 'K000000', context });
   const tid = String(world.sandbox.control('place an order'));
-  open(tid);
+  open(tid, { deliveryAddressId: 76 });
   world.sandbox.fail('/trade/modifyConsigneeByBuyer', 'no connection', 1);
   fireEvent.press(await screen.findByRole('radio', { name: /王五/ }));
+  expect(screen.getAllByRole('radio')).toHaveLength(1);
   fireEvent.press(screen.getByText('提交修改'));
   await waitFor(() => expect(world.alerts).toHaveLength(1));
   const order = { buyerHasModifiedConsignee: true, consignee: { id: 77 } };

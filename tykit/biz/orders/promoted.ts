@@ -2,4 +2,4 @@ import type { PromotedTradeVO } from '~/api/records/distribution';
 
 /** Whether the distributor has bought the goods himself. */
 export const isOwnPurchase = ({ buyer, inviteeId }: Pick<PromotedTradeVO, 'buyer' | 'inviteeId'>): boolean =>
-  inviteeId !== undefined && String(buyer?.id) === inviteeId;
+  String(buyer?.id) === inviteeId;
