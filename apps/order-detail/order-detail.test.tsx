@@ -163,6 +163,20 @@ describe('the rest of a deposit sale', () => {
     await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayOrder', tid }]));
   });
 
+  test('keeps its coupons after a look at the list, even if they first failed to load', async () => {
+    const tid = payDeposit(7.5);
+    world.sandbox.fail('POST /coupon-code/auto-select-coupons-discount-detail', { code: 'K-1' });
+    const view = open(tid);
+    fireEvent.press(await screen.findByText('优惠券'));
+    await waitFor(() => expect(world.tips).toEqual(['优惠券信息获取失败，请稍后再试']));
+    world.sandbox.mend();
+    fireEvent.press(screen.getByText('优惠券'));
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'UseCoupon' }]));
+    view.leave();
+    await view.comeBack();
+    await screen.findByText('-¥300.00');
+  });
+
   test('uses the coupons chosen for it, and clears them for the next checkout', async () => {
     const tid = payDeposit(7.5);
     const view = open(tid);

@@ -222,13 +222,15 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     this.#trip = trip;
   }
   useCoupons = async (forFreight = false): Promise<void> => {
-    // The side screen starts with the coupons in use. Unknown ones would count as "none" from then on.
-    if (this.#lacksCoupons) await this.reload();
     const { detail, couponPageInfo } = this.state().toObject();
     if (!detail) return;
-    if (!couponPageInfo) return tip(`${questions.coupons}信息获取失败，请稍后再试`);
+    // The side screen starts with the coupons in use. Unknown ones would count as "none" from then on.
+    const inUse = couponPageInfo ?? (await chooseCoupons(detail, undefined))?.couponPageInfo;
+    // Another side screen may be open by now.
+    if (!isInFront()) return;
+    if (!inUse) return tip(`${questions.coupons}信息获取失败，请稍后再试`);
     await this.#leaveFor('coupon');
-    await storage.setJson(cache.ORDER_CONFIRM_COUPON, couponPageInfo);
+    await storage.setJson(cache.ORDER_CONFIRM_COUPON, inUse);
     await storage.setJson(cache.CHECKOUT_COUPONS_PARAMS, storeFreightsOf(detail));
     msg.emit('router: goToNext', {
       routeName: forFreight ? 'UseFreightCoupon' : 'UseCoupon',
