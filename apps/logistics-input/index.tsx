@@ -19,6 +19,7 @@ import { validator } from '~/tykit/form/validator';
 import { ValidConst } from '~/tykit/form/validConst';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
+import { useWayOn } from '~/tykit/page/onReturn';
 
 /** The form for the shipment of returned goods. */
 export default function LogisticsInput({ route }: ScreenProps<'LogisticsInput'>) {
@@ -40,6 +41,7 @@ export default function LogisticsInput({ route }: ScreenProps<'LogisticsInput'>)
       maxDate: toDate(serverNow()),
       confirm: (date) => void change({ time: date.getTime() }),
     });
+  const goBack = useWayOn(() => msg.emit('router: back'));
   /** Reports the shipment to the mall. */
   const save = async () => {
     const required = { required: true };
@@ -58,7 +60,7 @@ export default function LogisticsInput({ route }: ScreenProps<'LogisticsInput'>)
         tip('添加成功');
         await forget();
         msg.emit('router: refreshRoutes', { routeNames: ['RefundList', 'ReturnDetail'] });
-        msg.emit('router: back');
+        goBack();
       },
     });
   };

@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { openScreen } from '~/test/openScreen';
-import { emitted, logIn, world } from '~/test/world';
+import { emitted, logIn, pass, world } from '~/test/world';
 import LogisticsSelect from '../logistics-select';
 import LogisticsInput from './index';
 
@@ -39,6 +39,20 @@ test('a carrier is chosen on a separate screen, and the other entries stay', asy
   fireEvent.press(screen.getByLabelText('确定'));
   expect(sent()).toEqual([expect.objectContaining({ code: 'zhongtong', company: '中通快递', no: 'SF2701' })]);
   expect(emitted('router: refreshRoutes')).toEqual([{ routeNames: ['RefundList', 'ReturnDetail'] }]);
+});
+
+test('a form that was left while it was being sent closes when the buyer comes back', async () => {
+  await storage.setJson(cache.LOGISTICS_INFO, { rid, expressName: '中通快递', logisticsNo: 'ZT1' });
+  const { leave, comeBack } = openScreen(LogisticsInput, { rid }, 'LogisticsInput');
+  await screen.findByText('中通快递');
+  world.sandbox.fail('/return/deliver/:rid', { late: 60 });
+  fireEvent.press(screen.getByLabelText('确定'));
+  leave();
+  await waitFor(() => expect(world.tips).toEqual(['添加成功']));
+  await pass(20);
+  expect(emitted('router: back')).toEqual([]);
+  await comeBack();
+  expect(emitted('router: back')).toHaveLength(1);
 });
 
 test('the entries for another return are not used', async () => {

@@ -34,6 +34,19 @@ export function useVisit(run: () => unknown): void {
   useReturn(run);
 }
 
+/**
+ * Gives the function that leads on from a form once it has been sent. If the user has left the form meanwhile, `lead`
+ * takes effect when he comes back to it.
+ */
+export function useWayOn(lead: () => void): () => void {
+  const isSent = useRef(false);
+  useReturn(() => isSent.current && lead());
+  return () => {
+    isSent.current = true;
+    lead();
+  };
+}
+
 /** `useReturn` for screens whose root is a class. */
 export function RenewOnReturn({ run }: { run: (news: InFront) => unknown }) {
   useReturn(run);
