@@ -84,6 +84,19 @@ test('a store can be rated alone', async () => {
   await waitFor(() => expect(world.tips).toEqual(['提交成功！']));
 });
 
+test('a buyer who looked elsewhere while his review was being sent is led on when he comes back', async () => {
+  const { leave, comeBack } = open(0, received());
+  fireEvent.press(await screen.findByLabelText('商品评分4星'));
+  fireEvent.changeText(screen.getByLabelText('评价内容'), '很香');
+  world.sandbox.fail('/goodsEvaluate/add', { late: 60 });
+  fireEvent.press(screen.getByText('提交'));
+  leave();
+  await waitFor(() => expect(world.tips).toEqual(['提交成功！']));
+  expect(world.opened).toEqual([]);
+  await comeBack();
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'EvaluateCenter', queryType: 0 }]);
+});
+
 test('a review is readable although its pictures fail to load', async () => {
   jest
     .spyOn(Image, 'getSize')

@@ -26,9 +26,8 @@ export async function submit(
     place: '评价中心',
     route: { routeName: 'EvaluateCenter', queryType: kind },
     done: () => {
-      sent();
       tip('提交成功！');
-      msg.emit('router: replace', { routeName: 'EvaluateCenter', queryType: kind });
+      sent();
       msg.emit('router: refreshRoute', { routeName: 'EvaluateCenter' });
     },
   } as const;

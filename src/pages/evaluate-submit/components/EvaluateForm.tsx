@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { GoodsAndStoreResponse, OrderLineRequest } from '~/api/records/evaluations';
+import { msg } from '~/core/msg';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { LabelCheckbox } from '~/tykit/check/LabelCheckbox';
 import { drafts } from '~/tykit/form/drafts';
@@ -7,6 +8,7 @@ import { FormScroll } from '~/tykit/form/FormScroll';
 import { useDraft } from '~/tykit/form/useDraft';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
+import { useWayOn } from '~/tykit/page/onReturn';
 import { StarRateInput } from '~/tykit/stars/StarRateInput';
 import { Text, TextInput } from '~/tykit/Text';
 import { PictureStrip } from '~/tykit/upload/PictureStrip';
@@ -27,7 +29,12 @@ type Change = ReturnType<typeof useDraft<Draft>>[1];
 export function EvaluateForm({ kind, subject, base }: EvaluateFormProps) {
   const form = `review ${kind} ${subject.tid ?? ''} ${subject.skuId ?? ''}`;
   const [draft, change] = useDraft(form, blank);
-  const send = () => submit(kind, subject, base, draft, () => drafts.drop(form));
+  const toCentre = useWayOn(() => msg.emit('router: replace', { routeName: 'EvaluateCenter', queryType: kind }));
+  const send = () =>
+    submit(kind, subject, base, draft, () => {
+      drafts.drop(form);
+      toCentre();
+    });
   return (
     <View style={{ flex: 1 }}>
       <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
