@@ -307,6 +307,16 @@ test('goods that were returned elsewhere are reported, and the rest can still be
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ReturnSecond' }]));
 });
 
+test('the choice of goods closes when the buyer comes back from a return of all of them', async () => {
+  const { id: tid } = bought({ [known.plain]: 1 });
+  const { leave, comeBack } = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
+  await screen.findByLabelText('我要退货退款');
+  leave();
+  world.sandbox.control('file a return', { tid });
+  await comeBack();
+  await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
+});
+
 test('a refund without a return takes one screen, and covers the rest of the order with its points', async () => {
   const { id: tid } = bought({ [known.plain]: 3 }, { isSent: false, request: { points: 200 } });
   for (const num of ['1', '1']) {

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { ReturnApplyLine, ReturnOrderVO, ReturnType } from '~/api/records/returns';
 import type { TradeVO } from '~/api/records/trade';
-import { tip } from '~/core/msg';
+import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure, together } from '~/core/request/answer';
 import { Actor, QL, Store } from '~/core/state/store';
 import { NOT_RETURNABLE } from '~/tykit/biz/orders/applyRefund';
@@ -57,7 +57,10 @@ export class FirstStepStore extends Store<State> {
     // If there is nothing to choose from, all lines are ticked.
     const isAll = isWholeRefund(order.tradeState, skuId) || lines.length === 1;
     const skus = skuId ? linesWith(lines, skuId) : isAll ? checkEvery(lines, true) : lines;
-    this.set({ order, returnOrderList, skuId, skus: keepChoice(skus, this.state().get('skus')) });
+    const before = this.state().get('skus');
+    this.set({ order, returnOrderList, skuId, skus: keepChoice(skus, before) });
+    // The buyer comes back from a return of all that was left.
+    if (before.length && !skus.length) msg.emit('router: back');
     return answer;
   };
 
