@@ -30,7 +30,7 @@ export function getDataSource({ pickupFlag, tradeVOList = [], tradeItems, ...ord
   // A supplier's extras are never picked up. They belong to the delivered parts, if there are any.
   const own = extra.filter(({ providerSkuId }) => !providerSkuId);
   if (!tradeVOList.length) return { lines: [...tradeItems, ...own], sent: [] };
-  const isSent = ({ id }: TradeVO) => Boolean(id?.startsWith('P'));
+  const isSent = ({ id }: TradeVO) => id?.startsWith('P');
   const goods = (parts: readonly TradeVO[]) => parts.flatMap((part) => part.tradeItems ?? []);
   const added = tradeVOList.flatMap((part) => [
     ...(part.preferential ?? []).map(preferential),

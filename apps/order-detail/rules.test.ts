@@ -89,6 +89,7 @@ test('delivered goods of a pick-up order are listed apart, with the supplier’s
   const parts = [
     part('P1', 'AUDIT', { tradeItems: [line('sent')], gifts: [gift] }),
     part('S1', 'AUDIT', { tradeItems: [line('fetched')] }),
+    {} as TradeVO,
   ];
   const names = (lines: DetailLine[]) => lines.map(({ skuId }) => skuId);
   const split = getDataSource(order('AUDIT PAID', { ...pickup, tradeVOList: parts, gifts: [gift, line('card')] }));

@@ -125,9 +125,12 @@ test('after a payment the way back leads to the user centre; reviews have a scre
   expect(asked().filter((call) => call.includes('pageOptimize'))).toHaveLength(1);
 });
 
-test('an order without goods and price is shown, and not as free', async () => {
-  const content = [{ id: 'O1', tradeState: { flowState: 'AUDIT', payState: 'PAID' } }];
+test('an order of which the list knows little is not shown as free, and its address is changed from its detail', async () => {
+  const tradeState = { flowState: 'AUDIT', payState: 'PAID', deliverStatus: 'NOT_YET_SHIPPED' };
+  const content = [{ id: 'O1', tradeState }];
   world.sandbox.fail('/trade/pageOptimize', { code: 'K000000', context: { content } });
   openScreen(OrderList, {}, 'OrderList');
   await screen.findByText('--');
+  fireEvent.press(screen.getByText('修改地址'));
+  expect(world.opened).toEqual([{ routeName: 'OrderDetail', oId: 'O1' }]);
 });

@@ -58,7 +58,7 @@ export function _operationButtons(text: Operation, order: TradeVO, { reload, isV
     case '再次购买':
       return addShopCart(order);
     case '修改地址':
-      // A short row of a list may lack the address, which the order's detail knows.
+      // The present address is never offered again. If the list doesn't know it, the order's detail does.
       return order.consignee ? openAddressChange(order) : toDetail();
     case '配送日历':
       return openCalendar(order);

@@ -45,6 +45,8 @@ test.each<[Triple, Partial<TradeVO>, string]>([
     '退货退款 物流信息 确认收货 提货码',
   ],
   ['DELIVERED PAID', { ...pickup, tradeVOList: [part('P1', 'AUDIT')] }, '退货退款 物流信息 提货码'],
+  // The mall may leave out what it doesn't know about a part.
+  ['DELIVERED PAID', { ...pickup, tradeVOList: [{} as TradeVO] }, '退货退款 物流信息 提货码'],
 ])('an order in %s with %j offers "%s"', (state, more, expected) => {
   const { available } = _caculateButton(order(state, more), { buyerModifyConsigneeFlag: true });
   expect(available.join(' ')).toBe(expected);
