@@ -30,15 +30,15 @@ export function calendarAt(time: Time) {
 export type Calendar = ReturnType<typeof calendarAt>;
 
 /**
- * Reads a time in milliseconds or a date text. The server writes "2024-03-05 14:08:09" without a zone, and means the
- * mall's time. JavaScript engines read such a text in different ways, so it is parsed here.
+ * Reads a time in milliseconds, as a number or a text, or a date text. The server writes "2024-03-05 14:08:09" without a
+ * zone, and means the mall's time. JavaScript engines read such a text in different ways, so it is parsed here.
  */
 export function toDate(time: Time): Date {
   if (typeof time !== 'string') return new Date(time);
   const parts = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{2})(?::(\d{2})(?:\.\d+)?)?)?$/.exec(
     time.trim(),
   );
-  if (!parts) return new Date(time);
+  if (!parts) return new Date(/^\d{9,}$/.test(time) ? Number(time) : time);
   const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0] = parts
     .slice(1)
     .map((part) => Number(part ?? 0));
