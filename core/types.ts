@@ -46,7 +46,7 @@ export interface LoginResponse {
   enterpriseCheckState?: number | string;
   isLoginFlag?: boolean;
   /** 1: the customer has asked to close the account. */
-  logOutStatus?: number | string;
+  logOutStatus?: number;
   newFlag?: boolean;
   customerDetail?: { customerName?: string; contactPhone?: string; employeeId?: string };
   couponResponse?: { couponList?: Coupon[]; title?: string; desc?: string; isMainModel?: boolean };

@@ -19,9 +19,9 @@ export interface Company {
   enterpriseId?: string;
   enterpriseName?: string;
   socialCreditCode?: string;
-  businessNatureType?: number | string;
-  businessIndustryType?: number | string;
-  businessEmployeeNum?: number | string;
+  businessNatureType?: number;
+  businessIndustryType?: number;
+  businessEmployeeNum?: number;
   businessLicenseUrl?: string;
 }
 

@@ -7,10 +7,10 @@ export interface EnterpriseInfo {
   enterpriseName?: string;
   socialCreditCode?: string;
   /** A code of the company-nature picker; empty while none is chosen. */
-  businessNatureType?: number | string;
-  businessIndustryType?: number | string;
+  businessNatureType?: number;
+  businessIndustryType?: number;
   /** A code of the employee-count picker. */
-  businessEmployeeNum?: number | string;
+  businessEmployeeNum?: number;
   /** Address of the licence's picture. */
   businessLicenseUrl?: string;
   inviteCode?: string;
@@ -44,8 +44,8 @@ export interface LoginRecord extends LoginResponse {
 
 /** Whether new accounts need an invite code: `openFlag` 1 asks for one, `registerLimitType` 1 demands it. */
 export interface RegisterLimitSetting {
-  registerLimitType?: number | string;
-  openFlag?: number | string;
+  registerLimitType?: number;
+  openFlag?: number;
 }
 
 /** The login data of a new account. The password is a digest. */

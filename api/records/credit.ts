@@ -1,6 +1,6 @@
 import type { Id, PageRequest, PageResult } from './common';
 import { extra, record, value } from './request';
-import type { TradeVO } from './trade';
+import type { PayState, TradeVO } from './trade';
 
 /** The buyer's account for buying on credit. */
 export interface CreditAccountDetailResponse {
@@ -37,8 +37,8 @@ export interface CreditApplyRecordVo {
 export interface CreditOrderVO {
   orderNo?: string;
   flowState?: string;
-  /** The state of an order in a group: "NOT_PAID", "UNCONFIRMED", "PAID". */
-  payOrderStatus?: string;
+  /** The state of an order in a group. */
+  payOrderStatus?: PayState;
   /** Pictures of its goods. */
   urlList?: string[];
   goodsNum?: number;

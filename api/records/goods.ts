@@ -136,7 +136,7 @@ export interface GoodsVO {
   /** The seller's description as rich text, if the answer includes it. */
   goodsDetail?: string;
   priceType?: number;
-  allowPriceSet?: number | string;
+  allowPriceSet?: number;
   linePrice?: number | null;
 }
 

@@ -51,7 +51,7 @@ export interface PayOrderVO {
   tid?: string;
   payOrderId?: string;
   /** 0 paid, 1 unpaid, 2 awaiting confirmation. */
-  payOrderStatus?: number | string;
+  payOrderStatus?: number;
   /** 0 online, 1 offline. */
   payType?: number | string;
   payOrderPoints?: number;

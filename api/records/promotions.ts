@@ -249,7 +249,7 @@ export interface GrouponInstanceVO {
   customerId?: string;
   grouponNum?: number;
   joinNum?: number;
-  grouponStatus?: number | string;
+  grouponStatus?: number;
   createTime?: string;
   endTime?: string;
   completeTime?: string;
@@ -267,7 +267,7 @@ export interface GrouponInstanceByActivityIdResponse {
 }
 export interface GrouponActivityRequest extends PageRequest {
   grouponActivityId?: string;
-  grouponStatus?: number | string;
+  grouponStatus?: number;
 }
 export interface GrouponOrderStatusGetByOrderIdResponse {
   status?: number;

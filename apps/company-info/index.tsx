@@ -52,7 +52,7 @@ function CompanyForm({ company }: { company: EnterpriseInfo }) {
         <FormItem labelName="公司名称" placeholder={enterpriseName ?? ''} labelStyle={label} textStyle={styles.fixed} />
         <BusinessEmployeeNumPicker
           value={businessEmployeeNum ? [businessEmployeeNum] : undefined}
-          onChange={([value]) => change({ businessEmployeeNum: value })}
+          onChange={([value]) => change({ businessEmployeeNum: Number(value) })}
         >
           <FormSelect
             label="企业人数"
@@ -62,7 +62,7 @@ function CompanyForm({ company }: { company: EnterpriseInfo }) {
         </BusinessEmployeeNumPicker>
         <BusinessIndustryPicker
           value={businessIndustryType ? [businessIndustryType] : undefined}
-          onChange={([value]) => change({ businessIndustryType: value })}
+          onChange={([value]) => change({ businessIndustryType: Number(value) })}
         >
           <FormSelect
             label="企业行业"

@@ -29,7 +29,7 @@ export function CompanyFields({ info, disabled, onChange }: CompanyFieldsProps) 
         title="请选择"
         disabled={disabled}
         value={nature ? [nature] : undefined}
-        onChange={([businessNatureType]) => onChange({ businessNatureType })}
+        onChange={([value]) => onChange({ businessNatureType: Number(value) })}
       >
         <FormSelect
           request

@@ -25,8 +25,8 @@ const flows: Record<string, () => State> = {
 };
 
 /** The state of an order in lists about credit. Empty for states without a text. */
-export function stateOf({ flowState = '', payOrderStatus = '' }: CreditOrderVO): State {
-  const state = flowState === 'GROUPON' ? inGroup[payOrderStatus] : flows[flowState];
+export function stateOf({ flowState = '', payOrderStatus }: CreditOrderVO): State {
+  const state = flowState === 'GROUPON' ? inGroup[payOrderStatus ?? ''] : flows[flowState];
   return state?.() ?? { text: '' };
 }
 

@@ -28,7 +28,7 @@ const step = (intervalPriceId: number, count: number, price: number, type = 0) =
 });
 const shirts: SpuContext = {
   skuId: 'redS',
-  goods: { goodsId: '1', priceType: 1, allowPriceSet: '0' },
+  goods: { goodsId: '1', priceType: 1, allowPriceSet: 0 },
   goodsInfos: [sku('redM', [RED, M]), sku('redS', [RED, S]), sku('blueL', [BLUE, L], { intervalPriceIds: [5, 4] })],
   goodsSpecs: [{ specId: 1 }, { specId: 2 }],
   goodsSpecDetails: [

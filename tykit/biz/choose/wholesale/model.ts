@@ -68,7 +68,7 @@ export function skuRows(model: WholesaleModel): SkuRow[] {
 export function commonSteps({ context, goodsInfo, rowSpec }: WholesaleModel): IntervalPriceStep[] {
   const { goods, goodsIntervalPrices } = context;
   if (!rowSpec) return goodsInfo ? getIntervalPrices(goods, goodsInfo, goodsIntervalPrices) : [];
-  return goods?.priceType === BY_COUNT && String(goods.allowPriceSet) === '0' ? goodsSteps(goodsIntervalPrices) : [];
+  return goods?.priceType === BY_COUNT && goods.allowPriceSet === 0 ? goodsSteps(goodsIntervalPrices) : [];
 }
 
 function rowOf(model: WholesaleModel, sku: OfferedSku, detailName?: string): SkuRow {
