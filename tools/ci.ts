@@ -81,6 +81,7 @@ async function all(): Promise<void> {
     checkFiles('tests', `npm test -- --silent --maxWorkers=4 --json --outputFile=${results}`, '', testCount),
     check('format and lint', `${bin}/biome ci .`),
     check('floors', `${bin}/tsx tools/floors.ts`),
+    check('fields of the answers', `${bin}/tsx tools/fields.ts --check`),
     check('types for the phone', `${bin}/tsc -p tsconfig.json`),
     check('types for the browser', `${bin}/tsc -p tsconfig.web.json`),
   ]);

@@ -87,6 +87,14 @@ export interface GiftCardGoods {
   giftCardVO?: { giftCardType?: number; scopeGoodsNum?: number };
 }
 
+interface FudianScopeRequest {
+  activityCustomerId: Id;
+  ruleId: Id;
+  cateAggFlag: true;
+  isGoods: false;
+  pointsUsageFlag: false;
+}
+
 export const cardsRequests = {
   'POST /cart/addToCart': value<unknown, { goodsInfoId: string; goodsNum: number }>(),
   'POST /userGiftCard/getUserGiftCardPage': record<
@@ -140,8 +148,5 @@ export const cardsRequests = {
     { activity: Id; activityCustomerId: Id; keywords: string; pageNum: number; pageSize: number }
   >('reads'),
   /** The categories of the goods that a welfare-point card buys, as JSON of a tree. */
-  'POST /goods/selectOptionsByFudianScope': value<
-    string,
-    { activityCustomerId: Id; ruleId: Id; cateAggFlag: true; isGoods: false; pointsUsageFlag: false }
-  >('reads'),
+  'POST /goods/selectOptionsByFudianScope': value<string, FudianScopeRequest>('reads'),
 };

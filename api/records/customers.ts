@@ -125,7 +125,7 @@ export interface CustomerInvoicesResponse {
 export interface CustomerInvoiceByCustomerIdResponse {
   customerInvoiceResponse?: CustomerInvoiceVO;
   /** Both are about VAT special invoices. */
-  flag?: boolean;
+  flag?: boolean | number;
   configFlag?: boolean;
   /** Ordinary invoices are allowed. */
   paperInvoice?: boolean;

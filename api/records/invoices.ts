@@ -28,7 +28,7 @@ export interface InvoiceApplyRecord {
   invoiceState?: number;
   createTime?: string | number;
   invoiceTitle?: string;
-  invoiceType?: string;
+  invoiceType?: number | string;
   invoiceAmount?: number;
   /** The orders' numbers, joined by ",". */
   orderNo?: string;

@@ -18,8 +18,8 @@ export interface PayChannelItemVO {
 
 export interface PayGatewayVO {
   id?: number;
-  name?: number;
-  type?: boolean;
+  name?: number | string;
+  type?: boolean | number;
   /** 1: open for payments. */
   isOpen?: 0 | 1;
   createTime?: string;

@@ -148,7 +148,7 @@ export interface FlashSaleSettingResponse {
 }
 export interface FlashSaleSceneListResponse {
   /** `status` is a text to show. */
-  flashSaleActivityVOList?: { activityDate: string; activityTime: string; status?: string }[];
+  flashSaleActivityVOList?: { activityDate: string; activityTime: string; status?: number | string }[];
   /** The scene that is running or comes next. */
   recentDate?: string;
   recentTime?: string;

@@ -50,7 +50,7 @@ export interface RecommendationClick {
 }
 
 export const recommendationsRequests = {
-  'GET /intelligent-recommendation/queryOpenStatus': extra(record<{ isOpen?: boolean; title?: string }>()),
+  'GET /intelligent-recommendation/queryOpenStatus': extra(record<{ isOpen?: boolean | number; title?: string }>()),
   'POST /intelligent-recommendation/goods-list/get': extra(record<Recommendation, RecommendationRequest>('reads')),
   'POST /intelligent-recommendation/goods-list/get/unLogin': extra(
     record<Recommendation, RecommendationRequest>('reads'),

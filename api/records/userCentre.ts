@@ -7,7 +7,7 @@ export interface ServiceEntry {
   id: number;
   /** "shouhuo", "lingquan", "jifen" and "pingjia" are built in. */
   key?: string;
-  type?: string;
+  type?: number | string;
   /** The name of its picture. */
   img?: string;
   text: string;
@@ -21,7 +21,7 @@ export interface ServiceEntry {
 export interface PersonalConfig {
   topConfig?: {
     /** "CUSTOMER": a picture of the operator is the background; otherwise the theme's colours are. */
-    type?: string;
+    type?: number | string;
     avatar?: 'LEFT' | 'CENTER';
     /** "YES" offers the sign-in. */
     signIn?: string;

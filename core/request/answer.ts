@@ -17,7 +17,7 @@ export interface ApiResponse<T = unknown> {
   /** SKU ids, on some failures of the cart and the checkout. */
   errorData?: string[];
   /** "STOP_1" while the service is stopped. */
-  status?: string;
+  status?: 'STOP_1';
   /** The user has been told what went wrong, or what to do now. */
   isTold?: boolean;
   /**

@@ -92,12 +92,11 @@ describe('answers', () => {
       { saleType: one(0), isOpen: one(-1), thirdPlatformTypes: [one(12)], goodsNum: one(1000), price: one(9.5) },
     ];
     const texts = {
-      storeId: '12',
+      skuId: '12',
       cardNo: '7',
       goodsBuyTypes: '0',
       type: '007',
       flowState: 'PAID',
-      checkState: '1000',
     };
     world.sandbox.fail(BUSY, { code: 'K000000', context: { ...texts, rows: rows(String) } });
     expect((await Fetch(BUSY)).context).toEqual({ ...texts, rows: rows(Number) });
