@@ -217,7 +217,7 @@ export const paidMembers: Area = {
     'GET /paymember/detail': membership,
     'GET /paymember/setting': ({ mall, me }) => ({
       openFlag: 1,
-      enable: 1,
+      enable: true,
       hasOpen: isPaidMember(mall, me),
       hasContext: '尊享会员权益生效中',
       notHasContent: '开通付费会员，专享会员价',

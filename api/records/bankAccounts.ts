@@ -24,7 +24,7 @@ export interface LedgerAccountVO {
   larName?: string;
   larIdCard?: string;
   merContactMobile?: string;
-  acceptFlag?: boolean | number;
+  acceptFlag?: boolean;
   bankCardPic?: string;
   openningBankName?: string;
   acctNo?: string;

@@ -69,7 +69,7 @@ export interface CouponCodeVO extends CouponInfoVO {
   nearOverdue?: boolean;
   /** For an order: 0 usable, 1 below its threshold, 2 not for these goods, 3 not valid yet. */
   status?: number;
-  chosen?: boolean | number;
+  chosen?: boolean;
 }
 export interface MyCouponsResponse {
   couponCodeVos?: { content: CouponCodeVO[]; totalElements?: number; totalPages?: number };

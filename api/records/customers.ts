@@ -19,7 +19,7 @@ export interface DeliveryAddressVO {
   /** 1: the buyer's default address. The server misspells the name. */
   isDefaltAddress?: number;
   /** The address lacks something. */
-  needComplete?: boolean | number;
+  needComplete?: boolean;
   latitude?: number | string;
   longitude?: number | string;
   updateTime?: string;
@@ -70,9 +70,9 @@ export interface CustomerBase {
 
 /** The reward for a complete profile. */
 export interface ProfileReward {
-  growthFlag?: boolean | number;
+  growthFlag?: boolean;
   growthValue?: number;
-  pointFlag?: boolean | number;
+  pointFlag?: boolean;
   point?: number;
 }
 

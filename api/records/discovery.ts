@@ -25,7 +25,7 @@ export interface GrouponLabelVO {
 /** A label that the operator sets on goods. */
 export interface GoodsLabelVO {
   labelName?: string;
-  labelVisible?: boolean | number;
+  labelVisible?: boolean;
   labelSort?: number;
   delFlag?: boolean | number;
 }

@@ -48,7 +48,7 @@ export const regionsRequests = {
   >('reads'),
   'POST /platformaddress/city/list/group': record<{ platformAddressVOGroup: RegionGroups }>('reads'),
   'POST /map/poiList': record<{ pois: MapPlace[] }, { city?: string; keywords: string; mapType: '0' }>('reads'),
-  'GET /pickup/map/config-show': record<{ mapStatus: boolean | number | string }>(),
+  'GET /pickup/map/config-show': record<{ mapStatus: boolean }>(),
   'GET /platformaddress/province': value<RegionsResponse>(),
   'GET /platformaddress/city/:addrId': value<RegionsResponse>(),
   'GET /platformaddress/district/:addrId': value<RegionsResponse>(),

@@ -51,7 +51,7 @@ interface CakeAccount {
 /** The bar that offers a paid membership, or shows a member his own. */
 export interface PaymemberSetting {
   openFlag?: boolean | number;
-  enable?: boolean | number;
+  enable?: boolean;
   /** The buyer is a member. */
   hasOpen?: boolean;
   hasBackground?: string;

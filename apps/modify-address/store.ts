@@ -60,7 +60,7 @@ export class ModifyAddressStore extends Store<State> {
     // Without the present address none is offered: the buyer could waste his only change on the same one.
     const isKnown = Object.values(before).some(Boolean);
     const addressList = answer.context.filter(
-      (one) => isKnown && one.deliveryAddressId !== String(before.deliveryAddressId) && !Number(one.needComplete ?? 0),
+      (one) => isKnown && one.deliveryAddressId !== String(before.deliveryAddressId) && !one.needComplete,
     );
     const chosen = added ?? this.state().get('selectDeliveryAddressId');
     const isOffered = addressList.some(({ deliveryAddressId }) => deliveryAddressId === chosen);

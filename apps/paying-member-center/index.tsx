@@ -43,7 +43,7 @@ export default function PayingMemberCenter() {
   return (
     <LoadedPage title="付费会员中心" load={load}>
       {({ levels = [], own = {} }) => {
-        const isSold = Boolean(Number(setting.enable ?? 0));
+        const isSold = Boolean(setting.enable);
         const isStopped = !isSold && Object.keys(setting).length > 0;
         const found = levels.findIndex(({ levelId }) => String(levelId) === String(own.levelId));
         // If the customer's level is no longer offered, the first card shows his membership.

@@ -66,7 +66,7 @@ export class AddressEditStore extends Store<State> {
   };
   async #readMapSwitch(): Promise<void> {
     const { context } = await ask('GET /pickup/map/config-show');
-    const isOpenMap = Boolean(Number(context?.mapStatus ?? 0));
+    const isOpenMap = Boolean(context?.mapStatus);
     this.set({ isOpenMap });
     if (isOpenMap) void refreshPosition();
   }

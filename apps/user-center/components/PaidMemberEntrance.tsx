@@ -10,7 +10,7 @@ import type { UserCenterStore } from '../store';
 
 /** Advertises the paid membership, or shows it to its members. */
 export const PaidMemberEntrance = Relax<UserCenterStore>()(['paidMember'], ({ relaxProps: { paidMember } }) => {
-  if (!Number(paidMember.openFlag ?? 0) || !Number(paidMember.enable ?? 0)) return null;
+  if (!paidMember.openFlag || !paidMember.enable) return null;
   const { hasOpen } = paidMember;
   const background = hasOpen ? paidMember.hasBackground : paidMember.notHasBackground;
   const text = (hasOpen ? paidMember.hasContext : paidMember.notHasContent) ?? '';
