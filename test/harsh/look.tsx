@@ -39,14 +39,12 @@ const harms: Record<string, Change> = {
   'digits for yes and no': (value) => (typeof value === 'boolean' ? Number(value) : value),
   // The app recognises a store's top categories by the number 0.
   'numbers as text': (value, name) => (typeof value === 'number' && name !== 'cateParentId' ? String(value) : value),
-  'numbers for ids': (value, name) =>
-    typeof value === 'string' && isId(name) && /^[1-9]\d{0,14}$/.test(value) ? Number(value) : value,
+  'numbers for texts': (value) => (typeof value === 'string' && /^[1-9]\d{0,14}$/.test(value) ? Number(value) : value),
   'its lists turned round': (value) => (Array.isArray(value) ? value.toReversed() : value),
   // Steps and levels may come in any order, because their prices and thresholds give the order.
   'its steps and levels turned round': (value, name) =>
     Array.isArray(value) && /level|interval/i.test(name ?? '') ? value.toReversed() : value,
 };
-const isId = (name = '') => /ids?$/i.test(name);
 
 /** Applies a change to a value and everything in it, including JSON in text fields. */
 function changed(value: unknown, change: Change, name?: string): unknown {
@@ -54,7 +52,7 @@ function changed(value: unknown, change: Change, name?: string): unknown {
   const inside = typeof now === 'string' && /^[[{]/.test(now) ? ownJson(now) : undefined;
   if (inside) return JSON.stringify(changed(inside, change));
   // A reversed list is a new list, so its items still have to be changed.
-  if (Array.isArray(now)) return now.map((item) => changed(item, change, isId(name) ? name : undefined));
+  if (Array.isArray(now)) return now.map((item) => changed(item, change));
   if (now !== value || typeof value !== 'object' || value === null) return now;
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, changed(item, change, key)]));
 }

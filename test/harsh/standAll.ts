@@ -15,7 +15,7 @@ type Ways<Table> = { [Name in Needy<Table>]: () => RouteParams[Name] } & {
 /** Changes that leave the meaning of an answer as it is, so the screen must show the same texts. */
 const HARMLESS = new Set([
   'numbers as text',
-  'numbers for ids',
+  'numbers for texts',
   'digits for yes and no',
   'its steps and levels turned round',
 ]);
