@@ -73,11 +73,14 @@ test.each<[Params, Question]>([
   await waitFor(() => expect(questions()).toMatchObject([question]));
 });
 
-test('goods are listed even if the mall’s settings for lists fail to load', async () => {
-  world.sandbox.fail('/config/goodsDisplayDefault', { status: 500, code: 'K000001' });
-  open({ queryString: '绿茶' });
+test('if the mall’s settings for lists fail to load, its goods are listed, and its layout comes with the return', async () => {
+  world.sandbox.fail('/config/goodsDisplayDefault', { status: 500, code: 'K000001' }, 1);
+  const { leave, comeBack } = open({ queryString: '绿茶' });
   await firstRows();
-  expect(world.tips).toEqual([]);
+  expect([world.tips, screen.queryByLabelText('大图')]).toEqual([[], null]);
+  leave();
+  await comeBack();
+  await screen.findByLabelText('大图');
 });
 
 test('if the mall’s late settings ask for goods instead of SKUs, the list switches to them', async () => {

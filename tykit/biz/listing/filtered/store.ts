@@ -21,8 +21,6 @@ const LATER = 50;
 /** A list of goods that can be filtered. `Own` is the state of one particular list, mostly what it was opened with. */
 export class FilteredListingStore<Own extends object = object> extends ListingStore<FilterState & Own> {
   #starting: Promise<void> | undefined;
-  /** The mall's display settings have arrived. Until then each visit asks for them. */
-  #isLaidOut = false;
 
   override bindActor(): Actor<object>[] {
     return [new ListingActor(), new FilterActor()];
@@ -41,11 +39,14 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
   setCateId = (cateId: Id, cateName?: string): void =>
     this.begin({ selectedCate: cateId ? { cateId, cateName } : NO_CATEGORY, queryString: '' });
 
-  /** Runs when the list comes to the front. Its settings are loaded once; all else stays as the buyer left it. */
+  /**
+   * Runs when the list comes to the front. Its settings are loaded unless they are known; all else stays as the buyer
+   * left it.
+   */
   enter = async (): Promise<void> => {
     void this.setDtoListParam();
     void this.basicRules();
-    if (!this.#isLaidOut) {
+    if (this.state().get('listView') === null) {
       this.#starting ??= this.#start().finally(() => {
         this.#starting = undefined;
       });
@@ -57,7 +58,6 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
 
   #start(): Promise<void> {
     return this.layOut(({ goodsShowType = 0, imageShowType, goodsPropertyVOS }) => {
-      this.#isLaidOut = true;
       const { listView, drawFilter } = this.state().toObject();
       this.#keep({
         goodsShowType,
