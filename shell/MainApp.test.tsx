@@ -262,8 +262,14 @@ test('a service that stops while the app is starting shows the notice', async ()
   await screen.findByText('维护中');
 });
 
+/** A customer whose login is still to be read from the device. */
+const logInEarlier = async () => {
+  await logIn();
+  session.token = '';
+};
+
 test.each([
-  ['a customer', logIn],
+  ['a customer', logInEarlier],
   ['a visitor', async () => undefined],
 ])('%s gets into the mall without a message while its settings for recommendations fail', async (_who, begin) => {
   await begin();
@@ -273,9 +279,14 @@ test.each([
   expect(world.tips).toEqual([]);
 });
 
+test('a customer gets into the mall while its rule for visitors fails to load', async () => {
+  await logInEarlier();
+  world.sandbox.fail('POST /userSetting/isVisitWithLogin', { status: 500, code: 'K000001' });
+  await open();
+});
+
 test('a start without a connection says so, and goes on once there is one', async () => {
-  await logIn();
-  session.token = '';
+  await logInEarlier();
   holdClock();
   const hide = jest.spyOn(splash, 'hide').mockImplementation();
   const { answer } = world.sandbox;

@@ -42,11 +42,11 @@ type Found = 'ready' | 'stopped' | 'away';
 async function lookForServer(): Promise<Found> {
   const asked = ask('GET /recommend/config');
   const more = Promise.allSettled([inTime(loadBar(), PATIENCE), inTime(readServerClock(), PATIENCE)]);
-  // A logged-in customer needs no rule for visitors: any successful answer shows that there is a connection.
-  const isThere = async () => succeeded((await inTime(asked, PATIENCE)) ?? NETWORK_FAILURE);
   const rule = fetchVisitorRule();
-  const isCustomer = Boolean(session.token || (await storedLogin())?.token);
-  const isFound = (isCustomer && (await isThere())) || (await rule);
+  // A logged-in customer can do without that rule: any successful answer shows that there is a connection.
+  const isForCustomer = async () =>
+    Boolean((await storedLogin())?.token) && succeeded((await inTime(asked, PATIENCE)) ?? NETWORK_FAILURE);
+  const isFound = (await inTime(rule, PATIENCE)) || (await isForCustomer()) || (await rule);
   // This answer also reports a stopped mall. The answer with the theme does so too, but it may come too late.
   const answer = await (isFound ? inTime(asked, PATIENCE) : asked);
   if (answer?.status === 'STOP_1') return 'stopped';

@@ -94,7 +94,9 @@ test('a busy server leads to the rate-limit screen, and back', async () => {
 });
 
 test('an opened push message waits until the app can open screens', async () => {
-  await control('fail', { path: '/userSetting/isVisitWithLogin', fault: { late: 1_500 } });
+  // A stored login needs only one of these answers.
+  for (const path of ['/userSetting/isVisitWithLogin', '/recommend/config'])
+    await control('fail', { path, fault: { late: 1_500 } });
   const page = await open('', { isCustomer: true });
   await page.getByRole('progressbar').waitFor();
   await page.evaluate(() => {

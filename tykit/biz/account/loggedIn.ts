@@ -10,7 +10,7 @@ import type { LoginResponse } from '~/core/types';
 import { parseJson } from '~/core/util/text';
 
 /** The login record on the device; absent for a visitor, and when the storage can't be read. */
-export const storedLogin = async () => parseJson<LoginResponse>(await storage.get(cache.LOGIN_DATA).catch(() => ''));
+export const storedLogin = async () => parseJson<LoginResponse>(await storage.get(cache.LOGIN_DATA));
 
 /** Updates the login record on the device after the customer has changed his data. */
 export async function changeStoredLogin(change: (login: LoginResponse) => Partial<LoginResponse>): Promise<void> {
