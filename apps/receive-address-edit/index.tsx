@@ -62,9 +62,8 @@ function ReceiveAddressEditBody({ saved }: { saved: Address }) {
       validator(address.provinceId, '所在地区', { required: true }) &&
       validator(address.deliveryAddress, '详细地址', { required: true, minLength: 5, maxLength: 60 });
     if (!isRight) return;
-    const mustComplete = await isIncomplete(address);
-    if (mustComplete) setLayer('notice');
-    if (mustComplete === false) await saveAddress(address);
+    if (await isIncomplete(address)) setLayer('notice');
+    else await saveAddress(address);
   };
   const field = (key: 'consigneeName' | 'consigneeNumber' | 'deliveryAddress') => ({
     defaultValue: address[key],

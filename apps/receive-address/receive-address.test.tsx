@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import type { Fault } from '~/sandbox';
 import { openScreen } from '~/test/openScreen';
 import { asked, emitted, logIn, pass, world } from '~/test/world';
 import ReceiveAddress from './index';
@@ -41,6 +42,17 @@ test('an incomplete address has to be completed before it can be chosen', async 
   fireEvent.press(await screen.findByText('立即完善'));
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserAddressEditShop', addressId: 'a2' }]));
   expect(emitted('router: back')).toEqual([]);
+});
+
+test.each<[string, Fault]>([
+  ['can’t be reached', 'no connection'],
+  ['refuses to check it', { code: 'K1', message: '校验失败' }],
+])('an address is chosen without a message while the mall %s', async (_how, fault) => {
+  world.sandbox.fail('/platformaddress/verifyAddress', fault);
+  await open();
+  fireEvent.press(second());
+  await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
+  expect(world.tips).toEqual([]);
 });
 
 test('from the user centre the list only manages the addresses', async () => {

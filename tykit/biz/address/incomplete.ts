@@ -1,16 +1,12 @@
 import { ask } from '~/api/ask';
-import { mayBeDone, succeeded, tipFailure } from '~/core/request/answer';
+import { succeeded } from '~/core/request/answer';
 import type { Address } from './kept';
 
 /**
- * Whether the buyer must complete an address before goods can be delivered there. False if the mall can't
- * say. Undefined if it refuses to; the user has then been told.
+ * Whether the buyer must complete an address before goods can be delivered there. Only a "yes" of the mall stops him:
+ * an address that it can't check is used as it is.
  */
-export async function isIncomplete({ provinceId, cityId, areaId, streetId }: Address): Promise<boolean | undefined> {
-  const body = { provinceId, cityId, areaId, streetId };
-  const answer = await ask('POST /platformaddress/verifyAddress', { body });
-  if (succeeded(answer)) return answer.context === true;
-  if (mayBeDone(answer)) return false;
-  tipFailure(answer);
-  return undefined;
+export async function isIncomplete({ provinceId, cityId, areaId, streetId }: Address): Promise<boolean> {
+  const answer = await ask('POST /platformaddress/verifyAddress', { body: { provinceId, cityId, areaId, streetId } });
+  return succeeded(answer) && answer.context === true;
 }
