@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '~/api/ask';
 import { readServerClock } from '~/api/serverClock';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
@@ -31,12 +32,20 @@ test('the list shows goods of the chosen time and category, also after a return'
   expect(askedGoods().at(-1)).toEqual(before.at(-1));
 });
 
-test('the next sale is shown when the chosen one is over', async () => {
+test('the next sale is shown when the chosen one is over, also if the mall lists the latest first', async () => {
+  const listLatestFirst = async () => {
+    world.sandbox.mend();
+    const { context } = await ask('GET /flashsale/sceneList');
+    const flashSaleActivityVOList = [...(context?.flashSaleActivityVOList ?? [])].reverse();
+    world.sandbox.fail('/flashsale/sceneList', { code: 'K000000', context: { ...context, flashSaleActivityVOList } });
+  };
+  await listLatestFirst();
   const { leave, comeBack } = open();
   await screen.findAllByText('去抢购');
   leave();
   world.sandbox.mall.pass(120 * 60_000);
   await readServerClock();
+  await listLatestFirst();
   await comeBack();
   await waitFor(() => expect(screen.getByLabelText(/抢购中$/)).toBeSelected());
 });

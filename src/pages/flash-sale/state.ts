@@ -3,6 +3,7 @@ import type { Id } from '~/api/records/common';
 import type { FlashSaleCateListResponse, FlashSaleSceneListResponse } from '~/api/records/promotions';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
+import { toDate } from '~/core/util/date';
 import { withExtras } from '~/core/util/inTime';
 import { parseJson } from '~/core/util/text';
 import type { LinkRecord } from '~/tykit/biz/adverts/link';
@@ -32,14 +33,14 @@ export const flashSaleMain = pageSlice<State>('srcPagesFlashSaleMain', 'SrcPages
   flashBanner: [],
 });
 
-/** The current scene, or a later one if the buyer has chosen it. Scenes are sorted by time. */
+/** The current scene, or a later one if the buyer has chosen it. */
 function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: FlashSaleSceneListResponse) {
   const find = (date?: string, time?: string) =>
     all.findIndex(({ activityDate, activityTime }) => activityDate === date && activityTime === time);
   const { activityDate, activityTime } = flashSaleMain.read();
-  const isLater = `${activityDate} ${activityTime}` > `${recentDate} ${recentTime}`;
-  const kept = isLater ? find(activityDate, activityTime) : -1;
-  const presentScene = kept < 0 ? find(recentDate, recentTime) : kept;
+  const isLater = toDate(`${activityDate} ${activityTime}`) > toDate(`${recentDate} ${recentTime}`);
+  const chosen = isLater ? find(activityDate, activityTime) : -1;
+  const presentScene = chosen < 0 ? find(recentDate, recentTime) : chosen;
   const { activityDate: date = recentDate, activityTime: time = recentTime } = all[presentScene] ?? {};
   return { sceneList: all, presentScene, activityDate: date, activityTime: time };
 }
