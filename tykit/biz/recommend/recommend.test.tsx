@@ -145,12 +145,12 @@ describe('before a chooser opens', () => {
     expect(world.tips).toEqual(['商品不存在', '店铺已关店']);
   });
 
-  test('the user is told if there is no connection', async () => {
+  test('goods that can’t be read are reported, while their store needn’t answer', async () => {
     world.sandbox.fail(`/goods/unLogin/new/sku/${known.plain}`, 'no connection');
     world.sandbox.fail('/store/unLogin/storeInfoBySkuId', 'no connection');
     expect(await querySpuAndOpenSpec(known.plain)).toBeUndefined();
-    expect(await findStoreInfoBySkuId(known.plain)).toBe(false);
-    expect(world.tips).toEqual(['网络错误', '网络错误']);
+    expect(await findStoreInfoBySkuId(known.plain)).toBe(true);
+    expect(world.tips).toEqual(['网络错误']);
   });
 
   test('a flash sale counts while it has enough stock', async () => {

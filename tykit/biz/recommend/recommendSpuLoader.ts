@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { SkuDetail } from '~/api/records/goods';
 import type { FlashSaleGoodsVO } from '~/api/records/promotions';
 import { tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { combinGoodsInfo, type SpuContext } from '../choose/spu/spuContext';
 import { isSoldOut } from '../goods/rush';
@@ -48,12 +48,13 @@ export const recommendSpuLoader = {
     return spu.goodsInfos.length ? { ...spu, ...sale, skuId } : void tip(GONE);
   },
 
-  /** Whether the store still sells the SKU. If not, the user is told why. */
+  /** Whether the store may still sell the SKU. If it doesn't, the user is told why. */
   async findStoreInfoBySkuId(skuId: string): Promise<boolean> {
     const answer = await ask(`POST /store/${isLoginOrNotOpen() ? '' : 'unLogin/'}storeInfoBySkuId`, {
       body: { skuId },
     });
-    if (!succeeded(answer)) tipFailure(answer);
-    return succeeded(answer);
+    const isSold = succeeded(answer) || !isDecided(answer);
+    if (!isSold) tipFailure(answer);
+    return isSold;
   },
 };
