@@ -56,7 +56,7 @@ export function SortBar({ sortType: { type, sort }, open, setSort, onMenu, onFil
 }
 
 /** The gap before the funnel. Its icon fills the whole box, while the arrows leave some space in theirs. */
-const FUNNEL = 5;
+export const FUNNEL = 5;
 
 /** Two arrows, for ascending and descending order. The present one is highlighted. */
 export const Arrows = ({ sort }: Pick<SortType, 'sort'>) => (

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
+import { FUNNEL } from '~/tykit/biz/goods/SortBar';
 import { SortMenu } from '~/tykit/biz/goods/SortMenu';
 import { type SortName, sortNames } from '~/tykit/biz/goods/sort';
 import { Icon } from '~/tykit/Icon';
@@ -24,7 +25,12 @@ export const ResoldSortBar = Relax<ResoldListingStore>()(
     const isChosen = sortType.type !== 'default';
     const unsorted = resoldTo === 'shop' ? '默认' : '排序';
     const tab = (name: Shade, text: string, isOn = tabName === name) => (
-      <Tap label={text} selected={tabName === name} onPress={() => toggleShade(name)} style={styles.tab}>
+      <Tap
+        label={text}
+        selected={tabName === name}
+        onPress={() => toggleShade(name)}
+        style={[styles.tab, name === 'goodsFilter' && { gap: FUNNEL }]}
+      >
         <Text numberOfLines={1} style={[{ flexShrink: 1 }, isOn && { color: theme.getThemeColor() }]}>
           {text}
         </Text>
