@@ -36,7 +36,8 @@ const AT_WORK = 60_000;
 /** After a day the user has long seen the result, and means a new submission. */
 const DAY = 24 * 3_600_000;
 
-export const keyOf = (what: What): string => ['unanswered', session.customerId, ...what].join('@');
+const NOTE = 'unanswered';
+export const keyOf = (what: What): string => [NOTE, session.customerId, ...what].join('@');
 const keysOf = ({ what, alsoFor = [] }: Tried) => [what, ...alsoFor].map(keyOf);
 
 const wasJustSent = ({ sent }: Try) => Math.abs(serverNow() - sent) < AT_WORK;
@@ -70,6 +71,12 @@ export async function noteTry(one: Tried, news: Partial<Try>): Promise<void> {
 
 /** Deletes the tries, since their result is known. */
 export const forgetTries = (one: Tried): Promise<void> => storage.remove(...keysOf(one));
+
+/** Deletes all customers' tries that no longer count. Runs at the start, before anybody can begin a new one. */
+export async function forgetOldTries(): Promise<void> {
+  const notes = (await storage.keys()).filter((key) => key.startsWith(`${NOTE}@`));
+  for (const key of notes) if (!(await read(key))) await storage.remove(key);
+}
 
 /** Another app is carrying it out, or says that it has: for a minute no other try may begin. */
 export const noteElsewhere = (one: Tried): Promise<void> => noteTry(one, { sent: serverNow(), isElsewhere: true });

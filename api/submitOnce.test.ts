@@ -1,7 +1,9 @@
 import { getNetworkStateAsync } from 'expo-network';
 import { beginLogin, endLogin } from '../core/login';
 import { session } from '../core/session';
+import { storage } from '../core/storage/storage';
 import { answerAlert, emitted, logIn, pass, world } from '../test/world';
+import { forgetOldTries } from './lostTries';
 import { noteServerTime, serverNow } from './serverClock';
 import { known, type Submission, submitOnce } from './submitOnce';
 
@@ -138,6 +140,15 @@ test('a day later the same order is a new one, also if the result of the first i
   const { press, log } = order([DONE], [REFUSED]);
   await press();
   expect(log).toEqual(['send', 'done new']);
+});
+
+test('a start of the app deletes the notes about lost answers after a day, not before', async () => {
+  await order([LOST]).press();
+  await forgetOldTries();
+  expect(await storage.keys()).toEqual(['unanswered@@order@1']);
+  noteServerTime(Date.now() + 25 * 3_600_000);
+  await forgetOldTries();
+  expect(await storage.keys()).toEqual([]);
 });
 
 test('a lost answer holds back neither another order nor another customer', async () => {

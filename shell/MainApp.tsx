@@ -3,6 +3,7 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { BackHandler, StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { forgetOldTries } from '../api/lostTries';
 import { hooks } from '../core/hooks';
 import { followOtherTabs } from '../core/login';
 import { msg, tip } from '../core/msg';
@@ -54,6 +55,7 @@ export default function MainApp() {
       watchWhoIsThere(),
     ];
     const start = () => {
+      void forgetOldTries();
       setShown(() => Screens);
       // The cart may have been filled elsewhere since the last start.
       whenReady(countCart);

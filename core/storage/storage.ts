@@ -89,6 +89,8 @@ export const storage = {
   get: (key: string) => inTurn(() => get(key)),
   set: (key: string, value: string) => inTurn(() => set(key, value)),
   remove: (...keys: string[]) => inTurn(() => Promise.all(keys.map(remove)).then(() => undefined)),
+  /** All keys but those of the secure store. */
+  keys: () => inTurn(() => plainStore.keys().catch(() => [])),
   /** Removes everything but the keys that stay. */
   keepOnly: (stays: (key: string) => boolean) => inTurn(() => eraseBut(stays)),
   /** The record stored under the key; absent when there is none, or none that can be read. */
