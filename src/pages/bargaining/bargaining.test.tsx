@@ -1,8 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { msg } from '~/core/msg';
+import { session } from '~/core/session';
 import { toDate } from '~/core/util/date';
+import type { Fault } from '~/sandbox';
 import { openScreen } from '~/test/openScreen';
-import { asked, logIn, world } from '~/test/world';
+import { asked, emitted, logIn, pass, world } from '~/test/world';
 import { BARGAIN_STATUS, statusOfOffer } from '~/tykit/biz/bargain/status';
 import BargainHome from './bargain-home';
 import BargainShare from './bargain-share';
@@ -52,6 +54,31 @@ test('bargained goods can be bought, and a buyer without an address adds one fir
   openScreen(BargainShare, { id: 'bg1' });
   fireEvent.press(await screen.findByLabelText('砍价成功，去下单'));
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'UserAddressEditShop' }]));
+});
+
+test.each<[string, Fault | undefined, string]>([
+  ['is taken', undefined, '领取成功'],
+  ['has run out', { code: 'K080010', message: '优惠券已抢光' }, '优惠券已抢光'],
+])('a coupon of the goods that %s is told as such', async (_how, fault, message) => {
+  if (fault) world.sandbox.fail('/coupon-code/fetch-coupon', fault);
+  openScreen(BargainGoodsDetail, { id: 'b2' });
+  fireEvent.press(await screen.findByText('领券'));
+  fireEvent.press((await screen.findAllByLabelText('立即领取'))[0] as never);
+  await waitFor(() => expect(world.tips).not.toEqual([]));
+  await pass(100);
+  expect(world.tips).toEqual([message]);
+});
+
+test('a visitor who wants a coupon that ends soon finds it in the coupon centre after his login', async () => {
+  session.token = '';
+  const couponViews = [{ couponId: 'c1', activityId: 'a1', leftFlag: true, activityWillEnd: true }];
+  world.sandbox.fail('/coupon-info/front/goods-detail/:skuId', { code: 'K000000', context: { couponViews } });
+  openScreen(BargainGoodsDetail, { id: 'b2' });
+  fireEvent.press(await screen.findByText('领券'));
+  fireEvent.press(await screen.findByLabelText('立即领取'));
+  await logIn();
+  emitted('loginModal:toggleVisible')[0]?.callBack?.();
+  expect(world.opened).toEqual([{ routeName: 'CouponCenter' }]);
 });
 
 test('goods stay on the screen when only details fail to load', async () => {

@@ -1,10 +1,11 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
+import type { CouponInfoVO } from '~/api/records/coupons';
 import type { BargainGoodsVO } from '~/api/records/games';
 import { tip } from '~/core/msg';
 import type { ApiResponse } from '~/core/request/answer';
 import { Actor } from '~/core/state/store';
-import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { dealNotLogin, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { pressOffer } from '~/tykit/biz/bargain/deal';
 import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
@@ -83,6 +84,10 @@ export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
     this.reportView('BargainGoodsDetail', [{ skuId, shopId, marketingList }]);
   }
 
+  /** After his login, a visitor finds a coupon that ends soon in the coupon centre. */
+  protected override loginFor({ activityWillEnd }: CouponInfoVO) {
+    return activityWillEnd ? () => dealNotLogin('CouponCenter') : undefined;
+  }
   protected override onCouponTaken(): void {
     tip('领取成功');
   }

@@ -157,11 +157,15 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     else if (await this.take(loadCoupons(this.now))) this.keep({ couponShow: true });
   };
   receiveCoupon = async (coupon: CouponInfoVO): Promise<void> => {
-    const answer = await takeCoupon(coupon);
+    const answer = await takeCoupon(coupon, { askForLogin: this.loginFor(coupon) });
     if (!answer) return;
     await Promise.all([this.take(loadCoupons(this.now)), this.takeHere(loadWaitingCoupons(this.now.skuId))]);
     if (succeeded(answer)) this.onCouponTaken();
   };
+  /** Asks a visitor to log in for this coupon. Absent: the login opens over the page, which then shows his coupons. */
+  protected loginFor(_coupon: CouponInfoVO): (() => void) | undefined {
+    return undefined;
+  }
   /** Called when a coupon has been taken and the panel shows it. */
   protected onCouponTaken(): void {}
   #taking?: { skuId: string; done: Promise<void> };
