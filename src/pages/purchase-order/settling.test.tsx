@@ -73,6 +73,20 @@ const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
     /"marketingId":10001,/,
   ],
   [
+    'the promotion, before he looks at the specs',
+    `${standard}*2`,
+    'PUT /site/goodsMarketing/:goodsInfoId/:marketingId',
+    async () => {
+      press('修改促销');
+      press(/参加满2件9折/);
+      press('关闭');
+      press(/^规格/);
+      await screen.findByLabelText(/满2件9折/);
+      press('确定');
+    },
+    /"marketingId":10001,/,
+  ],
+  [
     'the count',
     tea,
     'PUT /site/purchase',
@@ -225,13 +239,16 @@ test('a count that is changed while the login expires is not added to the cart b
   expect(await storage.getJson(cache.PURCHASE_CACHE)).toBeUndefined();
 });
 
-test('a buyer who changes his mind about a promotion on a slow line keeps the last one that he chose', async () => {
+test.each([
+  ['the mall has taken the first choice', 'PUT /site/goodsMarketing/:goodsInfoId/:marketingId'],
+  ['the cart shows the first choice', 'POST /site/cartInfo'],
+])('a buyer who changes his mind about a promotion before %s keeps the last one', async (_, slow) => {
   world.sandbox.control('fill the cart', { goods: `${tea}*5` });
   openScreen(PurchaseOrder, {}, 'PurchaseOrder');
   await screen.findByText(/结算/);
   await pass(100);
   const first = cartMain.read().lines[tea]?.marketingId ?? '';
-  world.sandbox.fail('PUT /site/goodsMarketing/:goodsInfoId/:marketingId', SLOW, 1);
+  world.sandbox.fail(slow, SLOW, 1);
   void onCheckMarketingClick(tea, '11011');
   await pass(1_000);
   void onCheckMarketingClick(tea, first);

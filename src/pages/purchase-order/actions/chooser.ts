@@ -1,7 +1,6 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
-import { inTime } from '~/core/util/inTime';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { rememberAdded } from '~/tykit/biz/cart/added';
 import { countsSent } from '~/tykit/biz/cart/countQueue';
@@ -11,9 +10,9 @@ import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { cartMain, change } from '../constant';
 import type { CartLine } from '../rules/lines';
 import { closeLayer, openLayer } from './layers';
-import { onCheckMarketingClick, onStepperClick } from './lines';
+import { onCheckMarketingClick, onStepperClick, promotionOf } from './lines';
 import { loaded } from './load';
-import { awaited, changesDone } from './underWay';
+import { awaited } from './underWay';
 
 /** Loads the goods for the chooser, without flash sales and snap-ups: these aren't bought through the cart. */
 async function fnFindSpuDetails(
@@ -46,11 +45,10 @@ let asked = '';
 /** Loads another SKU into the chooser. Returns false if that fails. */
 export async function getCurrentSkuGoodsInfo(skuId: string): Promise<boolean> {
   asked = skuId;
-  // The line's count and promotion may still be changing.
-  await inTime(changesDone());
   const { layer, lines } = cartMain.read();
   const line = layer?.kind === 'spec' ? lines[layer.goodsInfoId] : undefined;
-  const spuGoodsDetailInfos = await fnFindSpuDetails(skuId, line);
+  const marketingId = line && promotionOf(line.goodsInfoId);
+  const spuGoodsDetailInfos = await fnFindSpuDetails(skuId, { ...line, marketingId });
   if (spuGoodsDetailInfos && asked === skuId) cartMain.set({ spuGoodsDetailInfos });
   return Boolean(spuGoodsDetailInfos);
 }

@@ -105,15 +105,18 @@ export async function onEmptyInvalidGoodsClick(): Promise<void> {
 /** By line: the promotion that the buyer has chosen last, until the cart shows it. */
 const chosen = new Map<string, string>();
 
+/** The promotion that a line takes part in, or will as soon as the buyer's choice has been sent. */
+export const promotionOf = (goodsInfoId: string): string | undefined =>
+  chosen.get(goodsInfoId) ?? cartMain.read().lines[goodsInfoId]?.marketingId;
+
 /** Chooses the promotion of a line. */
 export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<boolean> => {
-  const shown = () => cartMain.read().lines[goodsInfoId]?.marketingId;
-  if ((chosen.get(goodsInfoId) ?? shown()) === marketingId) return true;
+  if (promotionOf(goodsInfoId) === marketingId) return true;
   chosen.set(goodsInfoId, marketingId);
   const answer = await sendInOrder(`promotion ${goodsInfoId}`, () => choosePromotion(goodsInfoId, marketingId));
   // A later choice has replaced this one.
   if (!answer) return true;
   if (succeeded(answer)) await init();
   if (chosen.get(goodsInfoId) === marketingId) chosen.delete(goodsInfoId);
-  return succeeded(answer) || tellBy(answer, () => shown() === marketingId);
+  return succeeded(answer) || tellBy(answer, () => cartMain.read().lines[goodsInfoId]?.marketingId === marketingId);
 });
