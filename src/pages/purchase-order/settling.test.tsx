@@ -256,6 +256,20 @@ test.each([
   expect([first !== '11011', cartMain.read().lines[tea]?.marketingId]).toEqual([true, first]);
 });
 
+test('a promotion that is tapped twice stays ticked while the mall has not answered', async () => {
+  world.sandbox.control('fill the cart', { goods: `${tea}*5` });
+  openScreen(PurchaseOrder, {}, 'PurchaseOrder');
+  await screen.findByText(/结算/);
+  world.sandbox.fail('PUT /site/goodsMarketing/:goodsInfoId/:marketingId', SLOW);
+  press('修改促销');
+  for (let taps = 0; taps < 2; taps++) {
+    press(/参加满299元赠好礼/);
+    await pass(1_000);
+  }
+  expect(screen.getByRole('checkbox', { name: /满299元赠好礼/ })).toBeChecked();
+  await pass(20_000);
+});
+
 test.each([
   ['deleted', (id: string) => onDeleteGoodsClick([id])],
   ['replaced', (id: string) => onRetailChoose2Confirm(id, { goodsInfoId: large, num: 1 })],

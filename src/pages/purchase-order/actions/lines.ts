@@ -102,21 +102,33 @@ export async function onEmptyInvalidGoodsClick(): Promise<void> {
   await init();
 }
 
+interface Choice {
+  marketingId: string;
+  /** Resolves to whether the mall has taken the choice. */
+  done: Promise<boolean>;
+}
 /** By line: the promotion that the buyer has chosen last, until the cart shows it. */
-const chosen = new Map<string, string>();
+const chosen = new Map<string, Choice>();
 
 /** The promotion that a line takes part in, or will as soon as the buyer's choice has been sent. */
 export const promotionOf = (goodsInfoId: string): string | undefined =>
-  chosen.get(goodsInfoId) ?? cartMain.read().lines[goodsInfoId]?.marketingId;
+  (chosen.get(goodsInfoId) ?? cartMain.read().lines[goodsInfoId])?.marketingId;
 
-/** Chooses the promotion of a line. */
-export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<boolean> => {
-  if (promotionOf(goodsInfoId) === marketingId) return true;
-  chosen.set(goodsInfoId, marketingId);
+async function sendPromotion(goodsInfoId: string, marketingId: string): Promise<boolean> {
   const answer = await sendInOrder(`promotion ${goodsInfoId}`, () => choosePromotion(goodsInfoId, marketingId));
   // A later choice has replaced this one.
   if (!answer) return true;
-  if (succeeded(answer)) await init();
-  if (chosen.get(goodsInfoId) === marketingId) chosen.delete(goodsInfoId);
-  return succeeded(answer) || tellBy(answer, () => cartMain.read().lines[goodsInfoId]?.marketingId === marketingId);
+  if (!succeeded(answer)) return tellBy(answer, () => cartMain.read().lines[goodsInfoId]?.marketingId === marketingId);
+  await init();
+  return true;
+}
+
+/** Chooses the promotion of a line. */
+export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<boolean> => {
+  if (promotionOf(goodsInfoId) === marketingId) return chosen.get(goodsInfoId)?.done ?? true;
+  const own: Choice = { marketingId, done: sendPromotion(goodsInfoId, marketingId) };
+  chosen.set(goodsInfoId, own);
+  const isTaken = await own.done;
+  if (chosen.get(goodsInfoId) === own) chosen.delete(goodsInfoId);
+  return isTaken;
 });
