@@ -22,14 +22,11 @@ function placeOf(address: CartAddress | undefined): CartRequest['address'] {
   return { provinceId, cityId, areaId, streetId, lat, lng, detailAddress: addressInfo };
 }
 
-/** The ticks could not be loaded for the cart on show, so it is unknown which exchange offers are still reached. */
-let lacksTicks = false;
-
 /** Ids of the chosen exchange offers. For the first cart after the app's start they come from the device. */
 async function offersChosen(): Promise<string[]> {
   const kept = await storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID);
   const { isWMLoading, failure, checkedPreferentialIdList } = cartMain.read();
-  return (isWMLoading || failure || lacksTicks) && kept ? kept : checkedPreferentialIdList;
+  return (isWMLoading || failure) && kept ? kept : checkedPreferentialIdList;
 }
 
 let isTold = false;
@@ -68,7 +65,7 @@ export function init(): Promise<void> {
     if (isOver()) return latest;
     const before = cartMain.read();
     const recommends = checkRecommendAuth();
-    const [answer, added, customer] = await withExtras(
+    const [answer, added = [], customer] = await withExtras(
       askCart(placeOf(address)),
       tickedElsewhere(),
       isLoginOrNotOpen() ? ask('GET /customer/customerCenter') : undefined,
@@ -88,7 +85,7 @@ export function init(): Promise<void> {
     change({
       ...fnClassificationOperation(answer.context),
       // Keep ticks of lines that aren't in the cart yet: a visitor's cart may still be merging into the customer's.
-      checkedIds: [...new Set([...checkedIds, ...(added ?? []).filter((id) => !unticked.includes(id))])],
+      checkedIds: [...new Set([...checkedIds, ...added.filter((id) => !unticked.includes(id))])],
       checkedPreferentialIdList: offers,
       // An emptied cart leaves the edit mode, so that the next goods can be bought.
       isEdit: isEdit && Boolean(answer.context.goodsInfos?.length),
@@ -99,9 +96,8 @@ export function init(): Promise<void> {
       failure: undefined,
       isWMLoading: false,
     });
-    lacksTicks = !added && !cartMain.read().tickedIds.length;
     // Offers whose goods were ordered must not return with the next goods of their promotion.
-    if (!lacksTicks) void storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, cartMain.read().checkedPreferentialIdList);
+    void storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, cartMain.read().checkedPreferentialIdList);
     closeLayerOfNothing();
     tellBadge();
     void fnCalculateDiscountDetail({ isAnew: true });

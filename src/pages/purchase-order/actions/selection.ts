@@ -1,4 +1,3 @@
-import { succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { currentDelCartInfo, fetchCurrentAddInfo } from '~/tykit/biz/cart/selection';
@@ -22,12 +21,11 @@ async function forget(goodsInfoIds: readonly string[]): Promise<void> {
   );
 }
 
-/** Ids of goods that other screens have added to the cart. They are ticked here. Absent if the request fails. */
-export async function tickedElsewhere(): Promise<string[] | undefined> {
+/** Ids of goods that other screens have added to the cart. They are ticked here. */
+export async function tickedElsewhere(): Promise<string[]> {
   await forgetting;
-  const answer = await fetchCurrentAddInfo(await sendId());
   // The server may also send numbers.
-  return succeeded(answer) ? (answer.context ?? []).map(String) : undefined;
+  return ((await fetchCurrentAddInfo(await sendId())).context ?? []).map(String);
 }
 
 /** Ticks or unticks lines. A promotion that loses goods loses its gifts; one that gains goods starts anew. */
