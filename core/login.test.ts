@@ -47,6 +47,16 @@ test.each([
   ['a customer after whom another one logs in', [lin], () => beginLogin(wang), MALLS_ONLY],
   ['an expired login, for another customer', [lin], expired(wang), MALLS_ONLY],
   ['an expired login, for the same customer', [lin], expired({ ...lin, token: 'new' }), ALL],
+  [
+    'an expired login that an earlier version has stored with a number as id, for the same customer',
+    [],
+    async () => {
+      await storage.setJson(cache.LOGIN_DATA, { token: 'lin', customerId: 1001 });
+      await wakeLogin();
+      expired({ token: 'new', customerId: '1001' })();
+    },
+    ALL,
+  ],
   ['a visitor who logs in', [], () => beginLogin(lin), ALL],
   [
     'a visitor who logs in while another tab holds another customer’s login',
@@ -60,7 +70,7 @@ test.each([
 ])('what is left of %s', async (_who, before, event, left) => {
   before.forEach(beginLogin);
   await leaveTraces();
-  event();
+  await event();
   expect(await traces()).toEqual(left);
 });
 

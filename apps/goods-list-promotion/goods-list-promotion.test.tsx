@@ -69,6 +69,8 @@ const me = () => firstCustomer(world.sandbox.mall);
 
 test('goods can be added until the condition is met, even if they counted towards another promotion', async () => {
   await logIn();
+  // The mall may leave out the list of an empty cart.
+  world.sandbox.fail('POST /site/purchases', { code: 'K000000', context: {} }, 1);
   openScreen(GoodsListPromotion, { mid: 10001 });
   await screen.findByText('满折活动');
   await screen.findByText(/未满足条件.还差2件/);

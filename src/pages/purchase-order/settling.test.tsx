@@ -270,6 +270,20 @@ test('a promotion that is tapped twice stays ticked while the mall has not answe
   await pass(20_000);
 });
 
+test('counts that change while the cart looks for the address stay as they are', async () => {
+  world.sandbox.control('fill the cart', { goods: `${tea}*2` });
+  const { leave, comeBack } = openScreen(PurchaseOrder, {}, 'PurchaseOrder');
+  await screen.findByText(/结算/);
+  await pass(100);
+  leave();
+  world.sandbox.fail('GET /customer/addressList', { late: 1_000 }, 1);
+  world.sandbox.fail('PUT /site/purchase', SLOW, 1);
+  await comeBack();
+  for (let taps = 0; taps < 2; taps++) press('增加数量');
+  await pass(20_000);
+  expect(screen.getByLabelText('数量').props.value).toBe('4');
+});
+
 test.each([
   ['deleted', (id: string) => onDeleteGoodsClick([id])],
   ['replaced', (id: string) => onRetailChoose2Confirm(id, { goodsInfoId: large, num: 1 })],

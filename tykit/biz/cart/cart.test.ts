@@ -182,7 +182,8 @@ describe('a visitor', () => {
     await storage.setJson(cache.PURCHASE_CACHE, [
       null,
       { goodsInfoId: plain, goodsNum: 2 },
-      { goodsInfoId: plain, goodsNum: 0 },
+      // As earlier versions have stored it where the mall sends numbers.
+      { goodsInfoId: Number(plain), goodsNum: 0 },
     ]);
     await Promise.all([postPurchase(plain, 4), postPurchase(severalSpecs, 1), putPurchase(severalSpecs, 5)]);
     const counts = (await guestLines()).map(({ goodsInfoId, goodsNum }) => [goodsInfoId, goodsNum]);

@@ -60,7 +60,7 @@ export function init(): Promise<void> {
 
   async function load(): Promise<void> {
     const address = await findAddressListFn();
-    // After the address, because counts that change while it loads must reach the mall before the cart is asked for.
+    // After the address: counts that change while it loads must reach the mall before the question for the cart.
     await countsSent();
     if (isOver()) return latest;
     const before = cartMain.read();
