@@ -5,6 +5,7 @@ import { noop } from '~/core/noop';
 import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
 import { AddressIncompleteModal } from '~/tykit/biz/address/AddressIncompleteModal';
+import { screenBelow } from '~/tykit/biz/address/kept';
 import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Header } from '~/tykit/page/Header';
@@ -18,6 +19,8 @@ class ReceiveAddress extends Component<ScreenProps<'UserReceiveAddress'>> {
   #off = noop;
 
   override componentDidMount() {
+    const opener = screenBelow('UserReceiveAddress');
+    if (opener) msg.emit('router: setParams', { opener });
     this.#off = msg.on('address-list:refresh', () => void this.store.init());
   }
   override componentWillUnmount() {
@@ -26,7 +29,7 @@ class ReceiveAddress extends Component<ScreenProps<'UserReceiveAddress'>> {
 
   override render() {
     const { store } = this;
-    const { prevRouteName, whereFrom } = this.props.route.params ?? {};
+    const { params = {} } = this.props.route;
     const { addressList, isPulled, incomplete, toDelete } = store.state().toObject();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
@@ -36,7 +39,7 @@ class ReceiveAddress extends Component<ScreenProps<'UserReceiveAddress'>> {
             <AddressList
               addresses={addressList}
               isPulled={isPulled}
-              onChoose={whereFrom ? undefined : (address) => store.choose(address, prevRouteName)}
+              onChoose={params.whereFrom ? undefined : (address) => store.choose(address, params)}
             />
           )}
         </LoadedPart>

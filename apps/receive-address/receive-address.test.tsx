@@ -16,9 +16,12 @@ const open = async (params = {}) => {
 };
 const second = () => screen.getByLabelText(/^林建国/);
 
-test('an address is chosen for the checkout that opened the list', async () => {
-  session.historyRootState = [{ name: 'OrderConfirm' }];
-  await open();
+test.each([
+  ['', [{ name: 'OrderConfirm' }], {}],
+  [', also after a browser has reloaded it', [], { opener: 'OrderConfirm' }],
+])('an address is chosen for the checkout that opened the list%s', async (_, below, params) => {
+  session.historyRootState = below;
+  await open(params);
   screen.getByText('138****5678');
   fireEvent.press(screen.getByLabelText(/^林小满/));
   await waitFor(() => expect(emitted('router: back')).toHaveLength(1));

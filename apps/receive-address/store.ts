@@ -3,6 +3,7 @@ import type { DeliveryAddressVO } from '~/api/records/customers';
 import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
 import { Actor, Store } from '~/core/state/store';
 import { forgetAddress, handBackChosen } from '~/tykit/biz/address/handBack';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
@@ -54,12 +55,15 @@ export class AddressListStore extends Store<State> {
     msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', ...(addressId && { addressId }) });
   };
 
-  choose = async (address: DeliveryAddressVO, prevRouteName?: 'ReturnSecondVop'): Promise<void> => {
+  choose = async (
+    address: DeliveryAddressVO,
+    { prevRouteName, opener }: Partial<RouteParams['UserReceiveAddress']>,
+  ): Promise<void> => {
     const mustComplete = await isIncomplete(address);
     // A buyer who has left without a choice must not find another address in his order later.
     if (!isInFront()) return;
     if (mustComplete) this.set({ incomplete: address });
-    else await handBackChosen(address, prevRouteName);
+    else await handBackChosen(address, prevRouteName, opener);
   };
 
   setDefault = async ({ deliveryAddressId }: DeliveryAddressVO): Promise<void> => {

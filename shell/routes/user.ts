@@ -35,6 +35,8 @@ declare module '~/core/routes' {
     CancellationSuccess: object;
     UserReceiveAddress: {
       prevRouteName?: 'ReturnSecondVop';
+      /** The screen that gets the chosen address. The list notes it for a browser's reload. */
+      opener?: string;
       /** Opened from the user centre: the addresses are edited, not chosen. */
       whereFrom?: UserCentre;
     };

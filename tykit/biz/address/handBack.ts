@@ -19,16 +19,16 @@ const keys: Record<string, string> = {
   Main: cache.PURCHASE_ADDRESS,
 };
 
-/** After a browser's reload the screens below are unknown. A checkout that waits for an address has stored that it does. */
-async function waitingCheckout(): Promise<string> {
-  if (await storage.getJson<Kept>(cache.ORDER_INVOICE)) return 'OrderInvoice';
-  const kept = await storage.getJson<Kept>(cache.ORDER_CONFIRM);
-  return kept?.comeFrom?.toLowerCase().endsWith('address') ? 'OrderConfirm' : '';
-}
-
-/** Stores the chosen address for the screen that opened the list, and goes back there. */
-export async function handBackChosen(address: DeliveryAddressVO, prevRouteName?: 'ReturnSecondVop'): Promise<void> {
-  const opener = screenBelow('UserReceiveAddress') ?? (await waitingCheckout());
+/**
+ * Stores the chosen address for the screen that opened the list, and goes back there. After a browser's reload the
+ * screens below are unknown, and `noted` names it.
+ */
+export async function handBackChosen(
+  address: DeliveryAddressVO,
+  prevRouteName?: 'ReturnSecondVop',
+  noted = '',
+): Promise<void> {
+  const opener = screenBelow('UserReceiveAddress') ?? noted;
   if (prevRouteName) {
     await storage.setJson(cache.RETURN_VOP_ADDRESS, { defaultAddr: address });
   } else if (isInvoiceScreen(opener)) {
