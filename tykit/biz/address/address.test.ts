@@ -6,7 +6,7 @@ import { emitted, world } from '~/test/world';
 import { forgetAddress, handBackChosen, handBackSaved, withSaved } from './handBack';
 import type { Kept } from './kept';
 import { keepMapPick, readMapPick } from './mapPick';
-import { addressText } from './text';
+import { addressText, fullAddress } from './text';
 
 const address = (deliveryAddressId: string, more: Partial<DeliveryAddressVO> = {}): DeliveryAddressVO => ({
   deliveryAddressId,
@@ -24,6 +24,12 @@ test.each([
   ['浙江省杭州市', '', ''],
 ])('an address in %s that reads "%s"', (region, deliveryAddress, expected) => {
   expect(addressText({ deliveryAddress, houseNum: '1室' }, region)).toBe(expected);
+});
+
+test('an address that begins with its province does not wait for the names of its region', async () => {
+  world.sandbox.fail('POST /platformaddress/listByIds', 'no answer');
+  const region = { provinceId: 330000, cityId: 330100, areaId: 330106 };
+  expect(await fullAddress({ ...region, deliveryAddress: '浙江省杭州市西湖区文三路90号' })).toMatch(/90号$/);
 });
 
 test.each<[string, Kept, Kept]>([

@@ -17,7 +17,10 @@ export function addressText({ deliveryAddress, houseNum = '' }: Address, region 
 
 /** The full address, with the mall's own names of the region. Orders, invoices and returns use it. */
 export async function fullAddress(address: Address): Promise<string> {
-  const { provinceId, cityId, areaId, streetId } = address;
+  const { provinceId, cityId, areaId, streetId, deliveryAddress } = address;
+  // Most addresses begin with their region, and need no other names.
+  const province = FindArea.findProvinceName(provinceId).slice(0, 2);
+  if (province && deliveryAddress?.startsWith(province)) return addressText(address);
   const { addressDetail } = await FindArea.addressInfo(provinceId, cityId, areaId, streetId, true);
   return addressText(address, addressDetail);
 }
