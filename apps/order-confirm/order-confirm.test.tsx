@@ -442,6 +442,27 @@ test('typed points count even if the order button is pressed next', async () => 
   await waitFor(() => expect(orders()).toMatchObject([{ tradePrice: { points: 500 } }]));
 });
 
+test.each([
+  ['goods that come in another order', [`${known.promotions}:3`, `${OWN}:1`], /trade\/purchase/],
+  ['an unanswered question about the pick-up of virtual goods', [known.virtual], /batchQueryState/],
+])('no change that the buyer would have to confirm: %s', async (_, skus, path) => {
+  const { answer } = world.sandbox;
+  let isFirst = true;
+  world.sandbox.answer = async (call) => {
+    const reply = await answer(call);
+    if (!path.test(call.url)) return reply;
+    const body = reply.body as { context: { tradeConfirmItems?: object[] } };
+    // The second answer turns the stores round. The first one about the pick-up is lost.
+    if (!isFirst) body.context.tradeConfirmItems?.reverse();
+    const isLost = isFirst && !body.context.tradeConfirmItems;
+    isFirst = false;
+    return isLost ? { status: 500, body: {} } : reply;
+  };
+  await open(...skus);
+  submit();
+  await waitFor(() => expect(orders()).toHaveLength(skus.length));
+});
+
 test.each([known.plain, Number(known.plain)])('sold-out goods are named by their id %j', async (id) => {
   await open(`${known.plain}:1`);
   const refusal = { code: 'K050026', message: '该商品已售罄', errorData: [id as string] };

@@ -4,14 +4,16 @@ import { needsOf } from './needs';
 import type { CheckoutState } from './state';
 
 /** The parts of an order that the buyer sees and agrees to by "提交订单", each with its name and a comparable value. */
-type Shown = readonly (readonly [name: Name, value: string])[];
+export type Shown = readonly (readonly [name: Name, value: string])[];
 type Name = '订单商品' | '收货地址' | '自提点' | '购买方式' | '订单金额' | '可选的配送、支付或开票方式';
 
-const seen = (lines: readonly TradeItemVO[] = []) => lines.map(({ skuId, num, price }) => [skuId, num, price]);
+/** Rows for comparison: the mall may list them in another order each time, and write ids as numbers or as texts. */
+const set = (rows: readonly (readonly unknown[])[]) => rows.map((row) => JSON.stringify(row.map(String))).sort();
+const seen = (lines: readonly TradeItemVO[] = []) => set(lines.map(({ skuId, num, price }) => [skuId, num, price]));
 
 /** `amounts`: the total before cards, and what they leave to pay. Cards may hide a change of the total. */
-export function shownOf(order: CheckoutState, amounts: readonly number[]): Shown {
-  const { stores, purchase, payOptions, deliveryStores, orderConfirm } = order;
+export function shownOf(order: CheckoutState, amounts: readonly (number | undefined)[]): Shown {
+  const { stores, purchase, payOptions, orderConfirm } = order;
   const goods = stores.map(({ supplier, tradeItems, gifts, preferential }) => [
     supplier.storeId,
     ...[tradeItems, gifts, preferential].map(seen),
@@ -22,12 +24,17 @@ export function shownOf(order: CheckoutState, amounts: readonly number[]): Shown
   const needs = needsOf(order);
   const { deliveryAddressId, addressDetail, consigneeName, consigneeNumber } = order.defaultAddr;
   const address = [deliveryAddressId, consigneeName, consigneeNumber, needs.address && addressDetail];
-  const choices = [payOptions, deliveryStores, orderConfirm.map(({ iSwitch = 0 }) => iSwitch)];
+  const points = stores.map((store) => [store.supplier.storeId, isPickedUp(store) && store.deliveryAddress?.id]);
+  const choices = [
+    payOptions,
+    set(Object.entries(needs.stores).map(([storeId, { canBePickedUp }]) => [storeId, canBePickedUp])),
+    set(orderConfirm.map(({ storeId, iSwitch = 0 }) => [storeId, iSwitch])),
+  ];
   return [
-    ['订单商品', JSON.stringify(goods)],
+    ['订单商品', JSON.stringify(set(goods))],
     ['购买方式', JSON.stringify(way)],
     ['收货地址', JSON.stringify((needs.address || needs.person) && address)],
-    ['自提点', JSON.stringify(stores.map((store) => isPickedUp(store) && store.deliveryAddress?.id))],
+    ['自提点', JSON.stringify(set(points))],
     ['订单金额', JSON.stringify([...amounts, Number(purchase.totalBuyPoint ?? 0)])],
     ['可选的配送、支付或开票方式', JSON.stringify(choices)],
   ];
