@@ -442,6 +442,21 @@ test('typed points count even if the order button is pressed next', async () => 
   await waitFor(() => expect(orders()).toMatchObject([{ tradePrice: { points: 500 } }]));
 });
 
+test('a price that rises by the very press that submits, since it ends the typing, is shown first', async () => {
+  await open(`${known.plain}:1`);
+  fireEvent.changeText(screen.getByLabelText('使用积分'), '3000');
+  fireEvent(screen.getByLabelText('使用积分'), 'blur');
+  await screen.findByText('-¥30.00');
+  fireEvent.changeText(screen.getByLabelText('使用积分'), '');
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['订单金额有变化，请确认后再提交']));
+  const shown = payable();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  submit();
+  await waitFor(() => expect(orders()).toHaveLength(1));
+  expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
+});
+
 test.each([
   ['goods that come in another order', [`${known.promotions}:3`, `${OWN}:1`], /trade\/purchase/],
   ['an unanswered question about the pick-up of virtual goods', [known.virtual], /batchQueryState/],

@@ -138,7 +138,12 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     if (!isNumber) Alert({ text: '请填写正确的积分' });
     const most = this.bigQuery(OrderMaxPointQL);
     const usePoint = isNumber ? Math.min(Number(input), most) : 0;
-    this.set({ usePoint, integralInput: isNumber && Number(input) > most ? String(most) : input });
+    this.set({
+      usePoint,
+      integralInput: isNumber && Number(input) > most ? String(most) : input,
+      // A higher price counts as unknown until it has been calculated: the same press may place the order.
+      ...(usePoint < this.order.usePoint && { isPriced: false }),
+    });
     await storage.remove(cache.IS_SELECT_COUPONS);
     await this.saveSessionStorage();
     await this.reprice();

@@ -17,8 +17,8 @@ import { isSame } from './offered';
 import { pickupPoints } from './pickup';
 import { leadToPayment } from './placed';
 import { type Question, sortOpen } from './questions';
-import { shownOf, whatChanged } from './shown';
-import { payableQL, payWayQL, totalPriceQL } from './state';
+import { type Shown, shownOf, whatChanged } from './shown';
+import { dueQL, payableQL, payWayQL, totalPriceQL } from './state';
 import { commitRequest, explainRefusal, goOnWithout, goodsOf, ordersOf } from './submit';
 
 /** A checkout with the buyer's actions: he chooses the delivery, and places the order. */
@@ -86,10 +86,11 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     const lack = this.order.unanswered.length ? undefined : whatIsMissing(this.order);
     if (lack) return tip(lack);
     if (this.order.isSubmitLoading) return;
+    const shown = this.#shown();
     this.change({ isSubmitLoading: true });
     try {
       const send = async () =>
-        (await this.#isAsShown())
+        (await this.#isAsShown(shown))
           ? this.commit({ ...commitRequest(this.#agreed, forceCommit), buriedPointParams })
           : undefined;
       const refused = (answer: ApiResponse) => this.#refused(answer, () => void this.submit(true, buriedPointParams));
@@ -99,6 +100,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     }
   };
 
+  #shown = (): Shown => shownOf(this.order, [this.bigQuery(totalPriceQL), this.bigQuery(dueQL)]);
   /** The order as the screen shows it. */
   get #agreed() {
     return { ...this.order, payType: this.bigQuery(payWayQL) };
@@ -141,9 +143,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
    * tab or phone may have changed, and special prices expire. So everything is loaded again, without the cache, and the
    * buyer sees any change first.
    */
-  async #isAsShown(): Promise<boolean> {
-    const shown = () => shownOf(this.order, [this.bigQuery(totalPriceQL), this.bigQuery(payableQL)]);
-    const before = shown();
+  async #isAsShown(before: Shown): Promise<boolean> {
     await this.saveSessionStorage();
     requestPool.forget();
     this.takeGone();
@@ -155,7 +155,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     if (!isLoginOrNotOpen()) return false;
     if (failure) tipFailure(failure);
     if (failure || this.order.failure) return false;
-    const reason = this.#whyNot(whatChanged(before, shown()));
+    const reason = this.#whyNot(whatChanged(before, this.#shown()));
     if (reason) tip(reason);
     if (reason) return false;
     if (this.order.needComplete) {
