@@ -24,7 +24,7 @@ import { ONLINE, type PayWay, payWays } from '../payWays';
 import { type FoundAddress, findAddress, takePricedFor } from './address';
 import { askDeposit } from './deposit';
 import { priceFreight } from './freight';
-import { sharesGoods, withDelivery, withInvoiceAddress } from './kept';
+import { sharesGoods, withDelivery } from './kept';
 import { needsOf } from './needs';
 import { isSame, keepOffered, type Offers } from './offered';
 import { isOutOfReach, tellOutOfReach } from './outOfReach';
@@ -259,10 +259,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const goods = storesIn(purchase);
     const kept = await this.#choicesFor(goods, onDevice);
     const found = kept === onDevice ? address : await this.#findAddress(kept.defaultAddr);
-    const orderConfirm = await Promise.all(
-      goods.map((store) =>
-        withInvoiceAddress(ofStore(kept.orderConfirm, store.supplier.storeId) ?? startChoices(store)),
-      ),
+    const orderConfirm = goods.map(
+      (store) => ofStore(kept.orderConfirm, store.supplier.storeId) ?? startChoices(store),
     );
     if (isLate()) return;
     this.#takeAddress(found);

@@ -91,7 +91,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     try {
       const send = async () =>
         (await this.#isAsShown(shown))
-          ? this.commit({ ...commitRequest(this.#agreed, forceCommit), buriedPointParams })
+          ? this.commit({ ...(await commitRequest(this.#agreed, forceCommit)), buriedPointParams })
           : undefined;
       const refused = (answer: ApiResponse) => this.#refused(answer, () => void this.submit(true, buriedPointParams));
       await this.#placeOnce(goodsOf(this.order.stores), send, refused);

@@ -5,11 +5,13 @@ import { type ApiResponse, tipFailure } from '~/core/request/answer';
 import { Alert, Confirm } from '~/tykit/modal/alerts';
 import { type StoreBlock, storeCommitInfo } from '../choices';
 import { storeCoupon } from '../couponChoice';
+import { withInvoiceAddress } from './kept';
 import { DeliverWay, needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-export function commitRequest(order: CheckoutState, forceCommit: boolean): CommitRequest {
-  const { purchase, stores, orderConfirm, couponPageInfo, usePoint, payType } = order;
+export async function commitRequest(order: CheckoutState, forceCommit: boolean): Promise<CommitRequest> {
+  const { purchase, stores, couponPageInfo, usePoint, payType } = order;
+  const orderConfirm = await Promise.all(order.orderConfirm.map(withInvoiceAddress));
   const needs = needsOf(order);
   const address = needs.address || needs.person ? order.defaultAddr : {};
   return {
