@@ -7,7 +7,7 @@ import { firstCustomer } from '~/sandbox/people';
 import { tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, asked, emitted, logIn, world } from '~/test/world';
-import { type FlashSaleInfo, keepCheckout } from '~/tykit/biz/checkout/carryOver';
+import { type FlashSaleInfo, forgetCheckout, keepCheckout } from '~/tykit/biz/checkout/carryOver';
 import { discountsByKind } from './components/StoreBlock';
 import FlashSaleOrderConfirm from './index';
 
@@ -16,6 +16,9 @@ beforeEach(logIn);
 const orders = (): readonly TradeVO[] => tradesOf(world.sandbox.mall, firstCustomer(world.sandbox.mall)) as never;
 const due = () => screen.getByLabelText('订单总额').props.children.replace('¥', '');
 const submit = () => fireEvent.press(screen.getByLabelText('提交订单'));
+
+/** The goods of another checkout. */
+const others = [{ supplier: { storeId: 1101 }, tradeItems: [{ skuId: known.promotions, num: 1 }] }];
 
 /** Opens the checkout of a buyer who has won some pieces. */
 async function open(skuId: string = known.flashSale) {
@@ -59,7 +62,6 @@ test('choices that another checkout has stored meanwhile do not affect this one'
   fireEvent.press(screen.getByText('x2'));
   await waitFor(() => expect(world.opened).toHaveLength(1));
   leave();
-  const others = [{ supplier: { storeId: 1101 }, tradeItems: [{ skuId: known.promotions, num: 1 }] }];
   await keepCheckout({
     ...{ comeFrom: '', stores: others as never, defaultAddr: { deliveryAddressId: 'a2' } },
     ...{ usePoint: 200, integralInput: '200', payType: '1', couponPageInfo: { couponTotalPrice: 30 } },
@@ -71,6 +73,29 @@ test('choices that another checkout has stored meanwhile do not affect this one'
   await waitFor(() => expect(world.opened).toMatchObject([{}, { routeName: 'PayOrder' }]));
   expect(orders()).toMatchObject([{ buyerRemark: '送到前台', consignee: { id: 'a1' }, tradePrice: { points: 0 } }]);
   expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
+});
+
+test.each([
+  ['left', () => keepCheckout({ stores: others as never, defaultAddr: { deliveryAddressId: 'a1' } })],
+  ['completed', forgetCheckout],
+])('the address and the gift card stay when another checkout was %s in between', async (_, inBetween) => {
+  const { leave, comeBack } = await open();
+  fireEvent.press(screen.getByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  await leave();
+  const kept = await storage.getJson<object>(cache.ORDER_CONFIRM);
+  await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: { deliveryAddressId: 'a2' } });
+  const checkedGiftCards = [{ userGiftCardId: 'g1', balance: 50, skuIdList: [known.flashSale] }];
+  await storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos: [], checkedGiftCards });
+  const full = due();
+  await comeBack();
+  await waitFor(() => expect(due()).toBe((Number(full) - 50).toFixed(2)));
+  await leave();
+  await inBetween();
+  await comeBack();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  expect(due()).toBe((Number(full) - 50).toFixed(2));
+  screen.getByText('林建国');
 });
 
 test('returning to an order whose answer was lost leads to its cashier, without reporting a refusal', async () => {

@@ -5,7 +5,7 @@ import { msg } from '~/core/msg';
 import { type ApiResponse, alertFailure, BUSY, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import { CARDS_CHANGED, type ConfirmSplitInfo, splitGiftCards } from '~/tykit/biz/checkout/cardSplit';
+import { CARDS_CHANGED, splitGiftCards } from '~/tykit/biz/checkout/cardSplit';
 import type { FlashSaleInfo } from '~/tykit/biz/checkout/carryOver';
 import type { CheckoutState } from '~/tykit/biz/checkout/order/state';
 import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
@@ -63,11 +63,9 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
   }
 
   /** Pays for the goods with the chosen gift cards. */
-  protected override async payByCards({ stores, couponPageInfo }: CheckoutState, _: unknown, isLatest: () => boolean) {
-    const kept = await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO);
-    const { cards, lines } = splitGiftCards(kept?.checkedGiftCards ?? [], cardLines(stores, couponPageInfo));
-    if (isLatest()) await storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos: lines, checkedGiftCards: cards });
-    return { giftCards: cards };
+  protected override payByCards({ stores, couponPageInfo, cardSplit }: CheckoutState): Partial<CheckoutState> {
+    const { cards, lines } = splitGiftCards(cardSplit?.checkedGiftCards ?? [], cardLines(stores, couponPageInfo));
+    return { giftCards: cards, cardSplit: { goodsInfos: lines, checkedGiftCards: cards } };
   }
 
   protected async commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]> | undefined> {
@@ -82,7 +80,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     const answer = await ask('POST /flashsale/flashSaleGoodsCommit', { body });
     if (succeeded(answer)) await storage.remove(cache.FLASH_SALE_INFO);
     // Drop the cards: with them the mall would refuse every further try.
-    if (answer.code === CARDS_CHANGED) await storage.remove(cache.CONFIRM_SPLIT_INFO);
+    if (answer.code === CARDS_CHANGED) this.change({ cardSplit: undefined });
     return answer;
   }
 

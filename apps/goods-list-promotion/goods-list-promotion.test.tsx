@@ -236,7 +236,7 @@ test('counters change only the purchase that came from the checkout, and it retu
   await pass(50);
   await screen.findByText(/已选7件/);
   press('去结算');
-  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'OrderConfirm' }]));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderConfirm' }]));
   expect(carts(world.sandbox.mall).of(me())).toEqual([]);
   const sent = await storage.getJson<typeof program>(cache.TRADE_CONFIRM_PROGRAM);
   expect(sent?.tradeItems.map(({ num }) => num)).toEqual([1, 6]);

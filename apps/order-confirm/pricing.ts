@@ -2,8 +2,6 @@ import { ask } from '~/api/ask';
 import type { FudianActivityCustomerVO } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { succeeded } from '~/core/request/answer';
-import { cache } from '~/core/storage/keys';
-import { storage } from '~/core/storage/storage';
 import { orderTotal, pointsMoney } from '~/tykit/biz/checkout/amounts';
 import { type ConfirmSplitInfo, spreadPoints } from '~/tykit/biz/checkout/cardSplit';
 import { isSpecial } from '~/tykit/biz/checkout/cashCardChoice';
@@ -59,7 +57,7 @@ interface PricedCoupons {
 /** Chooses coupons and prices them. If the buyer has picked freight coupons by hand, his choice is kept. */
 export async function priceCoupons(order: CheckoutState): Promise<PricedCoupons | undefined> {
   const { stores, freights, usePoint, couponPageInfo: before } = order;
-  const isByHand = before && (await storage.get(cache.IS_SELECT_COUPONS));
+  const isByHand = before && order.areCouponsChosen;
   const kept: Chosen = { coupons: before?.checkCoupon ?? [], freightCoupons: before?.checkFreightCoupons ?? [] };
   const found = await (isByHand ? stillUsable(order, kept) : selectCoupons(order, before));
   if (!found) return undefined;

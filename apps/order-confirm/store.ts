@@ -5,7 +5,6 @@ import { msg, tip } from '~/core/msg';
 import { orNothing, succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import type { ConfirmSplitInfo } from '~/tykit/biz/checkout/cardSplit';
 import { chooseCashCards } from '~/tykit/biz/checkout/cashCardChoice';
 import { isSame } from '~/tykit/biz/checkout/order/offered';
 import { amountsOf, CheckoutActor, type CheckoutState } from '~/tykit/biz/checkout/order/state';
@@ -78,25 +77,22 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   }
 
   protected override askCards = askCards;
-  protected override async payByCards(
+  protected override payByCards(
     order: Order,
     offered: readonly FudianActivityCustomerVO[] | undefined,
-    isLatest: () => boolean,
-  ): Promise<Partial<Order>> {
+  ): Partial<Order> {
     if (!offered) return { cashCardNum: 0, cashCards: [] };
     const split = splitOf(order);
-    const kept = await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO);
-    const used = kept?.checkedCashCards?.map(({ activityCustomerId }) => activityCustomerId);
+    const { checkedCashCards, areCashCardsChosen } = order.cardSplit ?? {};
+    const used = checkedCashCards?.map(({ activityCustomerId }) => activityCustomerId);
     const isLost = used?.some((id) => !offered.some(({ activityCustomerId }) => isSame(activityCustomerId, id)));
     if (isLost) this.loses('原福点已不可用');
-    const areCashCardsChosen = Boolean(kept?.areCashCardsChosen) && !isLost;
+    const areChosen = Boolean(areCashCardsChosen) && !isLost;
     const hasFreight = order.freights.some(({ deliveryPrice }) => deliveryPrice > 0);
     const { usable, cards, isStoppedByFreight } = chooseCashCards(offered, split.goodsInfos, {
-      chosen: areCashCardsChosen ? used : undefined,
+      chosen: areChosen ? used : undefined,
       hasFreight,
     });
-    if (!isLatest()) return {};
-    await storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...split, checkedCashCards: cards, areCashCardsChosen });
     if (isStoppedByFreight) {
       Alert({
         title: '提示',
@@ -104,7 +100,8 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
         fnText: '我知道了',
       });
     }
-    return { cashCardNum: usable, cashCards: cards };
+    const cardSplit = { ...split, checkedCashCards: cards, areCashCardsChosen: areChosen };
+    return { cashCardNum: usable, cashCards: cards, cardSplit };
   }
 
   // The buyer's additions to a store's order
@@ -117,6 +114,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   // Reductions of the price
 
   openCoupons = async (routeName: 'UseCoupon' | 'UseFreightCoupon'): Promise<void> => {
+    await this.loaded();
     const { stores, orderConfirm, purchase, usePoint, freights } = this.state().toObject();
     await this.saveSessionStorage('coupon');
     await storage.setJson(cache.CHECKOUT_COUPONS_PARAMS, storeFreightsOf(freights));
@@ -129,6 +127,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     });
   };
   openCashCards = async (): Promise<void> => {
+    await this.loaded();
     await this.saveSessionStorage('payment');
     msg.emit('router: goToNext', { routeName: 'UseCashCard', place: 1 });
   };
@@ -141,11 +140,10 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     this.set({
       usePoint,
       integralInput: isNumber && Number(input) > most ? String(most) : input,
+      areCouponsChosen: false,
       // A higher price counts as unknown until it has been calculated: the same press may place the order.
       ...(usePoint < this.order.usePoint && { isPriced: false }),
     });
-    await storage.remove(cache.IS_SELECT_COUPONS);
-    await this.saveSessionStorage();
     await this.reprice();
   };
 
@@ -203,7 +201,6 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
       },
     });
     if (!succeeded(answer)) tipFailure(answer);
-    await this.saveSessionStorage();
     this.changeGiftsMask(false);
     await this.commonInit();
   };

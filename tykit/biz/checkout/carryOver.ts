@@ -8,51 +8,75 @@ import type { RouteParams } from '~/core/routes';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { keepSame } from '~/core/util/equal';
+import type { ConfirmSplitInfo } from './cardSplit';
 import type { OrderConfirmItem, StoreBlock } from './choices';
 import type { CouponPageInfo } from './couponChoice';
 
 /** The choices that the checkout stores on the device while a side screen is open, which may change them there. */
 export interface OrderConfirmCache {
   defaultAddr?: Partial<DeliveryAddressVO>;
-  orderConfirm?: OrderConfirmItem[];
+  orderConfirm?: readonly OrderConfirmItem[];
   /** 0: express; otherwise the store whose pick-up point is being chosen. */
   deliveryStoreId?: Id;
   /** The side screen that was opened. "first…" is the address editor, opened because the buyer has no address yet. */
   comeFrom?: string;
-  stores?: StoreBlock[];
+  stores?: readonly StoreBlock[];
 }
 
 /** All choices that a checkout stores. */
 export interface KeptCheckout extends OrderConfirmCache {
   couponPageInfo?: CouponPageInfo;
+  /** The buyer has chosen the coupons for the freight himself. */
+  areCouponsChosen?: boolean;
   payType?: number | string;
+  /** Group purchases can't be paid by transfer. */
+  openGroupon?: boolean;
   usePoint?: number;
   integralInput?: string;
+  cardSplit?: ConfirmSplitInfo;
 }
 
 export async function readCheckout(): Promise<KeptCheckout> {
-  const [order, couponPageInfo, paid, points] = await Promise.all([
+  const [order, couponPageInfo, areCouponsChosen, paid, points, cardSplit] = await Promise.all([
     storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM),
     storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON),
+    storage.getJson<boolean>(cache.IS_SELECT_COUPONS),
     storage.getJson<Pick<KeptCheckout, 'payType'>>(cache.ORDER_CONFIRM_PAYTYPE),
     storage.getJson<Pick<KeptCheckout, 'usePoint' | 'integralInput'>>(cache.ORDER_POINT),
+    storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO),
   ]);
-  return { ...order, couponPageInfo, ...paid, ...points };
+  return { ...order, couponPageInfo, areCouponsChosen, ...paid, ...points, cardSplit };
 }
 
-/** Stores the choices of a checkout, in place of everything stored before. */
-export async function keepCheckout(order: KeptCheckout & { openGroupon?: boolean }): Promise<void> {
-  const { couponPageInfo, payType, openGroupon, usePoint, integralInput, ...choices } = order;
-  await Promise.all([
-    storage.setJson(cache.ORDER_CONFIRM_INVOICE, choices.orderConfirm),
-    storage.setJson(cache.ORDER_CONFIRM, choices),
-    storage.setJson(cache.ORDER_CONFIRM_DELIVERYSTOREID, choices.deliveryStoreId),
-    couponPageInfo
-      ? storage.setJson(cache.ORDER_CONFIRM_COUPON, couponPageInfo)
-      : storage.remove(cache.ORDER_CONFIRM_COUPON),
-    storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType, openGroupon }),
-    storage.setJson(cache.ORDER_POINT, { usePoint, integralInput }),
-  ]);
+/** The stored records of a checkout's choices. */
+const recordsOf = (checkout: KeptCheckout): Record<string, unknown> => {
+  const { couponPageInfo, areCouponsChosen, payType, openGroupon, usePoint, integralInput, cardSplit, ...order } =
+    checkout;
+  return {
+    [cache.ORDER_CONFIRM]: order,
+    [cache.ORDER_CONFIRM_INVOICE]: order.orderConfirm,
+    [cache.ORDER_CONFIRM_DELIVERYSTOREID]: order.deliveryStoreId,
+    [cache.ORDER_CONFIRM_COUPON]: couponPageInfo,
+    [cache.IS_SELECT_COUPONS]: areCouponsChosen || undefined,
+    [cache.ORDER_CONFIRM_PAYTYPE]: { payType, openGroupon },
+    [cache.ORDER_POINT]: { usePoint, integralInput },
+    [cache.CONFIRM_SPLIT_INFO]: cardSplit,
+  };
+};
+
+/**
+ * Stores the choices of a checkout, in place of everything stored before. If it is known which choices are stored, only
+ * the records that have changed are written.
+ */
+export async function keepCheckout(checkout: KeptCheckout, known?: KeptCheckout): Promise<void> {
+  const before = known && recordsOf(known);
+  const now = Object.entries(keepSame(before, recordsOf(checkout)));
+  await Promise.all(
+    now
+      .filter(([key, record]) => !before || record !== before[key])
+      .map(([key, record]) => (record === undefined ? storage.remove(key) : storage.setJson(key, record))),
+  );
 }
 
 const KEYS = [
@@ -100,17 +124,12 @@ function askAhead(): void {
   void ask('GET /customer/getPointsAvailable');
 }
 
-let openings = 0;
-/** The number of checkouts opened so far. A covered checkout compares it, to notice that its purchase was replaced. */
-export const checkoutsOpened = (): number => openings;
-
 /** Opens the checkout for the purchase that the server holds, without the choices of any earlier checkout. */
 export async function openCheckout(
   params: RouteParams['OrderConfirm'] = {},
   { program, instead }: Opening = {},
 ): Promise<void> {
   askAhead();
-  openings += 1;
   await forgetCheckout();
   if (program) await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, program);
   msg.emit(instead ? 'router: replace' : 'router: goToNext', { routeName: 'OrderConfirm', ...params });

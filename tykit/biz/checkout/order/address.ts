@@ -3,7 +3,7 @@ import type { DeliveryAddressVO } from '~/api/records/customers';
 import { isRefused, succeeded } from '~/core/request/answer';
 import { storage } from '~/core/storage/storage';
 import { inTime } from '~/core/util/inTime';
-import { fullAddress, shownAddress } from '~/tykit/biz/address/text';
+import { shownAddress } from '~/tykit/biz/address/text';
 import { isSame, keepOffered } from './offered';
 import type { ConfirmAddress } from './state';
 
@@ -15,8 +15,6 @@ export interface FoundAddress {
   /** All addresses of the buyer. Absent when the request failed. */
   addresses?: readonly DeliveryAddressVO[];
   gone: string[];
-  /** The full text of the address, as it is written on the parcel. It may arrive later than the rest. */
-  text: Promise<string>;
 }
 
 /** Loads an address again. If that fails, the given one is returned; if the server refuses it, it was deleted. */
@@ -32,30 +30,21 @@ async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefi
 export async function takePricedFor(): Promise<DeliveryAddressVO | undefined> {
   const pricedFor = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
   void storage.remove(PRICED_FOR);
-  return pricedFor ?? undefined;
+  return pricedFor?.deliveryAddressId ? pricedFor : undefined;
 }
 
-/** The address chosen in this checkout; else the one that the goods were priced for; else the default or first one. */
-export async function findAddress(
-  chosen: ConfirmAddress = {},
-  priced: Promise<DeliveryAddressVO | undefined>,
-): Promise<FoundAddress> {
-  const asked = ask('GET /customer/addressList?req');
-  const pricedFor = await priced;
-  // This address will most likely be used, so the names of its regions are requested at the same time.
-  const [list] = await Promise.all([asked, shownAddress(chosen.deliveryAddressId ? chosen : (pricedFor ?? {}))]);
+/** The chosen address as the mall has it now; else the default or first one. */
+export async function findAddress(chosen: ConfirmAddress): Promise<FoundAddress> {
+  // The names of its regions are requested at the same time.
+  const [list] = await Promise.all([ask('GET /customer/addressList?req'), shownAddress(chosen)]);
   const addresses = succeeded(list) ? list.context : undefined;
   const { kept, gone } = keepOffered({ defaultAddr: chosen }, { addresses });
-  const known = (address: ConfirmAddress | null | undefined) =>
-    addresses?.find(({ deliveryAddressId }) => isSame(deliveryAddressId, address?.deliveryAddressId));
-  const byDefault = addresses?.find(({ isDefaltAddress }) => isDefaltAddress === 1);
   const address = addresses
-    ? (known(kept.defaultAddr) ?? known(pricedFor) ?? byDefault ?? addresses[0] ?? {})
+    ? (addresses.find(({ deliveryAddressId }) => isSame(deliveryAddressId, kept.defaultAddr.deliveryAddressId)) ??
+      addresses.find(({ isDefaltAddress }) => isDefaltAddress === 1) ??
+      addresses[0] ??
+      {})
     : // Single addresses and the default one can still be requested.
-      ((await renewed(chosen)) ??
-      (await renewed(pricedFor ?? {})) ??
-      (await ask('GET /customer/addressinfo')).context ??
-      {});
-  const text = fullAddress(address);
-  return { address: { ...address, addressDetail: await shownAddress(address, text) }, addresses, gone, text };
+      ((await renewed(chosen)) ?? (await ask('GET /customer/addressinfo')).context ?? {});
+  return { address: { ...address, addressDetail: await shownAddress(address) }, addresses, gone };
 }

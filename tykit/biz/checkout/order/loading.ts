@@ -3,28 +3,25 @@ import type { ContextType } from 'react';
 import { ask } from '~/api/ask';
 import type { FreightVO, FudianActivityCustomerVO, PurchaseSnapshot } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
-import type { DeliveryAddressVO } from '~/api/records/customers';
 import type { InFront } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { type Actor, Store } from '~/core/state/store';
-import { cache } from '~/core/storage/keys';
-import { storage } from '~/core/storage/storage';
 import { keepSame } from '~/core/util/equal';
 import { type IsLate, Runs } from '~/core/util/runs';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
-import { addressText } from '~/tykit/biz/address/text';
+import { addressText, fullAddress } from '~/tykit/biz/address/text';
 import { isVirtual } from '~/tykit/biz/orders/states';
 import { onReturn } from '~/tykit/page/onReturn';
-import { checkoutsOpened, forgetCheckout, type KeptCheckout, keepCheckout, readCheckout } from '../carryOver';
-import { type StoreBlock, startChoices, storesIn } from '../choices';
+import { forgetCheckout, type KeptCheckout, keepCheckout, readCheckout } from '../carryOver';
+import { storesIn } from '../choices';
 import { isPickedUp } from '../delivery';
 import { ONLINE, type PayWay, payWays } from '../payWays';
-import { type FoundAddress, findAddress, takePricedFor } from './address';
+import { findAddress, takePricedFor } from './address';
 import { askDeposit } from './deposit';
 import { priceFreight } from './freight';
-import { sharesGoods, withDelivery } from './kept';
+import { choicesOf, sharesGoods, withChoices } from './kept';
 import { needsOf } from './needs';
 import { isSame, keepOffered, type Offers } from './offered';
 import { isOutOfReach, tellOutOfReach } from './outOfReach';
@@ -34,12 +31,7 @@ import type { Question } from './questions';
 import { CheckoutActor, type CheckoutState } from './state';
 import { goodsOf } from './submit';
 
-/** Changes are stored on the device after a pause of so many milliseconds. */
-const QUIET = 300;
 const GONE = '订单信息已失效，请重新下单';
-
-const ofStore = <Row extends { storeId: Id }>(rows: readonly Row[] | undefined, storeId: Id) =>
-  rows?.find((row) => isSame(row.storeId, storeId));
 
 /** The name of the side screen that was opened. Side screens read it from the device. */
 type SideScreen =
@@ -52,55 +44,36 @@ type SideScreen =
   | 'coupon'
   | 'sku-list';
 
-/** The results of a load, and the order as it was when the load began. */
-interface Found<More extends object> {
-  purchase: Partial<PurchaseSnapshot>;
-  /** Absent when the request failed. */
-  ways: readonly PayWay[] | undefined;
-  address: FoundAddress;
-  more: Partial<More>;
-  onDevice: KeptCheckout;
-  before: CheckoutState & More;
-}
-
 /**
- * Loads an order that is to be confirmed, calculates its price, and stores the buyer's choices while he is on a side
- * screen. Each way of buying with a checkout of its own has a subclass, which says where the purchase comes from and
- * what else reduces its price. `More` is the additional state of the subclass.
+ * Loads an order that is to be confirmed, and calculates its price. Each way of buying with a checkout of its own has a
+ * subclass, which says where the purchase comes from and what else reduces its price. `More` is the additional state of
+ * the subclass.
+ *
+ * The buyer's choices have one place at a time. While this screen is in front it is the state, and the device gets a
+ * copy of each change. While a side screen is in front it is that copy, which the checkout takes up at the return. So a
+ * load only asks the server, and adds the answers to the choices as they are by then.
  */
 export abstract class CheckoutLoader<More extends object = object> extends Store<CheckoutState & More> {
+  /** The copy on the device. */
+  #copy: KeptCheckout = {};
+  /** Off while another screen is in front. */
+  protected isInFront = false;
   readonly #loads = new Runs();
-  #loaded: Promise<void> = Promise.resolve();
+  #loading: Promise<ApiResponse | undefined> = Promise.resolve(undefined);
   readonly #pricings = new Runs();
-  /** The ways to pay of the last answer. */
-  #ways: readonly PayWay[] | undefined;
-  /** Questions whose last request failed. */
-  readonly #unanswered = new Set<Question>();
   /** Choices that are no longer offered, kept until the buyer has been told. */
   #gone: string[] = [];
-  /** The side screen that was opened last. */
-  #comeFrom = '';
   /** The last address for which the buyer was told that some goods can't be sent there. */
   #outOfReach: Id = '';
-  /** The address for which the goods were priced, until a load has succeeded. */
-  #pricedFor: DeliveryAddressVO | undefined;
-  /** The value of `checkoutsOpened()` when this purchase was first loaded. */
-  #opening = 0;
-  /** Another screen was open since the stored choices were read, and may have changed them. */
-  #wasCovered = false;
-  /** Choices have changed since the price was calculated last. */
-  #isPriceOld = false;
-  #timer: ReturnType<typeof setTimeout> | undefined;
-  /** Some choices or typed texts are not stored on the device yet. */
-  #isUnkept = false;
-  protected isInFront = true;
-  /** Resolves when the screen shows the full text of the address. */
-  protected addressed: Promise<void> = Promise.resolve();
   /** The names of the side screens for choosing an address, and for creating the first one. */
   protected readonly addressScreens: readonly [SideScreen, SideScreen] = ['address', 'firstAddress'];
   /** The ways to pay that are shown while the mall's own are unknown. */
   protected readonly usualPayWays: readonly PayWay[] = [ONLINE];
 
+  constructor() {
+    super();
+    this.watch(this.#keep);
+  }
   override bindActor(): Actor<object>[] {
     return [new CheckoutActor()];
   }
@@ -136,32 +109,89 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected async askCards(_order: CheckoutState & More): Promise<readonly FudianActivityCustomerVO[] | undefined> {
     return [];
   }
-  /** Lets cards pay a part of the amount after coupons and points. Only the latest run may store anything. */
-  protected async payByCards(
+  /** Lets cards pay a part of the amount after coupons and points. */
+  protected payByCards(
     _order: CheckoutState & More,
     _offered: readonly FudianActivityCustomerVO[] | undefined,
-    _isLatest: () => boolean,
-  ): Promise<Partial<CheckoutState & More>> {
+  ): Partial<CheckoutState & More> {
     return {};
   }
 
   /** Notes whether a question was answered. A failure doesn't mean "none", and is repeated before ordering. */
   protected noted<Found>(question: Question, found: Found | undefined): Found | undefined {
-    if (found === undefined) this.#unanswered.add(question);
-    else this.#unanswered.delete(question);
+    const { unanswered } = this.order;
+    const others = unanswered.filter((one) => one !== question);
+    this.change({ unanswered: found === undefined ? [...new Set([...unanswered, question])] : others });
     return found;
   }
   /** Notes choices of the buyer that are no longer offered. */
   protected loses(...what: string[]): void {
     this.#gone.push(...what);
   }
+  /** The message about choices that are no longer offered. It is returned only once. */
+  protected takeGone(): string | undefined {
+    const gone = [...new Set(this.#gone)];
+    this.#gone = [];
+    return gone.length ? `${gone.join('，')}，请确认后再提交` : undefined;
+  }
+  #tellGone(): void {
+    const gone = this.takeGone();
+    if (gone) tip(gone);
+  }
+
+  // The copy of the choices on the device
+
+  /** Stores each change of the choices at once. */
+  readonly #keep = (): void => {
+    if (!this.isInFront || !this.order.stores.length) return;
+    const choices = keepSame(this.#copy, { ...choicesOf(this.order), comeFrom: this.#copy.comeFrom });
+    if (choices === this.#copy) return;
+    void keepCheckout(choices, this.#copy);
+    this.#copy = choices;
+  };
+  /** Stores all choices before a side screen opens: another browser tab may have overwritten the copy. */
+  saveSessionStorage = async (comeFrom: SideScreen | '' = ''): Promise<void> => {
+    if (!this.isInFront) return;
+    this.#copy = { ...choicesOf(this.order), comeFrom };
+    await keepCheckout(this.#copy);
+  };
+  /** Takes up what side screens have changed, before any request: it holds whatever the server answers. */
+  async #takeUp(): Promise<void> {
+    const [found, pricedFor] = await Promise.all([readCheckout(), takePricedFor()]);
+    // The buyer has left again. The next return reads anew.
+    if (!this.isInFront) return;
+    const { stores, comeFrom = '' } = this.#copy;
+    // At first whatever is stored is taken, since the goods are still unknown: a browser may have reloaded the page.
+    const isOwn = !stores || sharesGoods(found.stores, stores);
+    // If another checkout has deleted or overwritten the copy, only an address that was just chosen is taken from it.
+    const isChosen = found.defaultAddr && (this.addressScreens as readonly string[]).includes(comeFrom);
+    const taken = isOwn ? found : isChosen && { defaultAddr: found.defaultAddr };
+    // `openCheckout` has deleted the copy: a new purchase takes the place of the one on the screen.
+    const isNew = !found.stores;
+    this.#copy = { ...this.#copy, ...taken, ...(isNew && pricedFor && { defaultAddr: pricedFor }), comeFrom: '' };
+    void keepCheckout(this.#copy, found);
+    this.#pricings.end();
+    const { defaultAddr = {}, payType = this.order.payType } = this.#copy;
+    this.change({
+      ...withChoices(isNew ? [] : this.order.stores, this.#copy),
+      defaultAddr: { addressDetail: addressText(defaultAddr), ...defaultAddr },
+      payType,
+    } as Partial<CheckoutState>);
+  }
+  /** Deletes the copy after the order was placed. If the buyer has left, it may belong to another checkout by now. */
+  protected async forget(): Promise<void> {
+    if (this.isInFront) await forgetCheckout();
+  }
 
   // Loading
 
-  /** Runs when the screen comes to the front: at first, or again after side screens that may have changed choices. */
-  confirmInit = (): Promise<void> => {
+  /** Runs when the screen comes to the front: at first, and whenever the buyer comes back to it or to the app. */
+  confirmInit = async (): Promise<void> => {
+    const wasCovered = !this.isInFront;
     this.isInFront = true;
-    return this.commonInit();
+    this.change({ loading: true });
+    if (wasCovered) await this.#takeUp();
+    await this.#renew(wasCovered);
   };
   /** Loads again whenever the buyer comes back from another screen. Returns the function that stops this. */
   follow(navigation: ContextType<typeof NavigationContext>): () => void {
@@ -171,22 +201,16 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       news.isRenewed = !news.isAnother || session.customerId === customerId;
       if (news.isRenewed) void this.confirmInit();
     };
-    const offs = [onReturn(navigation, renew), navigation?.addListener('blur', this.#leave)];
+    const leave = () => {
+      this.isInFront = false;
+      this.#loads.end();
+    };
+    const offs = [onReturn(navigation, renew), navigation?.addListener('blur', leave)];
     return () => {
       for (const off of offs) off?.();
-      this.#leave();
+      leave();
     };
   }
-  /** Runs when another screen covers this one. That screen may change the stored choices. */
-  #leave = (): void => {
-    this.isInFront = false;
-    this.#wasCovered = true;
-    clearTimeout(this.#timer);
-    // In a microtask, so that storing doesn't count as work of the screen that comes to the front (`core/errand.ts`).
-    queueMicrotask(() => {
-      if (this.#isUnkept && this.#opening === checkoutsOpened()) void this.#keep();
-    });
-  };
 
   /** Whether an order is displayed. It stays when a load fails, as everything is loaded again before it is placed. */
   get #isShown(): boolean {
@@ -194,38 +218,54 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return stores.length > 0 && !unreachable && !failure;
   }
 
-  /** Loads everything again, with the stored choices. */
-  commonInit = async (): Promise<void> => {
+  /** Loads everything again. */
+  commonInit = (): Promise<void> => this.#renew(false);
+  async #renew(wasCovered: boolean): Promise<void> {
     this.#gone = [];
     this.change({ loading: true });
     const failure = await this.loadAgain();
     if (failure && !this.#isShown) this.change({ unreachable: failure, failure: '' });
     // The displayed order stays. Its price is calculated again only if needed, as that may fail like the load.
-    else if (failure && this.isInFront && (this.#isPriceOld || this.#unanswered.size)) await this.reprice();
+    else if (failure && this.isInFront && (wasCovered || this.order.unanswered.length)) await this.reprice();
     this.#tellGone();
-  };
-  /** Loads everything without telling the buyer anything. Returns the server's answer if there is no purchase. */
-  protected async loadAgain(): Promise<ApiResponse | undefined> {
-    const loading = this.#loadAll(this.#loads.begin());
-    const loaded = loading.then(() => undefined);
-    this.#loaded = loaded;
-    const failure = await loading;
-    // A return to the app has begun a newer load, whose results count.
-    while (loaded !== this.#loaded && this.order.loading) await this.#loaded;
-    return failure;
   }
-  async #loadAll(isLate: IsLate): Promise<ApiResponse | undefined> {
-    const onDevice = await this.#takeUp();
-    const before = this.order;
-    const [answer, ways, address, more] = await Promise.all([
+  /** Loads everything without telling the buyer anything. Returns the server's answer if there is no purchase. */
+  protected loadAgain(): Promise<ApiResponse | undefined> {
+    this.#loading = this.#load(this.#loads.begin());
+    return this.loaded();
+  }
+  /** The result of the latest load. A return to the app may begin a newer one. */
+  protected async loaded(): Promise<ApiResponse | undefined> {
+    const loading = this.#loading;
+    const failure = await loading;
+    return loading === this.#loading ? failure : this.loaded();
+  }
+  async #load(isLate: IsLate): Promise<ApiResponse | undefined> {
+    const [answer, ways, { address, addresses, gone }, more] = await Promise.all([
       this.askPurchase(),
       this.askPayWays(),
-      this.#findAddress(onDevice.defaultAddr),
+      findAddress(this.order.defaultAddr),
       this.askMore(),
     ]);
     if (!answer || isLate()) return undefined;
-    if (!succeeded(answer)) return this.#refuse(answer, address, onDevice, isLate);
-    await this.#put({ purchase: answer.context, ways, address, more, onDevice, before }, isLate);
+    // Only the chosen address is needed. The list may be missing.
+    this.noted('address', addresses ?? address.deliveryAddressId);
+    this.loses(...gone);
+    this.change({ defaultAddr: address });
+    void this.writeOutAddress();
+    if (!succeeded(answer)) return this.#refuse(answer, isLate);
+    this.#show(answer.context, ways, more);
+    const offers = this.#askOffers(addresses);
+    // The freight depends on the way of delivery.
+    if (needsOf(this.order).person) await offers;
+    const [deposit] = await Promise.all([
+      this.order.purchase.isBookingSaleGoods ? askDeposit(this.order.stores) : undefined,
+      this.reprice(),
+      offers,
+    ]);
+    if (isLate()) return undefined;
+    this.change({ deposit, loading: false });
+    void this._verifyPurchaseAddress();
     return undefined;
   }
 
@@ -233,16 +273,9 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
    * Called when the server returns no purchase. An order that is already displayed stays, and the answer is returned.
    * Otherwise the screen says why there is nothing to order, unless the order has already been placed.
    */
-  async #refuse(
-    answer: ApiResponse,
-    address: FoundAddress,
-    onDevice: KeptCheckout,
-    isLate: IsLate,
-  ): Promise<ApiResponse | undefined> {
-    if (this.#isShown) this.#takeAddress(address);
+  async #refuse(answer: ApiResponse, isLate: IsLate): Promise<ApiResponse | undefined> {
     if (isRefused(answer)) {
-      const { stores } = this.order;
-      const isPlaced = await this.findPlaced(goodsOf(stores.length ? stores : (onDevice.stores ?? [])));
+      const isPlaced = await this.findPlaced(goodsOf(this.#copy.stores ?? []));
       if (isLate() || isPlaced) return undefined;
       if (!this.#isShown || this.order.isSubmitLoading) {
         this.tellNoPurchase(answer);
@@ -254,40 +287,24 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return answer;
   }
 
-  /** Displays a purchase, with the buyer's choices and the price. */
-  async #put({ purchase, ways, address, more, onDevice, before }: Found<More>, isLate: IsLate): Promise<void> {
+  /** Displays a purchase with the buyer's choices, as far as they are for these goods. */
+  #show(purchase: Partial<PurchaseSnapshot>, ways: readonly PayWay[] | undefined, more: Partial<More>): void {
     const goods = storesIn(purchase);
-    const kept = await this.#choicesFor(goods, onDevice);
-    const found = kept === onDevice ? address : await this.#findAddress(kept.defaultAddr);
-    const orderConfirm = goods.map(
-      (store) => ofStore(kept.orderConfirm, store.supplier.storeId) ?? startChoices(store),
-    );
-    if (isLate()) return;
-    this.#takeAddress(found);
-    this.#comeFrom = kept.comeFrom ?? '';
+    const { stores } = this.#copy;
+    const kept = !stores || sharesGoods(stores, goods) ? this.#copy : {};
+    const isUnchanged = String(goodsOf(stores ?? [])) === String(goodsOf(goods));
+    if (this.order.stores.length && !isUnchanged) this.loses('订单商品有变化');
     const { tradeConfirmItems: _, ...amounts } = purchase;
     this.change({
       ...(more as Partial<CheckoutState & More>),
+      ...withChoices(goods, kept),
+      // For other goods the best coupons and cards are chosen anew.
+      ...(!isUnchanged && { couponPageInfo: undefined, areCouponsChosen: false, cardSplit: undefined }),
       ...this.#payWaysFor(purchase, ways, kept.payType),
       purchase: { ...amounts, isVirtualGoods: isVirtual({ orderTag: purchase.orderTagVO }) },
       unreachable: undefined,
       failure: goods.length ? '' : GONE,
-      // Changes that the buyer has made since the load began are newer than the stored choices.
-      stores: goods.map((store) => ({
-        ...withDelivery(store, kept.stores),
-        ...changes(withDelivery(store, before.stores), withDelivery(store, this.order.stores)),
-      })),
-      orderConfirm: orderConfirm.map((choice) => ({
-        ...choice,
-        ...changes(ofStore(before.orderConfirm, choice.storeId), ofStore(this.order.orderConfirm, choice.storeId)),
-      })),
-      deliveryStoreId: kept.deliveryStoreId ?? 0,
-      couponPageInfo: kept.couponPageInfo,
-      usePoint: kept.usePoint ?? 0,
-      integralInput: kept.integralInput ?? '',
-      ...changes(ofOrder(before), ofOrder(this.order)),
     });
-    await this.#complete(found.addresses, isLate);
   }
 
   /** The offered ways to pay, and the chosen one if it is still offered. */
@@ -300,110 +317,17 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const ways = openGroupon != null || isBookingSaleGoods ? [ONLINE] : offered;
     const { kept, gone } = keepOffered({ payType: chosen }, { payWays: this.noted('payWays', ways) });
     this.loses(...gone);
-    this.#ways = ways ?? this.#ways;
-    const payOptions = this.#ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, chosen));
+    const before = this.order.payOptions.length ? this.order.payOptions : this.usualPayWays;
+    const payOptions = ways ?? payWays.filter((way) => before.includes(way) || isSame(way.id, chosen));
     const way = payOptions.find(({ id }) => isSame(id, kept.payType)) ?? payOptions[0];
     return { payOptions, payType: Number(way?.id ?? -1) };
   }
 
-  /** Loads the stores' offers and calculates the price. */
-  async #complete(addresses: Offers['addresses'], isLate: IsLate): Promise<void> {
-    const offers = this.#askOffers(addresses);
-    // The freight depends on the way of delivery.
-    if (needsOf(this.order).person) await offers;
-    const pricing = this.#price();
-    const isOldPrice = this.#pricings.join();
-    const [priced, deposit] = await Promise.all([
-      pricing,
-      this.order.purchase.isBookingSaleGoods ? askDeposit(this.order.stores) : undefined,
-      offers,
-    ]);
-    if (isLate()) return;
-    // A change that the buyer has made in the meantime starts a calculation of its own.
-    const prices = !isOldPrice() && priced;
-    this.change({ ...prices, deposit, unanswered: [...this.#unanswered], loading: false });
-    this.keepSoon();
-    void this._verifyPurchaseAddress();
-  }
-
-  #findAddress(chosen: KeptCheckout['defaultAddr']): Promise<FoundAddress> {
-    const priced = takePricedFor().then((pricedFor) => {
-      this.#pricedFor = pricedFor ?? this.#pricedFor;
-      return this.#pricedFor;
-    });
-    return findAddress(chosen, priced);
-  }
-  #takeAddress({ address, addresses, gone, text }: FoundAddress): void {
-    // Only the chosen address is needed. The list may be missing.
-    this.noted('address', addresses ?? address.deliveryAddressId);
-    this.loses(...gone);
-    this.#pricedFor = undefined;
-    if (String(address.deliveryAddressId) !== String(this.order.defaultAddr.deliveryAddressId)) this.#isPriceOld = true;
-    this.change({ defaultAddr: address });
-    this.addressed = this.#address(text);
-  }
-  async #address(text: Promise<string>): Promise<void> {
-    const { deliveryAddressId } = this.order.defaultAddr;
-    const addressDetail = await text;
+  /** Writes the address in full, as it stands on the parcel. The names of its region may come late. */
+  protected async writeOutAddress(): Promise<void> {
     const { defaultAddr } = this.order;
-    if (isSame(defaultAddr.deliveryAddressId, deliveryAddressId))
-      this.change({ defaultAddr: { ...defaultAddr, addressDetail } });
-  }
-
-  /**
-   * Reads the stored choices. Changes by a side screen are displayed before any request, so that they hold whatever the
-   * server answers. If no other screen was open, the choices on this screen are newer, and are returned.
-   */
-  async #takeUp(): Promise<KeptCheckout> {
-    const onDevice = await readCheckout();
-    const { order } = this;
-    if (this.#opening !== checkoutsOpened() || !sharesGoods(onDevice.stores, order.stores)) return onDevice;
-    if (!this.#wasCovered) return this.#choices();
-    this.#wasCovered = false;
-    this.#isPriceOld = true;
-    const address = keepSame(order.defaultAddr, onDevice.defaultAddr ?? {});
-    this.change({
-      stores: order.stores.map((store) => withDelivery(store, onDevice.stores)),
-      defaultAddr: address === order.defaultAddr ? address : { ...address, addressDetail: addressText(address) },
-      orderConfirm: order.orderConfirm.map((choice) => ofStore(onDevice.orderConfirm, choice.storeId) ?? choice),
-      payType: Number(onDevice.payType ?? order.payType),
-      deliveryStoreId: onDevice.deliveryStoreId ?? 0,
-      couponPageInfo: onDevice.couponPageInfo,
-      usePoint: onDevice.usePoint ?? 0,
-      integralInput: onDevice.integralInput ?? '',
-    } as Partial<CheckoutState>);
-    return onDevice;
-  }
-
-  /**
-   * The buyer's choices for these goods. All checkouts store their choices under the same keys. If another checkout has
-   * overwritten them, the choices on this screen count. From choices for other goods only the address is taken over.
-   */
-  async #choicesFor(goods: readonly StoreBlock[], onDevice: KeptCheckout): Promise<KeptCheckout> {
-    const { stores, giftCards, cashCards, defaultAddr } = this.order;
-    const isOpenedAnew = !stores.length || this.#opening !== checkoutsOpened();
-    this.#opening = checkoutsOpened();
-    // `openCheckout` has deleted the stored choices. If goods were only added, the choices on the screen still hold.
-    if (isOpenedAnew && onDevice.comeFrom === undefined)
-      return sharesGoods(stores, goods) ? { ...this.#choices(), couponPageInfo: undefined } : onDevice;
-    if (stores.length && String(goodsOf(stores)) !== String(goodsOf(goods))) this.loses('订单商品有变化');
-    if (sharesGoods(onDevice.stores, goods)) return onDevice;
-    const wasChoosing = !stores.length || (this.addressScreens as readonly string[]).includes(this.#comeFrom);
-    const address = { defaultAddr: wasChoosing ? onDevice.defaultAddr : defaultAddr };
-    if (!sharesGoods(stores, goods)) {
-      await forgetCheckout();
-      return address;
-    }
-    await storage.remove(cache.IS_SELECT_COUPONS);
-    const choices = { ...this.#choices(), ...address };
-    await keepCheckout(choices);
-    await storage.setJson(cache.CONFIRM_SPLIT_INFO, {
-      checkedGiftCards: giftCards,
-      checkedCashCards: cashCards,
-      // While the cards were unknown, the buyer can't have chosen among them.
-      areCashCardsChosen: this.order.isPriced && !this.#unanswered.has('cards'),
-    });
-    return choices;
+    const addressDetail = await fullAddress(defaultAddr);
+    if (defaultAddr === this.order.defaultAddr) this.change({ defaultAddr: { ...defaultAddr, addressDetail } });
   }
 
   /** Loads the stores' pick-up points and invoice settings, and checks whether the address is complete. */
@@ -431,48 +355,31 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       ...kept,
       ...(offers.pickup && { deliveryStores: offers.pickup }),
       needComplete: lacks === true,
-      unanswered: [...this.#unanswered],
     });
   }
-  /** The message about choices that are no longer offered. It is returned only once. */
-  protected takeGone(): string | undefined {
-    const gone = [...new Set(this.#gone)];
-    this.#gone = [];
-    return gone.length ? `${gone.join('，')}，请确认后再提交` : undefined;
-  }
-
-  #tellGone(): void {
-    const gone = this.takeGone();
-    if (gone) tip(gone);
-  }
-
-  // Calculating the price
-
-  /** Calculates the price again, and updates the screen once. */
+  /** Calculates the price again, and updates the screen once. A later calculation takes the place of this one. */
   protected async reprice(): Promise<void> {
-    const priced = await this.#price();
-    if (!priced) return;
-    this.change({ ...priced, unanswered: [...this.#unanswered] });
-    // A load in progress tells the buyer itself when it ends.
-    if (!this.order.loading && !this.order.isSubmitLoading) this.#tellGone();
-  }
-  /** Calculates the price. Returns nothing when a later calculation has begun in the meantime. */
-  #price(): Promise<Partial<CheckoutState & More> | undefined> {
     const isLate = this.#pricings.begin();
-    this.#isPriceOld = false;
     const cards = this.askCards(this.order);
-    return priceOrder(
+    const priced = await priceOrder(
       this.order,
       {
         askFreight: async (order) => this.noted('freight', await this.askFreight(order)),
         reduce: (order) => this.reduce(order),
-        payByCards: async (order) => this.payByCards(order, this.noted('cards', await cards), () => !isLate()),
+        payByCards: async (order) => {
+          const offered = this.noted('cards', await cards);
+          return isLate() ? {} : this.payByCards(order, offered);
+        },
       },
       isLate,
     );
+    if (!priced) return;
+    this.change(priced);
+    // A load in progress tells the buyer itself when it ends.
+    if (!this.order.loading && !this.order.isSubmitLoading) this.#tellGone();
   }
 
-  // Side screens
+  // The address
 
   _verifyPurchaseAddress = async (): Promise<void> => {
     const { defaultAddr, isSubmitLoading } = this.order;
@@ -499,60 +406,4 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     await this.saveSessionStorage(hasAddress ? another : first);
     msg.emit('router: goToNext', { routeName: hasAddress ? 'UserReceiveAddress' : 'UserAddressEditShop' });
   };
-
-  /** Stores all choices before a side screen opens, which reads and changes them on the device. */
-  saveSessionStorage = async (comeFrom: SideScreen | '' = ''): Promise<void> => {
-    clearTimeout(this.#timer);
-    // The running load may still change the choices.
-    if (this.order.loading) await this.#loaded;
-    this.#comeFrom = comeFrom || this.#comeFrom;
-    await this.#keep();
-  };
-  #keep(): Promise<void> {
-    this.#isUnkept = false;
-    return keepCheckout(this.#choices());
-  }
-  #choices(): KeptCheckout & { openGroupon?: boolean } {
-    const { orderConfirm, defaultAddr, deliveryStoreId, stores, couponPageInfo, payType, purchase } = this.order;
-    const { usePoint, integralInput } = this.order;
-    return {
-      defaultAddr,
-      orderConfirm: [...orderConfirm],
-      deliveryStoreId,
-      comeFrom: this.#comeFrom,
-      stores: [...stores],
-      couponPageInfo,
-      payType,
-      openGroupon: purchase.openGroupon,
-      usePoint,
-      integralInput,
-    };
-  }
-  /** Stores the choices after a pause, so that reloading the page in a browser loses nothing. */
-  protected keepSoon(): void {
-    this.#isUnkept = true;
-    clearTimeout(this.#timer);
-    this.#timer = setTimeout(() => {
-      if (this.isInFront && !this.order.loading) void this.saveSessionStorage();
-    }, QUIET);
-  }
-  /** Deletes the stored choices after the order was placed, unless they belong to a checkout opened since. */
-  protected async forget(): Promise<void> {
-    this.#isUnkept = false;
-    clearTimeout(this.#timer);
-    if (this.#opening === checkoutsOpened()) await forgetCheckout();
-  }
 }
-
-/** The choices for the whole order that are made on the checkout itself. */
-const ofOrder = ({ deliveryStoreId, usePoint, integralInput }: CheckoutState) => ({
-  deliveryStoreId,
-  usePoint,
-  integralInput,
-});
-
-/** The fields of `now` that differ from `before`. */
-const changes = <T extends object>(before: T | undefined, now: T | undefined): Partial<T> =>
-  Object.fromEntries(
-    Object.entries(before && now ? now : {}).filter(([key, value]) => value !== before?.[key as keyof T]),
-  ) as Partial<T>;

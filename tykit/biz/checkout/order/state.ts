@@ -5,7 +5,7 @@ import type { ApiResponse } from '~/core/request/answer';
 import { Actor, QL } from '~/core/state/store';
 import { sub } from '~/core/util/decimal';
 import { type Amounts, orderTotal } from '../amounts';
-import { total, type UsedCashCard, type UsedGiftCard } from '../cardSplit';
+import { type ConfirmSplitInfo, total, type UsedCashCard, type UsedGiftCard } from '../cardSplit';
 import type { OrderConfirmItem, StoreBlock } from '../choices';
 import type { CouponPageInfo } from '../couponChoice';
 import { ONLINE, type PayWay } from '../payWays';
@@ -42,11 +42,15 @@ export type CheckoutState = {
   /** The freight of each store, from the last answer. */
   freights: readonly FreightVO[];
   couponPageInfo: CouponPageInfo | undefined;
+  /** The buyer has chosen the coupons for the freight himself. */
+  areCouponsChosen: boolean;
   usePoint: number;
   /** The text in the field for points. */
   integralInput: string;
   payOptions: readonly PayWay[];
   payType: number | string;
+  /** The goods that cards can pay for, and the cards that the buyer has chosen. The card screens read and change it. */
+  cardSplit: ConfirmSplitInfo | undefined;
   /** Cards that pay a part of the goods, each with its `deduction`. */
   cashCards: readonly UsedCashCard[];
   giftCards: readonly UsedGiftCard[];
@@ -74,10 +78,12 @@ export class CheckoutActor extends Actor<CheckoutState> {
       isPriced: false,
       freights: [],
       couponPageInfo: undefined,
+      areCouponsChosen: false,
       usePoint: 0,
       integralInput: '',
-      payOptions: [ONLINE],
+      payOptions: [],
       payType: 0,
+      cardSplit: undefined,
       cashCards: [],
       giftCards: [],
       deliveryPreventTipInfo: { visible: false, list: [] },

@@ -44,7 +44,6 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
         isSame(choice.storeId, storeId) ? { ...choice, ...change(choice) } : choice,
       ),
     });
-    this.keepSoon();
   }
   saveBuyerRemark = ({ remark, storeId }: { remark: string; storeId: Id }): void =>
     this.choose(storeId, () => ({ buyerRemark: remark }));
@@ -75,7 +74,6 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
       const deliveryAddress = points ? points[0] : store.deliveryAddress;
       this.change({ stores: renewed({ deliveryAddress }) });
     }
-    await this.saveSessionStorage();
     await this.reprice();
   }
 
@@ -144,11 +142,10 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
    * buyer sees any change first.
    */
   async #isAsShown(before: Shown): Promise<boolean> {
-    await this.saveSessionStorage();
     requestPool.forget();
     this.takeGone();
     const failure = await this.loadAgain();
-    await this.addressed;
+    await this.writeOutAddress();
     // The buyer has left the screen, so the order is no longer wanted.
     if (!this.isInFront) return false;
     // The session has just expired, and the login modal is open. The buyer needs no further message.
