@@ -74,3 +74,11 @@ test('a locked password is not checked until the lock has ended, though the dial
   await enter('123456');
   await waitFor(() => expect(onConfirmed).toHaveBeenCalledTimes(1));
 });
+
+test('a count of wrong entries that is left from an old lock does not keep the password locked', async () => {
+  world.sandbox.fail('GET /customer/getLoginCustomerInfo', { code: 'K000000', context: { payErrorTime: 3 } });
+  render(dialog());
+  await pass(100);
+  await enter('123456');
+  await waitFor(() => expect(onConfirmed).toHaveBeenCalledTimes(1));
+});

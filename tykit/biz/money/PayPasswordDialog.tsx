@@ -45,7 +45,7 @@ export function PayPasswordDialog({ visible, onCancel, onConfirmed, ...dialog }:
   const check = async (password: string) => {
     const isOver = runs.begin();
     // The lock may also have ended while the dialog was open.
-    const isLocked = errorText === LOCKED && (await readMistakes()) >= TRIES;
+    const isLocked = errorText === LOCKED && (await readMistakes(true)) >= TRIES;
     if (isOver()) return;
     if (isLocked) return tip(LOCKED);
     setErrorText('');
@@ -54,7 +54,7 @@ export function PayPasswordDialog({ visible, onCancel, onConfirmed, ...dialog }:
     if (isOver()) return;
     if (succeeded(answer)) return onConfirmed(digest);
     if (answer.code !== WRONG) tipFailure(answer);
-    const count = (await inTime(readMistakes())) ?? 0;
+    const count = (await inTime(readMistakes(true))) ?? 0;
     if (isOver()) return;
     setErrorText(textFor(count) || (answer.code === WRONG ? '密码错误' : ''));
   };

@@ -9,12 +9,16 @@ import { Confirm } from '~/tykit/modal/alerts';
 export const TRIES = 3;
 const LOCK = 30 * 60_000;
 
-/** The server's count of consecutive wrong pay passwords; 0 after a lock has ended. */
-export async function readMistakes(): Promise<number> {
+/**
+ * The server's count of consecutive wrong pay passwords; 0 after a lock has ended. A server that names no time of a lock
+ * may keep the count of an old one: then 3 mean a lock only if the last entry `wasWrong` just now.
+ */
+export async function readMistakes(wasWrong = false): Promise<number> {
   const answer = await ask('GET /customer/getLoginCustomerInfo');
-  const { payErrorTime = 0, payLockTime } = answer.context ?? {};
-  const isOver = payLockTime && toDate(payLockTime).getTime() + LOCK <= serverNow();
-  return isOver ? 0 : Number(payErrorTime);
+  const { payErrorTime, payLockTime } = answer.context ?? {};
+  const count = Number(payErrorTime ?? 0);
+  const counts = payLockTime ? toDate(payLockTime).getTime() + LOCK > serverNow() : wasWrong || count < TRIES;
+  return counts ? count : 0;
 }
 
 /** Whether the buyer can use his pay password. If not, he is told why. `what` names the feature that needs it. */
