@@ -248,8 +248,8 @@ describe('a bill is paid once, whatever the way to pay', () => {
     jest.spyOn(payments, 'alipay').mockRejectedValue('请先安装支付宝');
     jest.spyOn(payments, 'wechat').mockResolvedValue('cancel');
     await open();
-    // Only a decision about its group can stop an order.
-    world.sandbox.fail('POST /groupon/order/check/:orderId', { code: 'K000001', status: 500 });
+    // Only the state of its group can stop an order.
+    world.sandbox.fail('POST /groupon/order/check/:orderId', { code: 'K050010', message: '订单不存在' });
     fireEvent.press(screen.getByLabelText('支付宝'));
     await pass(500);
     await pressWechat();

@@ -128,12 +128,10 @@ export class PayOrderStore extends CashierStore {
     const { tid } = this.state().get('trade');
     if (!tid || this.#params.isPayMemberCome || !ASKS_GROUP.has(way)) return true;
     const answer = await ask('POST /groupon/order/check/:orderId', { orderId: tid });
-    // Asked for every order, also for those without a group: only a decision of the mall stops the payment.
-    if (!isDecided(answer)) return true;
+    // Asked for every order, also for those without a group, so a failure says nothing.
     const fault = succeeded(answer) && groupFault(answer.context.status);
-    if (!succeeded(answer)) tipFailure(answer);
     if (fault) tip(fault);
-    return succeeded(answer) && !fault;
+    return !fault;
   }
 
   protected get seen() {
