@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CashierTrade } from '~/api/records/money';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, BUSY, hasAnswered, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, BUSY, tipFailure } from '~/core/request/answer';
 import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
 import { ALREADY_PAID, APP, CashierStore } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
@@ -38,17 +38,15 @@ export class CreditPayStore extends CashierStore {
     return way !== 'credit';
   }
   protected override extraFields = () => ({ terminal: APP, openid: '' });
+  /** Only a repayment that is paid or has failed is stopped here. A question without an answer decides nothing. */
   protected async mayPay(way: Way): Promise<boolean> {
-    if (way === 'enterprise') return true;
-    const answer = await this.askState();
-    if (!hasAnswered(answer)) tipFailure(answer);
-    const state = String(answer.context);
+    const state = way === 'enterprise' ? undefined : String((await this.askState()).context);
     if (state === PAID) this.#alreadyPaid();
     if (state === FAILED) {
       tip('支付失败，请重新下单支付！');
       msg.emit('router: replace', { routeName: 'CreditCenter' });
     }
-    return hasAnswered(answer) && state !== PAID && state !== FAILED;
+    return state !== PAID && state !== FAILED;
   }
 
   protected readonly seen = { place: '还款记录', route: { routeName: 'CreditHistory' } } as const;

@@ -150,6 +150,18 @@ test.each([
   expect(last()).toEqual({ by: 'replace', routeName: 'CreditRepayResult', repayOrderCode });
 });
 
+test('a repayment whose state the mall does not tell can be paid', async () => {
+  holdClock();
+  const alipay = jest.spyOn(payments, 'alipay').mockClear().mockResolvedValue('cancel');
+  const { form, repayOrderCode } = await begin();
+  form.unmount();
+  openScreen(CreditPay, { repayOrderCode });
+  world.sandbox.fail('GET /pay/credit-repay/check/:repayOrderCode', 'no answer');
+  await press('支付宝');
+  await pass(25_000);
+  expect(alipay).toHaveBeenCalledTimes(1);
+});
+
 test('a repayment that the mall refuses to charge is cancelled', async () => {
   const { form, repayOrderCode } = await begin();
   form.unmount();
