@@ -37,8 +37,9 @@ const AT_WORK = 60_000;
 const DAY = 24 * 3_600_000;
 
 const NOTE = 'unanswered';
-export const keyOf = (what: What): string => [NOTE, session.customerId, ...what].join('@');
-const keysOf = ({ what, alsoFor = [] }: Tried) => [what, ...alsoFor].map(keyOf);
+export const keyOf = (what: What, customerId = session.customerId): string => [NOTE, customerId, ...what].join('@');
+const keysOf = ({ what, alsoFor = [] }: Tried, customerId?: string) =>
+  [what, ...alsoFor].map((one) => keyOf(one, customerId));
 
 const wasJustSent = ({ sent }: Try) => Math.abs(serverNow() - sent) < AT_WORK;
 const counts = (one: Try) => (one.isElsewhere ? wasJustSent(one) : serverNow() - one.since < DAY);
@@ -69,8 +70,9 @@ export async function noteTry(one: Tried, news: Partial<Try>): Promise<void> {
   );
 }
 
-/** Deletes the tries, since their result is known. */
-export const forgetTries = (one: Tried): Promise<void> => storage.remove(...keysOf(one));
+/** Deletes the tries of this customer, since their result is known. He may have logged out by now. */
+export const forgetTries = (one: Tried, customerId?: string): Promise<void> =>
+  storage.remove(...keysOf(one, customerId));
 
 /** Deletes all customers' tries that no longer count. Runs at the start, before anybody can begin a new one. */
 export async function forgetOldTries(): Promise<void> {

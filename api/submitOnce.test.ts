@@ -178,6 +178,21 @@ test.each(['order', 'points coupon'])(
   },
 );
 
+test('a customer who logs out while his order is being sent leaves no message, and a note only if the result is unknown', async () => {
+  for (const answer of [LOST, DONE]) {
+    await logIn();
+    const send = async () => {
+      endLogin();
+      beginLogin({ token: 'another', customerId: 'c2' });
+      return answer as never;
+    };
+    await order([], [], ['order', answer.code], { send }).press();
+  }
+  expect(world.alerts).toEqual([]);
+  const notes = (await storage.keys()).filter((key) => key.startsWith('unanswered'));
+  expect(notes).toEqual([`unanswered@c1001@order@${LOST.code}`]);
+});
+
 test('an order is found again on a phone whose clock is fast, although the app was started without a network', async () => {
   const mallsTime = Date.now() - 10 * 60_000;
   world.sandbox.fail('GET /system/queryServerTime', { code: 'K000000', context: mallsTime });

@@ -2,6 +2,7 @@ import type { Destination } from '../core/events/router';
 import { msg, tip } from '../core/msg';
 import { oneAtATime } from '../core/oneAtATime';
 import { type ApiResponse, isDecided, mayBeDone, reasonOf, succeeded, tipFailure } from '../core/request/answer';
+import { session } from '../core/session';
 import { toDate } from '../core/util/date';
 import { inTime } from '../core/util/inTime';
 import { showAlert } from '../platform/alert';
@@ -69,8 +70,11 @@ async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<
   const [isUnsent] = await Promise.all([inTime(isOffline(), SOON), ensureServerClock()]);
   // Stored before the request is sent, as the app may be closed before the answer comes.
   await noteTry(submission, { sent: isUnsent ? 0 : serverNow() });
+  const { customerId } = session;
   const answer = await send();
   if (answer && mayBeDone(answer)) {
+    // The next customer is told nothing about it.
+    if (session.customerId !== customerId) return undefined;
     // The mall itself may say what is wrong. The next try finds out whether this one has worked all the same.
     if (!reasonOf(answer)) return tellUnknown(submission);
     if (way) await noteTry(submission, { failedWay: way });
@@ -78,7 +82,7 @@ async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<
     renewFront();
     return undefined;
   }
-  await forgetTries(submission);
+  await forgetTries(submission, customerId);
   if (!answer) return undefined;
   if (succeeded(answer)) {
     await done(answer.context as Made);
