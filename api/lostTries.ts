@@ -42,7 +42,7 @@ const keysOf = ({ what, alsoFor = [] }: Tried, customerId?: string) =>
   [what, ...alsoFor].map((one) => keyOf(one, customerId));
 
 const wasJustSent = ({ sent }: Try) => Math.abs(serverNow() - sent) < AT_WORK;
-const counts = (one: Try) => (one.isElsewhere ? wasJustSent(one) : serverNow() - one.since < DAY);
+const counts = (one: Try) => (one.isElsewhere ? wasJustSent(one) : serverNow() - Math.max(one.since, one.sent) < DAY);
 
 async function read(key: string): Promise<Try | undefined> {
   const kept = await storage.getJson<Try>(key);
