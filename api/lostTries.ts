@@ -56,7 +56,7 @@ export async function findTries(one: Tried): Promise<Try[]> {
 }
 
 /** Whether the mall, or another app, may still be working on one of these tries. */
-export const mayBeAtWork = (tries: readonly Try[], { way }: Pick<Tried, 'way'>): boolean =>
+export const mayBeAtWork = (tries: readonly Try[], way?: string): boolean =>
   tries.some((one) => wasJustSent(one) && (one.failedWay ?? way) === way);
 
 /** Stores a try, or replaces the stored one. The stored times are kept, unless `news` has new ones. */

@@ -121,7 +121,7 @@ async function endEarlier<Made, Seen>(
     if (found.isOneOfMany) tip('上次的提交已成功，没有重复提交');
     return 'done';
   }
-  if (!mayBeAtWork(tries, submission)) return undefined;
+  if (!mayBeAtWork(tries, submission.way)) return undefined;
   tellUnknown(submission, EARLY);
   return 'unclear';
 }

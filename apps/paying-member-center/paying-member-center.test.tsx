@@ -96,11 +96,17 @@ describe('a membership is bought once, however often the purchase is started', (
     expect((await begin()).tid).not.toBe(tid);
   });
 
-  test('another try after unnoticed news of the payment shows the membership', async () => {
+  test.each([
+    ['shows the membership', 0, 'PayingMemberCenter', ['上次的提交已成功，没有重复提交']],
+    ['begins a renewal a day later', 24 * 3_600_000, 'PayOrder', []],
+  ])('another try after unnoticed news of the payment %s', async (_, later, routeName, told) => {
+    holdClock();
     const { tid = '' } = await begin();
     world.sandbox.control('pay outside', { id: tid });
-    expect(await begin()).toEqual({ routeName: 'PayingMemberCenter' });
-    expect(world.tips).toEqual(['上次的提交已成功，没有重复提交']);
+    jest.setSystemTime(Date.now() + later);
+    session.token = world.sandbox.login();
+    expect(await begin()).toMatchObject({ routeName });
+    expect(world.tips).toEqual(told);
   });
 
   test('a payment whose answer was lost is found, also where the mall drops the paid purchase', async () => {
@@ -144,15 +150,12 @@ describe('a membership is bought once, however often the purchase is started', (
   });
 
   test.each([
-    ['says that it has dropped', { code: 'K010302', message: '会员订单不存在' }, 0],
-    ['no longer finds', { code: 'K000000', context: { payingMemberRecordTempVO: null } }, 0],
-    ['fails to find a day later', { code: 'K000001', message: '系统繁忙' }, 24 * 3_600_000],
-  ])('a purchase that the mall %s is replaced by another', async (_, answer, later) => {
-    holdClock();
+    ['says that it has dropped', { code: 'K010302', message: '会员订单不存在' }],
+    ['no longer finds', { code: 'K000000', context: { payingMemberRecordTempVO: null } }],
+    ['fails to find', { code: 'K000001', message: '系统繁忙' }],
+  ])('a purchase that the mall %s is replaced by another', async (_, answer) => {
     const { tid } = await begin();
     world.sandbox.fail('GET /paymember/:recordId', answer);
-    jest.setSystemTime(Date.now() + later);
-    session.token = world.sandbox.login();
     expect((await begin()).tid).not.toBe(tid);
   });
 

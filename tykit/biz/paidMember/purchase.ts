@@ -1,8 +1,9 @@
 import { ask } from '~/api/ask';
+import { findTries, mayBeAtWork } from '~/api/lostTries';
 import type { PayingMemberLevelVO, PayingMemberPriceVO } from '~/api/records/membership';
 import { serverNow } from '~/api/serverClock';
 import { config } from '~/core/config';
-import { type ApiResponse, hasAnswered, isDecided, succeeded } from '~/core/request/answer';
+import { type ApiResponse, hasAnswered, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -10,7 +11,7 @@ import { storage } from '~/core/storage/storage';
 /** The customer's purchases that were started and are not known to be paid, by the id of their price. */
 type Begun = Record<string, { recordId: string; time: number; isRefused?: boolean }>;
 const ownKey = () => `${cache.BEGUN_MEMBERSHIPS}@${session.customerId}`;
-/** In milliseconds: after a day the mall may have dropped the purchase without saying so. */
+/** In milliseconds: after a day the buyer means a new purchase. */
 const DAY = 24 * 3_600_000;
 async function readBegun(): Promise<Begun> {
   const all = Object.entries((await storage.getJson<Begun>(ownKey())) ?? {});
@@ -42,23 +43,24 @@ interface Purchase {
 }
 
 /**
- * The purchase already started at this price; undefined if the mall has dropped it or changed its amount. Fails if the
- * mall doesn't tell whether such a purchase was paid, since a new one might then be paid a second time.
+ * The purchase already started at this price; undefined if it can't be paid any more. Fails if the mall doesn't tell
+ * whether it was paid, since a new one might then be paid a second time.
  */
 async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<ApiResponse<Purchase> | undefined> {
   const { recordId, isRefused } = (await readBegun())[priceId] ?? {};
   if (!recordId) return undefined;
-  const [bill, state] = await Promise.all([
+  const [bill, state, payments] = await Promise.all([
     ask('GET /paymember/:recordId', { recordId }),
     ask('GET /pay/aliPay/check/:tid/:state', { tid: recordId, state: 'AUDIT' }),
+    findTries({ what: ['payment', recordId] }),
   ]);
   const isPaid = succeeded(state) && String(state.context) === '1';
+  if (isPaid) await endPurchase(recordId);
+  // The cashier can't show a purchase whose amount the mall doesn't tell.
   const { payAmount } = bill.context?.payingMemberRecordTempVO ?? {};
-  const isGone = isDecided(bill) && payAmount === undefined;
-  const isOpen = !isRefused && !isGone && Number(payAmount ?? priceTotal) === Number(priceTotal);
-  if (!isOpen && !hasAnswered(state)) return { ...state, context: undefined };
-  if (isPaid || isGone) await endPurchase(recordId);
-  return isPaid || isOpen ? { code: config.SUCCESS_CODE, context: { recordId, isPaid } } : undefined;
+  const isOpen = !isRefused && Number(payAmount) === Number(priceTotal);
+  if (isPaid || isOpen || mayBeAtWork(payments)) return { code: config.SUCCESS_CODE, context: { recordId, isPaid } };
+  return hasAnswered(state) ? undefined : { ...state, context: undefined };
 }
 
 /** Starts the purchase of a membership. Until it is paid, further calls return the same purchase. */
