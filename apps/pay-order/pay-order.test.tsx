@@ -291,6 +291,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     const { tid } = await open();
     await pressWechat();
     await pass(100);
+    screen.getByText('正在确认支付结果');
     world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', 'no connection', 2);
     await pass(Math.min(late, 20_000));
     expect([world.tips, world.opened, world.alerts.join()]).toEqual([['支付成功'], [], question]);

@@ -8,7 +8,7 @@ import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
+import { Loading, Spinner } from '~/tykit/page/Loading';
 import { RenewOnReturn } from '~/tykit/page/onReturn';
 import { Text } from '~/tykit/Text';
 import type { CashierStore } from './cashier';
@@ -36,8 +36,8 @@ const Renewal = Relax<CashierStore>()(['renew'], ({ relaxProps: { renew } }) => 
 ));
 
 const Bill = Relax<CashierStore>()(
-  ['loading', 'failure', 'trade', 'paying', 'retry', 'renew'],
-  ({ relaxProps: { loading, failure, trade, paying, retry, renew } }) => {
+  ['loading', 'failure', 'trade', 'paying', 'confirming', 'retry', 'renew'],
+  ({ relaxProps: { loading, failure, trade, paying, confirming, retry, renew } }) => {
     if (failure) return <LoadFailed answer={failure} onRetry={retry} />;
     return (
       <>
@@ -61,7 +61,14 @@ const Bill = Relax<CashierStore>()(
                 </View>
               )}
             </View>
-            <PayChannelList />
+            {confirming ? (
+              <View style={styles.confirming}>
+                <Spinner />
+                <Text style={{ color: look.soft }}>正在确认支付结果</Text>
+              </View>
+            ) : (
+              <PayChannelList />
+            )}
           </ScrollView>
         )}
       </>
@@ -103,4 +110,5 @@ const styles = StyleSheet.create({
   price: { fontSize: 32, fontWeight: 'bold' },
   time: { flexDirection: 'row', alignItems: 'center' },
   soft: { fontSize: 12, color: look.soft },
+  confirming: { paddingTop: 40, alignItems: 'center', gap: 12 },
 });

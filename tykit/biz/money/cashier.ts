@@ -39,6 +39,8 @@ export type CashierState = {
   creditNotice: number | undefined;
   /** A payment is being prepared or sent. */
   paying: boolean;
+  /** Another app has reported a payment, and the mall is asked whether it has the money. */
+  confirming: boolean;
   isDeposit: boolean;
 };
 
@@ -54,6 +56,7 @@ class CashierActor extends Actor<CashierState> {
       charging: undefined,
       creditNotice: undefined,
       paying: false,
+      confirming: false,
       isDeposit: false,
     };
   }
@@ -77,14 +80,12 @@ export type Reading = 'opening' | 'paying' | 'looking back';
 export abstract class CashierStore extends Store<CashierState> {
   /** One run per load of the bill. It ends when the cashier closes. */
   readonly #runs = new Runs();
-  /** Running steps of a payment. The wait for the result may begin before the opening of the other app has ended. */
-  #works = 0;
   protected isLakala = false;
   readonly #outside = new OutsidePayment({
     askState: () => this.#readState(),
     holdBack: () => void noteElsewhere(this.#payment()),
     release: () => void forgetElsewhere(this.#payment()),
-    atWork: (work) => this.#atWork(work),
+    confirming: (isConfirming) => this.set({ confirming: isConfirming }),
     onHeard: () => {
       void forgetElsewhere(this.#payment());
       this.onHeard();
@@ -167,19 +168,23 @@ export abstract class CashierStore extends Store<CashierState> {
    * the bill, so that a paid or void one is not paid again. A payment that an outside app has taken over is left alone.
    */
   renew = async (): Promise<void> => {
-    const { loading, failure, paying, charging, trade } = this.state().toObject();
+    const { loading, failure, trade } = this.state().toObject();
     if (failure) return this.retry();
-    if (loading || paying || charging || this.#outside.isOpen || trade.price === undefined) return;
+    if (loading || this.#isBusy || this.#outside.isOpen || trade.price === undefined) return;
     const isLate = this.#runs.join();
     const bill = await this.readBill('paying');
     if (!succeeded(bill) || isLate()) return;
     const isPaid = await this.#isPaid();
     // A payment that was started meanwhile checks this itself.
-    if (isLate() || this.state().get('paying') || this.state().get('charging')) return;
+    if (isLate() || this.#isBusy) return;
     if (isPaid) return this.onCharged();
     this.set({ trade: bill.context });
     await this.#loadMoney(isLate);
   };
+  get #isBusy(): boolean {
+    const { paying, confirming, charging } = this.state().toObject();
+    return paying || confirming || charging !== undefined;
+  }
 
   async #loadChannels(isLate: IsLate): Promise<void> {
     const answer = await ask('POST /pay/items/APP', { body: this.channelQuestion() });
@@ -215,16 +220,12 @@ export abstract class CashierStore extends Store<CashierState> {
   };
   /** Runs one payment at a time, and shows that it is running. */
   async #once(work: () => Promise<void>): Promise<void> {
-    if (!this.state().get('paying')) await this.#atWork(work);
-  }
-  async #atWork<T>(work: () => Promise<T>): Promise<T> {
-    this.#works += 1;
+    if (this.state().get('paying')) return;
     this.set({ paying: true });
     try {
-      return await work();
+      await work();
     } finally {
-      this.#works -= 1;
-      this.set({ paying: this.#works > 0 });
+      this.set({ paying: false });
     }
   }
 

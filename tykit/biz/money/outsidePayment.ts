@@ -32,8 +32,8 @@ interface Cashier {
   release: () => void;
   /** Called when the mall has the money, even if the buyer has left the cashier. */
   onHeard: () => void;
-  /** Shows a waiting sign while `work` runs. */
-  atWork: <T>(work: () => Promise<T>) => Promise<T>;
+  /** Shows that the mall is being asked whether it has the money. */
+  confirming: (isConfirming: boolean) => void;
   /** Leads on to the next screen after the payment. */
   onPaid: () => void;
   onCancelled: (app: OutsideApp) => void;
@@ -117,7 +117,9 @@ export class OutsidePayment {
     const isLate = this.#steps.join();
     tip('支付成功');
     this.cashier.holdBack();
-    const isHeard = await this.cashier.atWork(() => this.#isHeard());
+    this.cashier.confirming(true);
+    const isHeard = await this.#isHeard();
+    this.cashier.confirming(false);
     if (isHeard) this.cashier.onHeard();
     if (isHeard === false) return isLate() ? undefined : this.#wait(STILL_PAYING);
     if (!isLate()) this.forget();
