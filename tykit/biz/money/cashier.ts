@@ -6,7 +6,7 @@ import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
 import { mayBegin, submitOnce } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import type { Destination } from '~/core/events/router';
-import { msg, tip } from '~/core/msg';
+import { tip } from '~/core/msg';
 import { type ApiResponse, hasAnswered, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import { Actor, Store } from '~/core/state/store';
@@ -16,7 +16,8 @@ import { type IsLate, Runs } from '~/core/util/runs';
 import { openOutside } from '~/platform/openOutside';
 import { payments } from '~/platform/payments';
 import { wechat } from '~/platform/wechat';
-import { Alert, Confirm } from '~/tykit/modal/alerts';
+import { Alert } from '~/tykit/modal/alerts';
+import { askFinance } from './askFinance';
 import { type Way, wayOf } from './channels';
 import { type OutsideApp, OutsidePayment } from './outsidePayment';
 import { isPayPwdValid } from './payPassword';
@@ -243,7 +244,7 @@ export abstract class CashierStore extends Store<CashierState> {
       case 'unionPay':
         return this.#unionPay(channelItemId);
       case 'enterprise':
-        return this.#tellFinance();
+        return askFinance(this.id, isLate, () => this.onFinanceTold());
       case 'wechat':
         return this.#wechat();
       default:
@@ -456,34 +457,6 @@ export abstract class CashierStore extends Store<CashierState> {
   }
 
   handleAppStateChange = (state: string): void => this.#outside.appChanged(state);
-
-  async #tellFinance(): Promise<void> {
-    const isLate = this.#runs.join();
-    const { context: addresses = [], ...answer } = await ask('GET /customer/emailList');
-    if (isLate()) return;
-    if (!succeeded(answer)) return tipFailure(answer);
-    const { tid, parentTid } = this.state().get('trade');
-    const tell = async () => {
-      if (!addresses.length) {
-        return Confirm({
-          text: '请维护财务邮箱',
-          okText: '确定',
-          okFn: () => msg.emit('router: goToNext', { routeName: 'UserEmail' }),
-        });
-      }
-      const sent = await ask('POST /customer/email/sendToFinance/:orderId', { orderId: tid ?? parentTid ?? '' });
-      if (isLate()) return;
-      if (!succeeded(sent)) return tipFailure(sent);
-      this.onFinanceTold();
-    };
-    Confirm({
-      title: '银联企业付款需在PC上进行完成',
-      text: '系统会同时发送邮件至财务邮箱',
-      okText: '通知财务',
-      okFn: tell,
-      cancelText: '更换支付方式',
-    });
-  }
 
   /** Runs something after a delay, unless the buyer has left by then. */
   protected async later(milliseconds: number, run: () => void): Promise<void> {
