@@ -154,8 +154,8 @@ export abstract class CashierStore extends Store<CashierState> {
   }
   async #askGatewayTwice(): Promise<ApiResponse> {
     const answer = await this.askGateway();
-    if (isDecided(answer)) return answer;
-    // A busy mall needs a moment before the second try.
+    // Who has no connection would only wait longer. A busy mall needs a moment before the second try.
+    if (isDecided(answer) || !hasAnswered(answer)) return answer;
     await pause(1_000);
     return this.askGateway();
   }
