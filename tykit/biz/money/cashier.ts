@@ -1,6 +1,5 @@
 import { ask } from '~/api/ask';
 import { forgetElsewhere, noteElsewhere } from '~/api/lostTries';
-import type { CreditAccountDetailResponse } from '~/api/records/credit';
 import type { CashierTrade, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
 import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
 import { mayBegin, submitOnce } from '~/api/submitOnce';
@@ -20,22 +19,18 @@ import { Alert } from '~/tykit/modal/alerts';
 import { askFinance } from './askFinance';
 import { type Way, wayOf } from './channels';
 import { type OutsideApp, OutsidePayment } from './outsidePayment';
+import { type Funds, type OwnName, ownWays, readFunds } from './ownWays';
 import { isPayPwdValid } from './payPassword';
 
-export type Charged = 'BALANCE' | 'CREDIT';
-
-export type CashierState = {
+export type CashierState = Funds & {
   loading: boolean;
   /** The bill and its number. Orders that are paid together have only their common number. */
   trade: CashierTrade;
   /** The failed answer because of which nothing can be paid here. */
   failure: ApiResponse | undefined;
   payChannelList: readonly PayChannelItemVO[];
-  /** Undefined until it has been loaded. */
-  balance: number | undefined;
-  credit: Partial<CreditAccountDetailResponse>;
   /** Set while the pay password is asked for, to charge this balance or credit. */
-  charging: { money: Charged; channelItemId: number } | undefined;
+  charging: { way: OwnName; channelItemId: number } | undefined;
   /** Why the buyer can't pay on credit: 2 he has no account, 1 his limit doesn't suffice, 0 another reason. */
   creditNotice: number | undefined;
   /** A payment is being prepared or sent. */
@@ -149,7 +144,7 @@ export abstract class CashierStore extends Store<CashierState> {
     // If the mall answers with a failure, it has no split accounts.
     this.isLakala = Boolean(gateway.context);
     // Don't wait long for balance and credit: both are read again before they are charged.
-    await Promise.all([this.#loadChannels(isLate), inTime(this.#loadMoney(isLate))]);
+    await Promise.all([this.#loadChannels(isLate), inTime(this.#loadFunds(isLate))]);
     if (!isLate()) this.set({ loading: false });
   }
   async #askGatewayTwice(): Promise<ApiResponse> {
@@ -180,7 +175,7 @@ export abstract class CashierStore extends Store<CashierState> {
     if (isLate() || this.#isBusy) return;
     if (isPaid) return this.onCharged();
     this.set({ trade: bill.context });
-    await this.#loadMoney(isLate);
+    await this.#loadFunds(isLate);
   };
   get #isBusy(): boolean {
     const { paying, confirming, charging } = this.state().toObject();
@@ -193,14 +188,9 @@ export abstract class CashierStore extends Store<CashierState> {
     if (!succeeded(answer)) return this.set({ failure: answer });
     this.set({ payChannelList: answer.context.filter((item) => this.takes(wayOf(item))) });
   }
-  async #loadMoney(isLate: IsLate): Promise<void> {
-    const [funds, credit] = await Promise.all([
-      ask('GET /customer/funds/statistics'),
-      ask('POST /credit/query/getCreditAccount'),
-    ]);
-    if (isLate()) return;
-    if (succeeded(funds)) this.set({ balance: Number(funds.context.withdrawAmountTotal ?? 0) });
-    if (succeeded(credit)) this.set({ credit: credit.context });
+  async #loadFunds(isLate: IsLate): Promise<void> {
+    const funds = await readFunds(this.state().toObject());
+    if (!isLate()) this.set(funds);
   }
 
   /** Starts a payment. Before a deposit a dialog says that the rest can be paid only by the same kind of channel. */
@@ -236,9 +226,8 @@ export abstract class CashierStore extends Store<CashierState> {
     if (!(await this.mayPay(way)) || isLate()) return;
     switch (way) {
       case 'balance':
-        return this.#askPassword('BALANCE', channelItemId);
       case 'credit':
-        return this.#chargeCredit(channelItemId);
+        return this.#askPassword(way, channelItemId);
       case 'alipay':
         return this.isLakala ? this.#lakalaAlipay(channelItemId) : this.#alipay(channelItemId);
       case 'unionPay':
@@ -254,45 +243,14 @@ export abstract class CashierStore extends Store<CashierState> {
 
   // Balance and credit
 
-  async #askPassword(money: Charged, channelItemId: number): Promise<void> {
-    if (money === 'BALANCE' && !(await this.#isCovered())) return;
-    const what = money === 'BALANCE' ? '余额' : (this.state().get('credit').alias ?? '授信');
-    if (await isPayPwdValid(`${what}支付`)) this.set({ charging: { money, channelItemId } });
-  }
-  async #isCovered(): Promise<boolean> {
-    const { trade, balance: before = -1 } = this.state().toObject();
-    const price = Number(trade.price ?? 0);
-    if (before >= price) return true;
-    // The balance may have grown meanwhile, or may never have been loaded.
-    const funds = await ask('GET /customer/funds/statistics');
-    // Go on if it can't be read: the mall checks the balance itself before charging it.
-    if (!succeeded(funds)) return true;
-    const balance = Number(funds.context.withdrawAmountTotal ?? 0);
-    this.set({ balance });
-    if (balance < price) Alert({ text: '可用余额不足！' });
-    return balance >= price;
-  }
-  async #chargeCredit(channelItemId: number): Promise<void> {
+  async #askPassword(way: OwnName, channelItemId: number): Promise<void> {
     const isLate = this.#runs.join();
-    if (!this.state().get('credit').id) {
-      // The credit account may never have been loaded.
-      const { context: credit = {}, ...answer } = await ask('POST /credit/query/getCreditAccount');
-      if (isLate()) return;
-      if (!isDecided(answer)) return tipFailure(answer);
-      this.set({ credit });
-      if (!credit.id) return this.set({ creditNotice: 2 });
-    }
-    const answer = await ask('POST /pay/creditCheck/:amount', { amount: Number(this.state().get('trade').price ?? 0) });
-    if (!isDecided(answer)) return tipFailure(answer);
-    const notices: Record<string, number> = { K020026: 1, K020025: 2 };
-    if (!succeeded(answer)) {
-      // The limit may be used up because an earlier try, whose answer was lost, has already paid this very bill.
-      const bill = await this.readBill('looking back');
-      const isPaid = succeeded(bill) && (await this.#isPaid());
-      if (isLate() || bill.isTold) return;
-      return isPaid ? this.onCharged() : this.set({ creditNotice: notices[answer.code] ?? 0 });
-    }
-    await this.#askPassword('CREDIT', channelItemId);
+    const { check, nameOf } = ownWays[way];
+    const { isEnough, ...found } = await check(Number(this.state().get('trade').price ?? 0), this.state().toObject());
+    if (isLate()) return;
+    this.set(found);
+    if (isEnough && (await isPayPwdValid(`${nameOf(this.state().toObject())}支付`)))
+      this.set({ charging: { way, channelItemId } });
   }
   cancelPayPwdModal = (): void => this.set({ charging: undefined });
   closeCreditNotice = (): void => this.set({ creditNotice: undefined });
@@ -303,14 +261,14 @@ export abstract class CashierStore extends Store<CashierState> {
       const { charging } = this.state().toObject();
       if (!charging) return;
       this.set({ charging: undefined });
-      const { money, channelItemId } = charging;
-      const request = { payChannelType: money, channelItemId, payPassword, ...this.extraFields(money) };
-      const id = this.id;
+      const { way, channelItemId } = charging;
+      const { payChannelType } = ownWays[way];
+      const body = { id: this.id, payChannelType, channelItemId, payPassword, ...this.extraFields(way) };
       const isLate = this.#runs.join();
       await submitOnce({
-        ...this.#payment(money === 'BALANCE' ? 'balance' : 'credit'),
+        ...this.#payment(way),
         // The buyer may have left while an earlier payment was looked up.
-        send: async () => (isLate() ? undefined : this.#request({ id, ...request })),
+        send: async () => (isLate() ? undefined : this.#request(body)),
         refused: (answer) => (isLate() ? tipFailure(answer) : this.onRefused(answer)),
       });
     });
@@ -341,8 +299,8 @@ export abstract class CashierStore extends Store<CashierState> {
   /** The numbers of all orders in the bill. Orders of one purchase have their own numbers. */
   protected abstract get numbers(): readonly string[];
   /** Further fields of the request that charges balance or credit. */
-  protected extraFields(money: Charged): Pick<IntegrationPayRequest, 'terminal' | 'openid'> {
-    return money === 'CREDIT' ? { terminal: APP } : {};
+  protected extraFields(way: OwnName): Pick<IntegrationPayRequest, 'terminal' | 'openid'> {
+    return way === 'credit' ? { terminal: APP } : {};
   }
   /** Called when the balance or the credit has been charged. */
   protected onCharged(): void {
