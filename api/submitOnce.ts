@@ -77,7 +77,8 @@ async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<
     if (session.customerId !== customerId) return undefined;
     // The mall itself may say what is wrong. The next try finds out whether this one has worked all the same.
     if (!reasonOf(answer)) return tellUnknown(submission);
-    if (way) await noteTry(submission, { failedWay: way });
+    // Where there are several ways, the user may try another at once.
+    if (way) await noteTry(submission, { sent: 0 });
     tipFailure(answer);
     renewFront();
     return undefined;
@@ -95,8 +96,8 @@ async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<
 }
 
 /**
- * Whether another app may begin to carry something out. False if the result of an earlier try is unknown (the user is
- * told so), or if that try has succeeded (then `done` has been called).
+ * Whether something may begin that is sent later, or carried out by another app. False if the result of an earlier try is
+ * unknown (the user is told so), or if that try has succeeded (then `done` has been called).
  */
 export const mayBegin = async <Made, Seen>(one: Omit<Submission<Made, Seen>, 'send'>): Promise<boolean> =>
   !(await endEarlier<Made, Seen>(one));

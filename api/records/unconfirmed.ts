@@ -61,6 +61,8 @@ export const unconfirmedRequests = {
   // - May /pay/default settle the free orders of a purchase while others are still to be paid?
   // - What do GET /pay/aliPay/check/:tid/:state and GET /pay/credit-repay/check/:repayOrderCode say of an unpaid bill, and of a
   //   void order? Anything but "1" counts as unpaid, a minute after the last try. Does the first one know memberships, too?
+  // - POST /pay/integrationPay: is WeChat given the same order again when a bill is sent with WX_APP a second time, and Alipay
+  //   with ALI_APP? A buyer who comes back from such an app without a result can open it again, and could pay two orders.
   // - GET /trade/show/:tid: is tradeState.payState always there? Without it the order counts as unpaid.
   // - Does the mall refuse to show an order at the cashier, and to take money for it, if it is another customer's (GET
   //   /trade/show/:tid, POST /pay/integrationPay)? A link on a page can open the cashier with any order's number.

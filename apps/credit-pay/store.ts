@@ -3,9 +3,9 @@ import type { CashierTrade } from '~/api/records/money';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, BUSY, tipFailure } from '~/core/request/answer';
 import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
-import { ALREADY_PAID, APP, CashierStore } from '~/tykit/biz/money/cashier';
+import { ALREADY_PAID, CashierStore } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
-import type { OutsideApp } from '~/tykit/biz/money/outsidePayment';
+import { APP } from '~/tykit/biz/money/outsideWays';
 import { Alert } from '~/tykit/modal/alerts';
 
 /** Codes that end a repayment: it is cancelled, and the customer has to start a new one. */
@@ -50,17 +50,17 @@ export class CreditPayStore extends CashierStore {
   }
 
   protected readonly seen = { place: '还款记录', route: { routeName: 'CreditHistory' } } as const;
-  protected onPaid(): void {
+  onPaid(): void {
     msg.emit('router: replace', { routeName: 'CreditRepayResult', repayOrderCode: this.#code });
   }
   protected override onFinished(): void {
     msg.emit('router: goToNext', { routeName: 'OnelineRepayment' });
   }
-  protected onClaimed(): void {
+  onClaimed(): void {
     this.onPaid();
   }
-  protected override onCancelled(app: OutsideApp): void {
-    if (app === 'unionPay') super.onCancelled(app);
+  override onCancelled(way: Way): void {
+    if (way === 'unionPay') super.onCancelled(way);
     else tip('您已取消支付，请重新选择其他支付方式');
   }
   #alreadyPaid(): void {

@@ -281,6 +281,12 @@ describe('a bill is paid once, whatever the way to pay', () => {
     await pass(1_000);
     expect(world.alerts[1] ?? '').toBe(told);
     expect(world.opened).toHaveLength(told ? 0 : 1);
+    if (!told) return;
+    // The same app may be opened again, unless it has reported that it is still paying.
+    jest.mocked(payments.alipay).mockResolvedValue('cancel');
+    fireEvent.press(screen.getByLabelText('支付宝'));
+    await pass(500);
+    expect(payRequests()).toBe(result ? 1 : 2);
   });
 
   test.each([

@@ -150,7 +150,7 @@ export class PayOrderStore extends CashierStore {
     const { tid, isPayMemberCome } = this.#params;
     if (tid && isPayMemberCome) void endPurchase(tid);
   }
-  protected override onHeard(): void {
+  override onHeard(): void {
     this.#endPurchase();
   }
   protected override onCharged(): void {
@@ -159,12 +159,12 @@ export class PayOrderStore extends CashierStore {
     tip('支付成功');
     toOrders();
   }
-  protected onPaid(): void {
+  onPaid(): void {
     const { tid, parentTid } = this.state().get('trade');
     if (this.#toMembership()) return;
     msg.emit('router: replace', { routeName: 'PaySuccess', tid, parentTid, payType: 'online' });
   }
-  protected onClaimed(): void {
+  onClaimed(): void {
     if (!this.#toMembership()) toOrders();
   }
   protected onRefused(answer: ApiResponse): void {

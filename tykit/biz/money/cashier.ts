@@ -1,5 +1,4 @@
 import { ask } from '~/api/ask';
-import { forgetElsewhere, noteElsewhere } from '~/api/lostTries';
 import type { CashierTrade, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
 import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
 import { mayBegin, submitOnce } from '~/api/submitOnce';
@@ -12,13 +11,11 @@ import { Actor, Store } from '~/core/state/store';
 import { inTime } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
 import { type IsLate, Runs } from '~/core/util/runs';
-import { openOutside } from '~/platform/openOutside';
-import { payments } from '~/platform/payments';
-import { wechat } from '~/platform/wechat';
 import { Alert } from '~/tykit/modal/alerts';
 import { askFinance } from './askFinance';
 import { type Way, wayOf } from './channels';
-import { type OutsideApp, OutsidePayment } from './outsidePayment';
+import { OutsidePayment } from './outsidePayment';
+import { APP, type OutsideName, outsideWayOf, type Report } from './outsideWays';
 import { type Funds, type OwnName, ownWays, readFunds } from './ownWays';
 import { isPayPwdValid } from './payPassword';
 
@@ -59,9 +56,8 @@ class CashierActor extends Actor<CashierState> {
 }
 
 export const ALREADY_PAID = 'K060003';
-/** The payment app reports that the payment is already finished. */
+/** The payment by Alipay is already finished. */
 const FINISHED = 'K060008';
-export const APP = 2;
 
 /** The screen on which the buyer can check whether a payment has arrived. */
 interface Seen {
@@ -72,25 +68,13 @@ interface Seen {
 /** Why a bill is read: the cashier opens, the buyer is about to pay, or an earlier payment may have paid it. */
 export type Reading = 'opening' | 'paying' | 'looking back';
 
-/** Collects the money for a bill, by an outside app or from balance or credit. Subclasses supply the bill. */
+/** Collects the money for a bill: from balance or credit, or by another app. Subclasses supply the bill. */
 export abstract class CashierStore extends Store<CashierState> {
   /** One run per load of the bill. It ends when the cashier closes. */
   readonly #runs = new Runs();
+  /** The latest payment by another app. */
+  #outside?: OutsidePayment;
   protected isLakala = false;
-  readonly #outside = new OutsidePayment({
-    askState: () => this.#readState(),
-    holdBack: () => void noteElsewhere(this.#payment()),
-    release: () => void forgetElsewhere(this.#payment()),
-    confirming: (isConfirming) => this.set({ confirming: isConfirming }),
-    onHeard: () => {
-      void forgetElsewhere(this.#payment());
-      this.onHeard();
-    },
-    onPaid: () => this.onPaid(),
-    onCancelled: (app) => this.onCancelled(app),
-    onClaimed: () => this.onClaimed(),
-    onChooseAgain: () => void this.renew(),
-  });
 
   override bindActor() {
     return [new CashierActor()];
@@ -110,27 +94,29 @@ export abstract class CashierStore extends Store<CashierState> {
   protected abstract mayPay(way: Way): Promise<boolean>;
   protected abstract readonly seen: Seen;
   /** Called when the mall has registered an outside payment, even if the buyer has left the cashier. */
-  protected onHeard(): void {}
+  onHeard(): void {}
   /** Called when the bill is paid: leads on to the next screen. */
-  protected abstract onPaid(): void;
-  /** Called when the outside app reports that the payment is already finished. */
+  abstract onPaid(): void;
+  /** Called when the mall says that the payment by Alipay is already finished. */
   protected onFinished(): void {
-    void this.#outside.hear(Promise.resolve('success'), 'alipay');
+    this.#handOver('alipay', async () => 'success');
   }
-  /** Called when the buyer has cancelled the payment in the outside app. */
-  protected onCancelled(_app: OutsideApp): void {
+  /** Called when the buyer has cancelled the payment in the other app. */
+  onCancelled(_way: Way): void {
     tip('你已取消了本次订单的支付');
   }
-  /** Called when the buyer states that he has paid in the outside app. */
-  protected abstract onClaimed(): void;
+  /** Called when the buyer states that he has paid in the other app. */
+  abstract onClaimed(): void;
   protected abstract onRefused(answer: ApiResponse): void;
   /** Called when the buyer's finance department has been asked to pay. */
   protected abstract onFinanceTold(): void;
 
+  // The bill
+
   /** Loads the bill and its payment channels. */
   protected async load(more: Partial<CashierState> = {}): Promise<void> {
     const isLate = this.#runs.begin();
-    this.#outside.forget();
+    this.#outside?.end();
     // Clear the old bill first: it must not stay payable if this one fails to load.
     this.set({ trade: {}, payChannelList: [], loading: true, failure: undefined, charging: undefined, ...more });
     const bill = await this.readBill('opening');
@@ -158,30 +144,6 @@ export abstract class CashierStore extends Store<CashierState> {
   protected async askGateway(): Promise<ApiResponse> {
     return { code: config.SUCCESS_CODE };
   }
-  abstract retry(): Promise<void>;
-  /**
-   * Called when the buyer returns, when no result of his payment has come, and when the time for it is over. It updates
-   * the bill, so that a paid or void one is not paid again. A payment that an outside app has taken over is left alone.
-   */
-  renew = async (): Promise<void> => {
-    const { loading, failure, trade } = this.state().toObject();
-    if (failure) return this.retry();
-    if (loading || this.#isBusy || this.#outside.isOpen || trade.price === undefined) return;
-    const isLate = this.#runs.join();
-    const bill = await this.readBill('paying');
-    if (!succeeded(bill) || isLate()) return;
-    const isPaid = await this.#isPaid();
-    // A payment that was started meanwhile checks this itself.
-    if (isLate() || this.#isBusy) return;
-    if (isPaid) return this.onCharged();
-    this.set({ trade: bill.context });
-    await this.#loadFunds(isLate);
-  };
-  get #isBusy(): boolean {
-    const { paying, confirming, charging } = this.state().toObject();
-    return paying || confirming || charging !== undefined;
-  }
-
   async #loadChannels(isLate: IsLate): Promise<void> {
     const answer = await ask('POST /pay/items/APP', { body: this.channelQuestion() });
     if (isLate()) return;
@@ -192,6 +154,60 @@ export abstract class CashierStore extends Store<CashierState> {
     const funds = await readFunds(this.state().toObject());
     if (!isLate()) this.set(funds);
   }
+
+  abstract retry(): Promise<void>;
+  /**
+   * Called when the buyer returns, when no result of his payment has come, and when the time for it is over. It updates
+   * the bill, so that a paid or void one is not paid again. A payment that another app has taken over is left alone.
+   */
+  renew = async (): Promise<void> => {
+    const { loading, failure, trade } = this.state().toObject();
+    if (failure) return this.retry();
+    if (loading || this.#isBusy || this.#outside?.isOpen || trade.price === undefined) return;
+    const isLate = this.#runs.join();
+    const found = await this.#lookBack('paying');
+    // A payment that was started meanwhile checks this itself.
+    if (!succeeded(found) || isLate() || this.#isBusy) return;
+    if (found.context.isPaid) return this.onCharged();
+    this.set({ trade: found.context.trade });
+    await this.#loadFunds(isLate);
+  };
+  get #isBusy(): boolean {
+    const { paying, confirming, charging } = this.state().toObject();
+    return paying || confirming || charging !== undefined;
+  }
+
+  /** The present bill, and whether it is paid. */
+  async #lookBack(why: Reading = 'looking back'): Promise<ApiResponse<{ trade: CashierTrade; isPaid: boolean }>> {
+    // Read the bill first: the payment state doesn't tell a paid bill from a void one.
+    const { context: trade = {}, ...bill } = await this.readBill(why);
+    return succeeded(bill) ? { ...bill, context: { trade, isPaid: (await this.isPaid()) === true } } : bill;
+  }
+  /** Whether the mall has the money for this bill; undefined if it couldn't be asked. */
+  async isPaid(): Promise<boolean | undefined> {
+    requestPool.forget();
+    const state = await this.askState();
+    return succeeded(state) ? String(state.context) === '1' : undefined;
+  }
+  /** Reads the bill before it is paid. False if it isn't due as it is shown; the buyer has then been told. */
+  async #isDue(): Promise<boolean> {
+    const isLate = this.#runs.join();
+    requestPool.forget();
+    const bill = await this.readBill('paying');
+    if (isLate()) return false;
+    if (!succeeded(bill)) {
+      tipFailure(bill);
+      return false;
+    }
+    const trade = bill.context;
+    // A paid bill needs no comparison of amounts: the server itself refuses to charge it again.
+    if (trade.price === Number(this.state().get('trade').price) || trade.tradeState?.payState === 'PAID') return true;
+    this.set({ trade });
+    tip('金额有变化，请确认后再支付');
+    return false;
+  }
+
+  // Its payment
 
   /** Starts a payment. Before a deposit a dialog says that the rest can be paid only by the same kind of channel. */
   pay = async (item: PayChannelItemVO): Promise<void> => {
@@ -219,29 +235,43 @@ export abstract class CashierStore extends Store<CashierState> {
       this.set({ paying: false });
     }
   }
-
   async #start(way: Way, channelItemId: number): Promise<void> {
     const isLate = this.#runs.join();
     if (!(await mayBegin(this.#payment(way))) || isLate()) return;
     if (!(await this.mayPay(way)) || isLate()) return;
-    switch (way) {
-      case 'balance':
-      case 'credit':
-        return this.#askPassword(way, channelItemId);
-      case 'alipay':
-        return this.isLakala ? this.#lakalaAlipay(channelItemId) : this.#alipay(channelItemId);
-      case 'unionPay':
-        return this.#unionPay(channelItemId);
-      case 'enterprise':
-        return askFinance(this.id, isLate, () => this.onFinanceTold());
-      case 'wechat':
-        return this.#wechat();
-      default:
-        return this.#lakalaWechat(channelItemId);
-    }
+    if (way === 'balance' || way === 'credit') return this.#askPassword(way, channelItemId);
+    if (way === 'enterprise') return askFinance(this.id, isLate, () => this.onFinanceTold());
+    if (way !== 'lakalaWechat' || this.isLakala) return this.#payOutside(way, channelItemId);
   }
 
-  // Balance and credit
+  /**
+   * A bill is paid once. While an earlier payment may still be carried out, which is at most a minute, no other way to
+   * pay may begin. After that the mall is asked, and anything but "paid" lets the buyer pay, since the mall itself
+   * refuses to charge a paid bill.
+   *
+   * Orders that are paid together can also be paid separately, so a payment of one holds back the others.
+   */
+  #payment(way: Way) {
+    const [first = '', ...others] = this.numbers;
+    return {
+      what: ['payment', first] as const,
+      alsoFor: others.map((number) => ['payment', number] as const),
+      way,
+      lookUp: () => this.#lookBack(),
+      find: ({ isPaid }: { isPaid: boolean }) => isPaid,
+      ...this.seen,
+      done: () => this.onCharged(),
+    };
+  }
+  /** The numbers of all orders in the bill. Orders of one purchase have their own numbers. */
+  protected abstract get numbers(): readonly string[];
+  /** The number under which the bill is paid. */
+  protected get id(): string {
+    const { tid, parentTid } = this.state().get('trade');
+    return tid ?? parentTid ?? '';
+  }
+
+  // By balance or credit
 
   async #askPassword(way: OwnName, channelItemId: number): Promise<void> {
     const isLate = this.#runs.join();
@@ -261,6 +291,7 @@ export abstract class CashierStore extends Store<CashierState> {
       const { charging } = this.state().toObject();
       if (!charging) return;
       this.set({ charging: undefined });
+      this.#outside?.end();
       const { way, channelItemId } = charging;
       const { payChannelType } = ownWays[way];
       const body = { id: this.id, payChannelType, channelItemId, payPassword, ...this.extraFields(way) };
@@ -268,153 +299,39 @@ export abstract class CashierStore extends Store<CashierState> {
       await submitOnce({
         ...this.#payment(way),
         // The buyer may have left while an earlier payment was looked up.
-        send: async () => (isLate() ? undefined : this.#request(body)),
+        send: async () => (!isLate() && (await this.#isDue()) ? ask('POST /pay/integrationPay', { body }) : undefined),
         refused: (answer) => (isLate() ? tipFailure(answer) : this.onRefused(answer)),
       });
     });
-
-  /**
-   * Identifies the payments of this bill for `submitOnce`: none may begin while an earlier one could still be carried
-   * out. Orders that are paid together can also be paid separately, so a payment of one holds back the others.
-   */
-  #payment(way?: Way) {
-    const [first = '', ...others] = this.numbers;
-    return {
-      what: ['payment', first] as const,
-      alsoFor: others.map((number) => ['payment', number] as const),
-      way,
-      // Read the bill first: the payment state doesn't tell when a bill has become void.
-      lookUp: async () => {
-        const bill = await this.readBill('looking back');
-        if (!succeeded(bill)) return { ...bill, context: undefined };
-        const state = await this.askState();
-        // A question that the mall can't answer shuts no way to pay: it charges no paid bill again.
-        return hasAnswered(state) ? { code: config.SUCCESS_CODE, context: state.context } : state;
-      },
-      find: (state: string | number | undefined) => String(state) === '1',
-      ...this.seen,
-      done: () => this.onCharged(),
-    };
-  }
-  /** The numbers of all orders in the bill. Orders of one purchase have their own numbers. */
-  protected abstract get numbers(): readonly string[];
   /** Further fields of the request that charges balance or credit. */
   protected extraFields(way: OwnName): Pick<IntegrationPayRequest, 'terminal' | 'openid'> {
     return way === 'credit' ? { terminal: APP } : {};
   }
-  /** Called when the balance or the credit has been charged. */
+  /** Called when the balance or the credit has been charged, or when an earlier payment is found. */
   protected onCharged(): void {
     tip('支付成功');
     this.onPaid();
   }
-  /** The number under which the bill is paid. */
-  protected get id(): string {
-    const { tid, parentTid } = this.state().get('trade');
-    return tid ?? parentTid ?? '';
-  }
 
-  /**
-   * Prepares a payment by an outside app. Returns undefined if the buyer has meanwhile left the cashier or opened
-   * another bill: the outside app must not open over what he does then.
-   */
-  async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
+  // By another app
+
+  async #payOutside(way: OutsideName, channelItemId: number): Promise<void> {
     const isLate = this.#runs.join();
-    const answer = await this.#request({ id: this.id, ...request });
-    if (isLate()) return undefined;
-    // Note the payment before the other app opens: the phone may close this app meanwhile.
-    if (answer && succeeded(answer)) await noteElsewhere(this.#payment());
-    return answer;
-  }
-  /** Sends a payment only if the amount on the screen is still right. A changed amount is shown first. */
-  async #request(body: IntegrationPayRequest): Promise<ApiResponse | undefined> {
-    const isLate = this.#runs.join();
-    requestPool.forget();
-    const bill = await this.readBill('paying');
-    if (isLate()) return undefined;
-    // Return nothing: no payment was sent, so no answer can have been lost.
-    if (!succeeded(bill)) return void tipFailure(bill);
-    const trade = bill.context;
-    // A paid bill needs no comparison of amounts: the server itself refuses to charge it again.
-    if (trade.price === Number(this.state().get('trade').price) || trade.tradeState?.payState === 'PAID')
-      return ask('POST /pay/integrationPay', { body });
-    this.set({ trade });
-    tip('金额有变化，请确认后再支付');
-    return undefined;
-  }
-
-  // Outside apps
-
-  async #wechat(): Promise<void> {
-    const answer = await this.#send({ payChannelType: 'WX_APP' });
-    if (!answer || !succeeded(answer)) return answer && this.onRefused(answer);
-    void this.#outside.hear(payments.wechat(answer.context), 'wechat');
-  }
-  async #alipay(channelItemId: number): Promise<void> {
-    const answer = await this.#send({ payChannelType: 'ALI_APP', channelItemId, terminal: APP });
-    if (answer?.code === FINISHED) return this.onFinished();
-    if (!answer || !succeeded(answer)) return answer && this.onRefused(answer);
-    void this.#outside.hear(payments.alipay(String(answer.context)), 'alipay');
-  }
-  async #unionPay(channelItemId: number): Promise<void> {
-    const request = { payChannelType: 'UNION_CLOUD_APP', channelItemId, terminal: APP, openid: '' } as const;
-    const answer = await this.#send(request);
-    if (!answer || !succeeded(answer)) return answer && this.onRefused(answer);
-    const result = payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
-    void this.#outside.hear(result, 'unionPay');
-  }
-  /** Whether the mall has received the money for this bill. */
-  async #isPaid(): Promise<boolean> {
-    return (await this.#readState()) === '1';
-  }
-  /** "1" if the bill is paid; undefined if the mall couldn't be asked. */
-  async #readState(): Promise<string | undefined> {
-    requestPool.forget();
-    const state = await this.askState();
-    return succeeded(state) ? String(state.context) : undefined;
-  }
-
-  async #lakalaWechat(channelItemId: number): Promise<void> {
-    if (!this.isLakala) return;
-    const isLate = this.#runs.join();
-    const answer = await ask('POST /get/temporaryCode');
+    const { prepare, open } = outsideWayOf(way, this.isLakala);
+    if (!(await this.#isDue())) return;
+    const bill = { id: this.id, channelItemId, trade: this.state().get('trade') };
+    const answer = await prepare(bill);
     if (isLate()) return;
-    if (!succeeded(answer)) return tipFailure(answer);
-    const { WX_APP_ID, MINI } = config;
-    if (!answer.context || !WX_APP_ID || !MINI.ORIGINAL_ID || !MINI.PATH) return tip('App拉起小程序操作失败！');
-    const { tid, parentTid, price = 0 } = this.state().get('trade');
-    const payRequest = {
-      source: 'APP',
-      appName: config.APP_NAME,
-      temporaryCode: answer.context,
-      channelItemId,
-      lakalaChannelItem: 1,
-      parentTid,
-      tid,
-      paymentPrice: price,
-    };
-    await noteElsewhere(this.#payment());
-    this.#outside.handOver();
-    wechat.launchMiniProgram({
-      appid: WX_APP_ID,
-      userName: MINI.ORIGINAL_ID,
-      path: `${MINI.PATH}?payRequest=${encodeURI(JSON.stringify(payRequest))}`,
-      miniProgramType: MINI.TYPE,
-    });
+    if (way === 'alipay' && answer.code === FINISHED) return this.onFinished();
+    if (!succeeded(answer)) return this.onRefused(answer);
+    this.#handOver(way, () => open(answer.context, bill));
   }
-  async #lakalaAlipay(channelItemId: number): Promise<void> {
-    const request = { payChannelType: 'LAKALA_ALI', channelItemId, terminal: APP, lakalaChannelItem: 2 } as const;
-    const answer = await this.#send(request);
-    if (answer?.code === FINISHED) return this.onFinished();
-    if (!answer || !succeeded(answer)) return answer && this.onRefused(answer);
-    const link = (answer.context as { respData?: { code?: string } } | undefined)?.respData?.code ?? '';
-    this.#outside.handOver();
-    const isOpened = /^(https|alipays?):/.test(link) && (await openOutside(link));
-    if (isOpened) return;
-    this.#outside.takeBack();
-    tip('无法打开支付宝');
+  #handOver(way: OutsideName, open: () => Promise<Report>): void {
+    this.#outside?.end();
+    this.#outside = new OutsidePayment(this, this.#payment(way), outsideWayOf(way, this.isLakala).question);
+    void this.#outside.carryOut(open);
   }
-
-  handleAppStateChange = (state: string): void => this.#outside.appChanged(state);
+  handleAppStateChange = (state: string): void => this.#outside?.appChanged(state);
 
   /** Runs something after a delay, unless the buyer has left by then. */
   protected async later(milliseconds: number, run: () => void): Promise<void> {
@@ -425,6 +342,6 @@ export abstract class CashierStore extends Store<CashierState> {
   /** Called when the cashier closes. */
   leave = (): void => {
     this.#runs.end();
-    this.#outside.forget();
+    this.#outside?.end();
   };
 }

@@ -1,143 +1,124 @@
+import { forgetTries, noteTry, type Tried } from '~/api/lostTries';
 import { serverNow } from '~/api/serverClock';
 import { tip } from '~/core/msg';
 import { inTime } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
 import { Runs } from '~/core/util/runs';
 import { payments } from '~/platform/payments';
-import type { PaymentResult } from '~/platform/paymentTypes';
 import { Confirm } from '~/tykit/modal/alerts';
-
-export type OutsideApp = 'alipay' | 'wechat' | 'unionPay';
-const STILL_PAYING = '支付中。支付完成前请不要重复提交';
-/** The question shown to the buyer while an outside app handles the payment. */
-const questions: Record<OutsideApp, string> = {
-  alipay: '请通过支付宝进行支付，支付完成前请不要重复提交',
-  wechat: '请通过微信进行支付，支付完成前请不要重复提交',
-  unionPay: STILL_PAYING,
-};
+import type { CashierStore } from './cashier';
+import type { Way } from './channels';
+import { type Report, STILL_PAYING } from './outsideWays';
 
 const SECOND = 1_000;
-/** How long (ms) the buyer waits for the mall to register his payment. */
+/** How long (ms) the buyer waits for the mall to hear of his payment. */
 const PATIENCE = 15 * SECOND;
 /** How long (ms) after the buyer's return to this app the other app's report may arrive. */
 const REPORT_DELAY = 2 * SECOND;
 
-/** Callbacks of the cashier while another app handles the payment. */
-interface Cashier {
-  /** "1" if the bill is paid; undefined if the mall couldn't be asked. */
-  askState: () => Promise<string | undefined>;
-  /** Called while the payment may still be carried out or registered: no other payment may begin. */
-  holdBack: () => void;
-  /** Called when nothing was paid: another payment may begin. */
-  release: () => void;
-  /** Called when the mall has the money, even if the buyer has left the cashier. */
-  onHeard: () => void;
-  /** Shows that the mall is being asked whether it has the money. */
-  confirming: (isConfirming: boolean) => void;
-  /** Leads on to the next screen after the payment. */
-  onPaid: () => void;
-  onCancelled: (app: OutsideApp) => void;
-  /** Called when the buyer states that he has paid. */
-  onClaimed: () => void;
-  /** Called when the buyer wants to choose another way to pay. */
-  onChooseAgain: () => void;
-}
-
-/** A payment that another app carries out. If that app reports no result, the buyer is asked for it. */
+/**
+ * A payment that another app carries out. Its result is that app's report, confirmed by the mall. If none comes although
+ * the buyer is in this app, the mall is asked, and then he is.
+ */
 export class OutsidePayment {
-  /** Begins a new run with each payment, and when its result is known: answers of earlier steps are then dropped. */
-  readonly #steps = new Runs();
-  /** Each check of the bill replaces the one before. */
-  readonly #looks = new Runs();
-  /** The question for the buyer while the result is unknown; undefined while no other app handles the payment. */
-  #question: string | undefined;
-  #isAsking = false;
-  /** The other app was opened or has reported, so it may have taken the money. */
+  /**
+   * "silent": nothing has been reported. "asking": the buyer is asked how it went. "left to the app": only its report
+   * counts from now on. "over": the result is known, or the cashier has closed or begun another payment.
+   */
+  #state: 'silent' | 'asking' | 'left to the app' | 'over' = 'left to the app';
+  /** The other app was in front or has reported, so it may have taken the money. */
   #hasOpened = false;
+  /** Each look at the bill replaces the one before. */
+  readonly #looks = new Runs();
 
-  constructor(readonly cashier: Cashier) {}
+  constructor(
+    readonly cashier: CashierStore,
+    readonly payment: Tried & { way: Way },
+    /** Put to the buyer while the result is unknown. */
+    readonly question: string,
+  ) {}
 
-  /** Whether another app may still be handling the payment. */
-  get isOpen(): boolean {
-    return this.#question !== undefined;
+  get #isOver(): boolean {
+    return this.#state === 'over';
   }
-  /** Called when the cashier closes or loads its bill again. */
-  forget(): void {
-    this.#end();
+  /** Whether the buyer is still to be asked for the result, or is being asked. */
+  get isOpen(): boolean {
+    return this.#state === 'silent' || this.#state === 'asking';
+  }
+  /** Called when the result is known, and when the cashier closes, loads its bill again or begins another payment. */
+  end(): void {
+    if (this.#isOver) return;
+    this.#state = 'over';
+    this.#looks.end();
     payments.forget();
   }
-  #end(): void {
-    this.#steps.end();
-    this.#looks.end();
-    this.#question = undefined;
-    this.#isAsking = false;
-  }
 
-  /** Called when an app takes over that reports its result to the mall only. */
-  handOver(): void {
-    this.#begin(STILL_PAYING);
-  }
-  #begin(question: string): void {
-    this.#end();
-    this.#question = question;
-    this.#hasOpened = false;
+  /** Opens the other app, and goes by its report. */
+  async carryOut(open: () => Promise<Report>): Promise<void> {
+    // Note the payment before the other app opens: the phone may close this app meanwhile.
+    await noteTry(this.payment, { sent: serverNow(), way: this.payment.way });
+    // The other app must not open over what the buyer does after he has left.
+    if (this.#isOver) return this.#release();
     // If the app isn't installed, the buyer stays here without any result.
-    void this.#look(REPORT_DELAY);
-  }
-  /** Called when the other app couldn't be opened. */
-  takeBack(): void {
-    this.#end();
-    this.cashier.release();
-  }
-
-  /** Called when an app takes the payment over. Waits for its report. */
-  async hear(report: Promise<PaymentResult | undefined>, app: OutsideApp): Promise<void> {
-    if (payments.canStaySilent) this.#begin(questions[app]);
-    else this.#end();
-    const isLate = this.#steps.join();
-    const result = await report.catch((reason: unknown) => {
+    if (payments.canStaySilent) void this.#look(REPORT_DELAY);
+    const report = await open().catch((reason: unknown) => {
       tip(String(reason));
       return 'error' as const;
     });
-    if (isLate()) return;
-    if (result === 'pending') return this.#wait(questions[app]);
-    this.#end();
-    if (result === 'success') return this.#awaitNews();
+    if (this.#isOver) return;
+    if (report === 'silent') return this.#look(REPORT_DELAY);
+    if (report === 'success' || report === 'pending') {
+      this.#hasOpened = true;
+      // No way to pay may begin now, not even the same one.
+      void noteTry(this.payment, { sent: serverNow() });
+      return report === 'success' ? this.#confirm() : this.#look(SECOND);
+    }
+    this.end();
     // After an error it is unknown whether anything was paid, unless this app has stayed in front.
-    if (result !== 'error' || !this.#hasOpened) this.cashier.release();
-    if (result === 'cancel') this.cashier.onCancelled(app);
-    else if (result === 'fail') tip('支付失败');
+    if (report !== 'error' || !this.#hasOpened) void this.#release();
+    if (report === 'cancel') this.cashier.onCancelled(this.payment.way);
+    else if (report === 'fail') tip('支付失败');
   }
 
-  /**
-   * Waits until the mall has registered the payment, which takes a little longer than the app's report. Otherwise the
-   * next screen would show the order as unpaid.
-   */
-  async #awaitNews(): Promise<void> {
-    const isLate = this.#steps.join();
+  /** Nothing was paid, so this payment holds no other way back. */
+  #release(): Promise<void> {
+    return forgetTries(this.payment);
+  }
+
+  /** The app has reported success: waits until the mall knows, or the next screen would show the bill as unpaid. */
+  async #confirm(): Promise<void> {
     tip('支付成功');
-    this.cashier.holdBack();
-    this.cashier.confirming(true);
+    this.#state = 'left to the app';
+    this.#looks.end();
+    this.cashier.set({ confirming: true });
     const isHeard = await this.#isHeard();
-    this.cashier.confirming(false);
-    if (isHeard) this.cashier.onHeard();
-    if (isHeard === false) return isLate() ? undefined : this.#wait(STILL_PAYING);
-    if (!isLate()) this.forget();
-    // If the buyer has left, this doesn't move him, but the app still updates what he has bought.
+    this.cashier.set({ confirming: false });
+    if (isHeard) return this.#heard();
+    if (isHeard === false) return this.#ask(STILL_PAYING);
+    this.end();
     this.cashier.onPaid();
   }
-  /** Whether the mall has registered the payment; undefined if it couldn't be asked even once. */
+  /** Whether the mall has heard of the payment; undefined if it couldn't be asked even once. */
   async #isHeard(): Promise<boolean | undefined> {
-    const end = serverNow() + PATIENCE;
     let isHeard: boolean | undefined;
-    // Counts the seconds, too: if the clock is set back meanwhile, the buyer must not wait for hours.
-    for (let left = PATIENCE; left > 0; left = Math.min(left - SECOND, end - serverNow())) {
+    let isOver = false;
+    void pause(PATIENCE).then(() => {
+      isOver = true;
+    });
+    while (!isOver) {
       await pause(SECOND);
-      const state = await inTime(this.cashier.askState(), left);
-      if (state === '1') return true;
-      if (state !== undefined) isHeard = false;
+      const isPaid = await inTime(this.cashier.isPaid());
+      if (isPaid) return true;
+      isHeard = isPaid ?? isHeard;
     }
     return isHeard;
+  }
+  #heard(): void {
+    this.end();
+    void forgetTries(this.payment);
+    // If the buyer has left, this doesn't move him, but the app still updates what he has bought.
+    this.cashier.onHeard();
+    this.cashier.onPaid();
   }
 
   /** Called when this app changes between foreground and background. */
@@ -150,51 +131,39 @@ export class OutsidePayment {
     // The buyer is in the other app, so don't ask him now.
     this.#looks.end();
   }
-  /** The result is unknown: checks the bill once more, and then asks the buyer. */
-  #wait(question: string): void {
-    this.#question = question;
-    this.#hasOpened = true;
-    this.cashier.holdBack();
-    void this.#look(SECOND);
-  }
-  /** Checks after each of these delays (ms) whether the bill is paid. If it never is, the buyer is asked. */
+  /** No result has come: asks the mall after each of these times (ms), and then the buyer. */
   async #look(...waits: number[]): Promise<void> {
+    if (this.#state !== 'asking') this.#state = 'silent';
     const isLate = this.#looks.begin();
     for (const wait of waits) {
       await pause(wait);
       if (isLate()) return;
       // Don't wait for ever: if the request hangs, the buyer is asked all the same.
-      const state = await inTime(this.cashier.askState());
+      const isPaid = await inTime(this.cashier.isPaid());
       if (isLate()) return;
-      if (state !== '1') continue;
-      this.forget();
-      this.cashier.onHeard();
-      return this.cashier.onPaid();
+      if (isPaid) return this.#heard();
     }
-    this.#ask();
+    this.#ask(this.question);
   }
-  #ask(): void {
-    if (this.#isAsking || !this.#question) return;
-    this.#isAsking = true;
-    const isLate = this.#steps.join();
+  #ask(text: string): void {
+    if (this.#state === 'asking' || this.#isOver) return;
+    this.#state = 'asking';
     const answered = (then: () => void) => () => {
       // On phones the dialog stays open even if the result has become known meanwhile.
-      if (isLate()) return;
-      // `#steps` goes on, since the other app may still report.
+      if (this.#state !== 'asking') return;
       this.#looks.end();
-      this.#question = undefined;
-      this.#isAsking = false;
+      this.#state = 'left to the app';
       then();
     };
     Confirm({
       title: '支付',
-      text: this.#question,
+      text,
       okText: '已支付完成',
-      okFn: answered(this.cashier.onClaimed),
+      okFn: answered(() => this.cashier.onClaimed()),
       cancelText: '重新选择方式',
       cancelFn: answered(() => {
-        if (!this.#hasOpened) this.cashier.release();
-        this.cashier.onChooseAgain();
+        if (!this.#hasOpened) void this.#release();
+        void this.cashier.renew();
       }),
     });
   }
