@@ -1,4 +1,4 @@
-import { forgetTries, noteTry, type Tried } from '~/api/lostTries';
+import { findTries, forgetTries, noteTry, type Tried, type Try } from '~/api/lostTries';
 import { serverNow } from '~/api/serverClock';
 import { tip } from '~/core/msg';
 import { inTime } from '~/core/util/inTime';
@@ -28,6 +28,8 @@ export class OutsidePayment {
   #state: 'silent' | 'asking' | 'left to the app' | 'over' = 'left to the app';
   /** The other app was in front or has reported, so it may have taken the money. */
   #hasOpened = false;
+  /** An earlier payment in the same app, which may still be carried out when this one is cancelled. */
+  #earlier?: Try;
   /** Each look at the bill replaces the one before. */
   readonly #looks = new Runs();
 
@@ -55,6 +57,7 @@ export class OutsidePayment {
 
   /** Opens the other app, and goes by its report. */
   async carryOut(open: () => Promise<Report>): Promise<void> {
+    [this.#earlier] = await findTries(this.payment);
     // Note the payment before the other app opens: the phone may close this app meanwhile.
     await noteTry(this.payment, { sent: serverNow(), way: this.payment.way });
     // The other app must not open over what the buyer does after he has left.
@@ -82,7 +85,7 @@ export class OutsidePayment {
 
   /** Nothing was paid, so this payment holds no other way back. */
   #release(): Promise<void> {
-    return forgetTries(this.payment);
+    return this.#earlier ? noteTry(this.payment, this.#earlier) : forgetTries(this.payment);
   }
 
   /** The app has reported success: waits until the mall knows, or the next screen would show the bill as unpaid. */
