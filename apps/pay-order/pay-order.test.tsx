@@ -293,6 +293,18 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.alerts.at(-1)).toBe(EARLY);
   });
 
+  test('an order whose time ends while the buyer is in WeChat does not count as paid', async () => {
+    jest.spyOn(payments, 'wechat').mockReturnValue(new Promise(() => undefined));
+    const { tid } = await open();
+    await pressWechat();
+    await pass(500);
+    turn('background');
+    await pass(31 * 60_000);
+    turn('active');
+    await pass(3_000);
+    expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderDetail', oId: tid }]);
+  });
+
   test.each([
     ['6 s later, after failed requests', 6_000, '', 'PaySuccess'],
     ['after the buyer was asked', 45_000, '支付 支付中。支付完成前请不要重复提交', undefined],
@@ -309,6 +321,8 @@ describe('a bill is paid once, whatever the way to pay', () => {
     if (question) await pressWechat();
     await pass(500);
     expect(world.alerts.at(-1) ?? '').toBe(question && EARLY);
+    // The mall knows of the payment, but can't show the order.
+    world.sandbox.fail('GET /trade/show/:tid', { code: 'K000001', status: 500 });
     world.sandbox.control('pay outside', { id: tid });
     await pass(2_000);
     expect(world.opened.map(({ routeName }) => routeName)).toEqual(route ? [route] : []);

@@ -5,7 +5,7 @@ import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { add } from '~/core/util/decimal';
-import { ALREADY_PAID, CashierStore, type Reading } from '~/tykit/biz/money/cashier';
+import { ALREADY_PAID, CashierStore, GONE, type Reading } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
 import { endPurchase, notePurchaseRefused } from '~/tykit/biz/paidMember/purchase';
 import { groupFault } from './groups';
@@ -74,7 +74,7 @@ export class PayOrderStore extends CashierStore {
   }
   #giveWay(oId: string): ApiResponse<CashierTrade> {
     msg.emit('router: replace', { routeName: 'OrderDetail', oId });
-    return { code: '', isTold: true };
+    return GONE;
   }
 
   /** Reads a purchase again and bills its unpaid orders. If none is unpaid, all stay, and the mall reports their state. */

@@ -65,6 +65,9 @@ interface Seen {
   route: Destination;
 }
 
+/** Stands in for a bill that can't be paid any more. */
+export const GONE: ApiResponse<never> = { code: 'GONE', isTold: true };
+
 /** Why a bill is read: the cashier opens, the buyer is about to pay, or an earlier payment may have paid it. */
 export type Reading = 'opening' | 'paying' | 'looking back';
 
@@ -80,7 +83,7 @@ export abstract class CashierStore extends Store<CashierState> {
     return [new CashierActor()];
   }
 
-  /** Reads the present bill from the server. If it can't be paid any more, the implementation leads to its result. */
+  /** Reads the present bill from the server. If it can't be paid any more, leads to its result and gives `GONE`. */
   protected abstract readBill(why: Reading): Promise<ApiResponse<CashierTrade>>;
   /** The request body for the payment channels. */
   protected abstract channelQuestion(): PayItemsRequest;
@@ -188,6 +191,10 @@ export abstract class CashierStore extends Store<CashierState> {
     requestPool.forget();
     const state = await this.askState();
     return succeeded(state) ? String(state.context) === '1' : undefined;
+  }
+  /** Whether the bill has become void. The mall may say of such a bill, too, that it is paid. */
+  async isVoid(): Promise<boolean> {
+    return (await this.readBill('looking back')) === GONE;
   }
   /** Reads the bill before it is paid. False if it isn't due as it is shown; the buyer has then been told. */
   async #isDue(): Promise<boolean> {

@@ -116,9 +116,10 @@ export class OutsidePayment {
     }
     return isHeard;
   }
-  #heard(): void {
+  async #heard(): Promise<void> {
     this.end();
     void forgetTries(this.payment);
+    if (await inTime(this.cashier.isVoid())) return;
     // If the buyer has left, this doesn't move him, but the app still updates what he has bought.
     this.cashier.onHeard();
     this.cashier.onPaid();
