@@ -3,11 +3,11 @@ import { storage } from '../core/storage/storage';
 import type { Id } from './records/common';
 import { clockDoubt, serverNow } from './serverClock';
 
-/** Identifies a submission: its kind, then the values that tell it from others, such as an order's number or an amount. */
+/** Identifies a submission: its kind, then the values that tell it from others, as in `['return', tid]`. */
 type What = readonly [kind: string, ...rest: Id[]];
 
-/** Describes a try, so that it is recognised on a screen that is opened anew, and after a restart. */
-export interface Tried {
+/** Says what is submitted. By this an earlier try for it is found, on another screen too, and after a restart. */
+export interface SubmissionKey {
   what: What;
   /** Other things that the same try does: orders that are paid together. A try for one holds back the others. */
   alsoFor?: readonly What[];
@@ -36,7 +36,7 @@ const DAY = 24 * 3_600_000;
 
 const NOTE = 'unanswered';
 export const keyOf = (what: What, customerId = session.customerId): string => [NOTE, customerId, ...what].join('@');
-const keysOf = ({ what, alsoFor = [] }: Tried, customerId?: string) =>
+const keysOf = ({ what, alsoFor = [] }: SubmissionKey, customerId?: string) =>
   [what, ...alsoFor].map((one) => keyOf(one, customerId));
 
 async function read(key: string): Promise<Try | undefined> {
@@ -45,8 +45,8 @@ async function read(key: string): Promise<Try | undefined> {
 }
 
 /** The earlier tries for the same submission whose results are unknown. */
-export async function findTries(one: Tried): Promise<Try[]> {
-  const found = await Promise.all(keysOf(one).map(read));
+export async function findTries(submission: SubmissionKey): Promise<Try[]> {
+  const found = await Promise.all(keysOf(submission).map(read));
   return found.flatMap((kept) => kept ?? []);
 }
 
@@ -55,10 +55,10 @@ export const mayBeAtWork = (tries: readonly Try[], way?: string): boolean =>
   tries.some((one) => Math.abs(serverNow() - one.sent) < AT_WORK && !(one.way && one.way === way));
 
 /** Stores a try, or replaces the stored one, whose `since` is kept. */
-export async function noteTry(one: Tried, news: Omit<Try, 'since'>): Promise<void> {
-  const now = Math.max(serverNow() - TOLERANCE - clockDoubt(), one.after ?? 0);
+export async function noteTry(submission: SubmissionKey, news: Omit<Try, 'since'>): Promise<void> {
+  const now = Math.max(serverNow() - TOLERANCE - clockDoubt(), submission.after ?? 0);
   await Promise.all(
-    keysOf(one).map(async (key) => {
+    keysOf(submission).map(async (key) => {
       const { since = now } = (await read(key)) ?? {};
       await storage.setJson(key, { since, ...news } satisfies Try);
     }),
@@ -66,8 +66,8 @@ export async function noteTry(one: Tried, news: Omit<Try, 'since'>): Promise<voi
 }
 
 /** Deletes the tries of this customer, since their result is known. He may have logged out by now. */
-export const forgetTries = (one: Tried, customerId?: string): Promise<void> =>
-  storage.remove(...keysOf(one, customerId));
+export const forgetTries = (submission: SubmissionKey, customerId?: string): Promise<void> =>
+  storage.remove(...keysOf(submission, customerId));
 
 /** Deletes all customers' tries that no longer count. Runs at the start, before anybody can begin a new one. */
 export async function forgetOldTries(): Promise<void> {

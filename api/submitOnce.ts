@@ -7,11 +7,18 @@ import { toDate } from '../core/util/date';
 import { inTime } from '../core/util/inTime';
 import { showAlert } from '../platform/alert';
 import { isOffline } from '../platform/network';
-import { findTries, forgetTries, keyOf, mayBeAtWork, noteTry, type Tried, type Try } from './lostTries';
+import { findTries, forgetTries, keyOf, mayBeAtWork, noteTry, type SubmissionKey, type Try } from './lostTries';
 import { ensureServerClock, serverNow } from './serverClock';
 
+/** Where the user can look for himself whether something has worked: "请先查看…". */
+export interface WhereToLook {
+  place: string;
+  /** The screen that shows it, unless he is on it. */
+  route?: Destination;
+}
+
 /** A submission that must happen only once: an order, a payment, an application, a cancellation. */
-export interface Submission<Made, Seen> extends Tried {
+export interface Submission<Made, Seen> extends SubmissionKey, WhereToLook {
   /** Gives nothing if it has held the request back, and has told the user why. */
   send: () => Promise<ApiResponse<Made> | undefined>;
   /** Sending it twice does no harm, since it sets the same values again: no result has to be looked up first. */
@@ -19,15 +26,12 @@ export interface Submission<Made, Seen> extends Tried {
   /** Asks the server for the present state. This is sent only when an earlier answer has been lost. */
   lookUp: () => Promise<ApiResponse<Seen>>;
   /**
-   * Finds the result of an earlier try in that state: the value that its answer would have held, or `true` if there is
-   * none. Nothing, or an empty list, means that the try was not carried out. `isNew` tells whether a time is later than
-   * the try. A list that the answer may lack must go through `known`: without the list, as without a time, the result
-   * stays unknown.
+   * Finds the result of an earlier try in that state, and gives what the lost answer would have held, or `true` if that
+   * is nothing. `undefined`, `false` or an empty list mean that the try was not carried out. `isNew` tells whether a time
+   * is later than the try. A list that may be missing in the state must go through `known`: without the list, as without
+   * a time, the result stays unknown.
    */
   find: (seen: Seen, isNew: (time?: string | number) => boolean) => NoInfer<Made> | false | undefined;
-  /** Where the user can look for himself: "请先查看…", and the screen that shows it, unless he is on it. */
-  place: string;
-  route?: Destination;
   /** Called when it has been carried out, now or by an earlier try. Until this ends, further presses are ignored. */
   done: (made: NoInfer<Made>) => unknown;
   /** Called when the server has refused. By default the user is told the reason. */
@@ -63,11 +67,15 @@ export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>)
 async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<true | undefined> {
   const { send, done, isHarmless, way, refused = tipFailure } = submission;
   const earlier = isHarmless ? undefined : await endEarlier<Made, Seen>(submission);
-  if (earlier) return earlier === 'done' || undefined;
+  if (earlier === 'done') return true;
+  if (earlier === 'unclear') return undefined;
 
-  // A phone that doesn't say whether it is offline must not hold the submission up.
-  // A wrong clock would hide the result of this try from the next one.
-  const [isUnsent] = await Promise.all([inTime(isOffline(), SOON), ensureServerClock()]);
+  const [isUnsent] = await Promise.all([
+    // A phone that doesn't say whether it is offline must not hold the submission up.
+    inTime(isOffline(), SOON),
+    // A wrong clock would hide the result of this try from the next one.
+    ensureServerClock(),
+  ]);
   // Stored before the request is sent, as the app may be closed before the answer comes.
   await noteTry(submission, { sent: isUnsent ? 0 : serverNow() });
   const { customerId } = session;
@@ -110,7 +118,7 @@ async function endEarlier<Made, Seen>(
   if (!tries.length) return undefined;
   const seen = await submission.lookUp();
   if (seen.isTold && !succeeded(seen)) return 'unclear';
-  const found = succeeded(seen) ? find<Made, Seen>(submission, seen.context as Seen, tries) : 'unclear';
+  const found = succeeded(seen) ? resultIn<Made, Seen>(submission, seen.context as Seen, tries) : 'unclear';
   if (found === 'unclear') {
     tellUnknown(submission);
     return 'unclear';
@@ -127,8 +135,8 @@ async function endEarlier<Made, Seen>(
   return 'unclear';
 }
 
-/** Finds the result of the tries. `isOneOfMany`: it was recognised by its time among others of its kind. */
-function find<Made, Seen>(
+/** The result of the tries, if there is one. `isOneOfMany`: it was recognised by its time among others of its kind. */
+function resultIn<Made, Seen>(
   submission: Pick<Submission<Made, Seen>, 'find'>,
   seen: Seen,
   tries: readonly Try[],
@@ -158,7 +166,7 @@ const renewFront = () => msg.emit('router: renewFront');
 const LOST = '没有收到结果，可能已经成功，请';
 const EARLY = '上次的提交还没有结果，请一分钟后再试，或';
 
-function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>, why = LOST): undefined {
+function tellUnknown({ place, route }: WhereToLook, why = LOST): undefined {
   const look = route && { text: `查看${place}`, onPress: () => msg.emit('router: push', route) };
   // Not `showDialog`, whose buttons work only while this screen is in front: the user may want to look from any screen.
   showAlert({

@@ -49,7 +49,7 @@ export class CreditPayStore extends CashierStore {
     return state !== PAID && state !== FAILED;
   }
 
-  protected readonly seen = { place: '还款记录', route: { routeName: 'CreditHistory' } } as const;
+  protected readonly whereToLook = { place: '还款记录', route: { routeName: 'CreditHistory' } } as const;
   onPaid(): void {
     msg.emit('router: replace', { routeName: 'CreditRepayResult', repayOrderCode: this.#code });
   }

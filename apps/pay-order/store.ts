@@ -21,7 +21,7 @@ const fromPurchase = (trades: NonNullable<Params['trades']>): CashierTrade => ({
   ...(trades.length === 1 && { tid: trades[0]?.tid }),
 });
 
-const known = (context: CashierTrade) => ({ code: config.SUCCESS_CODE, context });
+const asAnswer = (context: CashierTrade) => ({ code: config.SUCCESS_CODE, context });
 
 const DEPOSIT_DUE = 'WAIT_PAY_EARNEST';
 
@@ -45,11 +45,11 @@ export class PayOrderStore extends CashierStore {
     const { tid, trades, isPayMemberCome } = this.#params;
     if (!tid) {
       if (!trades?.length) return { code: '', message: '订单不存在' };
-      return why === 'opening' ? known(fromPurchase(trades)) : this.#stillDue(trades, why);
+      return why === 'opening' ? asAnswer(fromPurchase(trades)) : this.#stillDue(trades, why);
     }
     if (!isPayMemberCome) return this.#readOrder(tid, why);
     // A membership's bill can't be void, and the mall may drop its record once it is paid.
-    if (why === 'looking back') return known({ tid });
+    if (why === 'looking back') return asAnswer({ tid });
     const answer = await ask('GET /paymember/:recordId', { recordId: tid });
     const { payAmount: price, recordId = tid } = answer.context?.payingMemberRecordTempVO ?? {};
     return { ...answer, context: { tid: recordId, price } };
@@ -93,7 +93,7 @@ export class PayOrderStore extends CashierStore {
     const isDeposit = answers.some(({ context }) => context?.tradeState?.flowState === DEPOSIT_DUE);
     if (due.length) this.set({ isDeposit });
     if (!due.length && this.#isDepositPaid(answers[0]?.context, why)) return this.#giveWay(trades[0]?.tid ?? '');
-    return known(fromPurchase(due.length ? due : now));
+    return asAnswer(fromPurchase(due.length ? due : now));
   }
 
   protected override askGateway(): Promise<ApiResponse> {
@@ -134,7 +134,7 @@ export class PayOrderStore extends CashierStore {
     return !fault;
   }
 
-  protected get seen() {
+  protected get whereToLook() {
     return this.#params.isPayMemberCome
       ? ({ place: '会员状态', route: { routeName: 'PayingMemberCenter' } } as const)
       : ({ place: '订单', route: { routeName: 'OrderList' } } as const);

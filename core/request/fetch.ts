@@ -133,6 +133,7 @@ async function readShared(request: Sent): Promise<ApiResponse> {
 const limited = ({ body }: Sent, answer: Promise<ApiResponse>): Promise<ApiResponse> =>
   inTime(answer, (body instanceof FormData ? UPLOAD_TIME_OUT : config.HTTP_TIME_OUT) * 1_000, TIME_OUT);
 
+/** Sends the request, and reads its answer as all answers are read. */
 async function answered(request: Sent, signal?: AbortSignal): Promise<ApiResponse> {
   const received = await send(request, signal);
   return signal?.aborted ? TIME_OUT : conclude(received, request);
@@ -157,7 +158,13 @@ const hasLeft = (customer: string) => customer !== '' && customer !== session.cu
 /** Given to callers whose customer has logged out: their promises must still settle. */
 const ABANDONED: ApiResponse = { code: NETWORK_FAILURE.code, isTold: true, undecided: 'unclear' };
 
-/** Applies the rules that hold for every answer. */
+/** The server's code for a message that the user is told whichever screen has asked. */
+const NOTICE = 'K999996';
+
+/**
+ * Applies the rules that hold for every answer: who is no longer logged in, or is asked to wait, is led on from here,
+ * and some failures are told here. Callers then get the answer without its message, so nobody tells it again.
+ */
 async function conclude({ body, status }: Received, request: Sent): Promise<ApiResponse> {
   const { token, customer, ignoreCode, isExtra } = request;
   const { message, ...told } = { ...body, isTold: true };
@@ -175,8 +182,9 @@ async function conclude({ body, status }: Received, request: Sent): Promise<ApiR
     return told;
   }
   const isHttpFault = status !== undefined && (status < 200 || status > 299);
-  const isToTell = ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code);
-  if (!(isHttpFault || body.code === 'K999996' || isToTell) || isExtra || hasLeft(customer)) return body;
+  const isUnexpected = ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code);
+  const isToTell = isHttpFault || body.code === NOTICE || isUnexpected;
+  if (!isToTell || isExtra || hasLeft(customer)) return body;
   const isNetwork = body.code === NETWORK_FAILURE.code || message === NETWORK_FAILURE.message;
   if (status !== TOO_MANY) tip(isHttpFault && isNetwork ? NO_NETWORK : (message ?? BUSY));
   return told;

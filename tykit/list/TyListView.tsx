@@ -70,7 +70,10 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   reusesRows?: boolean;
   style?: StyleProp<ViewStyle>;
   showsVerticalScrollIndicator?: boolean;
-  /** Shows a spinner during the first load, in a view of `loadingStyle`. Default: true without `loadingStatus`. */
+  /**
+   * Shows a spinner during the first load, in a view of `loadingStyle`. By default it does unless `loadingStatus` or
+   * `loadingSk` tells the owner, who then shows one.
+   */
   isShowLoading?: boolean;
   loadingStyle?: StyleProp<ViewStyle>;
   /**
@@ -84,7 +87,10 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   renewsOnReturn?: boolean;
   /** Changing it to true loads again. */
   needRefresh?: boolean;
-  /** Enables pull to refresh while `needRefresh` is true. An owner that holds the rows can then also empty the list. */
+  /**
+   * Enables pull to refresh while `needRefresh` is true, and shows rows with the same key once. An owner that holds the
+   * rows can then also empty the list.
+   */
   isWishRefresh?: boolean;
   /** Called before a pull reloads the list. */
   mainInit?: () => void;

@@ -79,6 +79,7 @@ export async function keepCheckout(checkout: KeptCheckout, known?: KeptCheckout)
   );
 }
 
+/** Everything that is stored for one checkout. Side screens write some of these records, and some are for them. */
 const KEYS = [
   cache.ORDER_CONFIRM_INVOICE,
   cache.ORDER_INVOICE,

@@ -1,9 +1,8 @@
 import { ask } from '~/api/ask';
 import type { CashierTrade, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
 import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
-import { mayBegin, submitOnce } from '~/api/submitOnce';
+import { mayBegin, submitOnce, type WhereToLook } from '~/api/submitOnce';
 import { config } from '~/core/config';
-import type { Destination } from '~/core/events/router';
 import { tip } from '~/core/msg';
 import { type ApiResponse, hasAnswered, isDecided, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
@@ -59,12 +58,6 @@ export const ALREADY_PAID = 'K060003';
 /** The payment by Alipay is already finished. */
 const FINISHED = 'K060008';
 
-/** The screen on which the buyer can check whether a payment has arrived. */
-interface Seen {
-  place: string;
-  route: Destination;
-}
-
 /** Stands in for a bill that can't be paid any more. */
 export const GONE: ApiResponse<never> = { code: 'GONE', isTold: true };
 
@@ -77,6 +70,7 @@ export abstract class CashierStore extends Store<CashierState> {
   readonly #runs = new Runs();
   /** The latest payment by another app. */
   #outside?: OutsidePayment;
+  /** Payments are split over the sellers' accounts. */
   protected isLakala = false;
 
   override bindActor() {
@@ -95,7 +89,8 @@ export abstract class CashierStore extends Store<CashierState> {
   }
   /** Whether the bill may be paid by that channel now. If not, the implementation has told the buyer. */
   protected abstract mayPay(way: Way): Promise<boolean>;
-  protected abstract readonly seen: Seen;
+  /** Where the buyer can look for himself whether a payment has arrived. */
+  protected abstract readonly whereToLook: WhereToLook;
   /** Called when the mall has registered an outside payment, even if the buyer has left the cashier. */
   onHeard(): void {}
   /** Called when the bill is paid: leads on to the next screen. */
@@ -143,7 +138,7 @@ export abstract class CashierStore extends Store<CashierState> {
     await pause(1_000);
     return this.askGateway();
   }
-  /** Whether payments are split over the sellers' accounts. */
+  /** Its context says whether payments are split over the sellers' accounts. */
   protected async askGateway(): Promise<ApiResponse> {
     return { code: config.SUCCESS_CODE };
   }
@@ -161,12 +156,12 @@ export abstract class CashierStore extends Store<CashierState> {
   abstract retry(): Promise<void>;
   /**
    * Called when the buyer returns, when no result of his payment has come, and when the time for it is over. It updates
-   * the bill, so that a paid or void one is not paid again. A payment that another app has taken over is left alone.
+   * the bill, so that a paid or void one is not paid again. A payment by another app looks for its result itself.
    */
   renew = async (): Promise<void> => {
     const { loading, failure, trade } = this.state().toObject();
     if (failure) return this.retry();
-    if (loading || this.#isBusy || this.#outside?.isOpen || trade.price === undefined) return;
+    if (loading || this.#isBusy || this.#outside?.asksBuyer || trade.price === undefined) return;
     const isLate = this.#runs.join();
     const found = await this.#lookBack('paying');
     // A payment that was started meanwhile checks this itself.
@@ -192,7 +187,7 @@ export abstract class CashierStore extends Store<CashierState> {
     const state = await this.askState();
     return succeeded(state) ? String(state.context) === '1' : undefined;
   }
-  /** Whether the bill has become void. The mall may say of such a bill, too, that it is paid. */
+  /** Whether the bill has become void: the buyer is then led to it. The mall may say of it, too, that it is paid. */
   async isVoid(): Promise<boolean> {
     return (await this.readBill('looking back')) === GONE;
   }
@@ -266,7 +261,7 @@ export abstract class CashierStore extends Store<CashierState> {
       way,
       lookUp: () => this.#lookBack(),
       find: ({ isPaid }: { isPaid: boolean }) => isPaid,
-      ...this.seen,
+      ...this.whereToLook,
       done: () => this.onCharged(),
     };
   }

@@ -1,4 +1,4 @@
-import { findTries, forgetTries, noteTry, type Tried, type Try } from '~/api/lostTries';
+import { findTries, forgetTries, noteTry, type SubmissionKey, type Try } from '~/api/lostTries';
 import { serverNow } from '~/api/serverClock';
 import { tip } from '~/core/msg';
 import { inTime } from '~/core/util/inTime';
@@ -35,7 +35,7 @@ export class OutsidePayment {
 
   constructor(
     readonly cashier: CashierStore,
-    readonly payment: Tried & { way: Way },
+    readonly payment: SubmissionKey & { way: Way },
     /** Put to the buyer while the result is unknown. */
     readonly question: string,
   ) {}
@@ -43,8 +43,8 @@ export class OutsidePayment {
   get #isOver(): boolean {
     return this.#state === 'over';
   }
-  /** Whether the buyer is still to be asked for the result, or is being asked. */
-  get isOpen(): boolean {
+  /** No result is known, so the buyer is being asked for it, or will be after the mall. */
+  get asksBuyer(): boolean {
     return this.#state === 'silent' || this.#state === 'asking';
   }
   /** Called when the result is known, and when the cashier closes, loads its bill again or begins another payment. */
@@ -128,7 +128,7 @@ export class OutsidePayment {
   /** Called when this app changes between foreground and background. */
   appChanged(state: string): void {
     if (state === 'active') {
-      if (this.isOpen) void this.#look(0, REPORT_DELAY);
+      if (this.asksBuyer) void this.#look(0, REPORT_DELAY);
       return;
     }
     this.#hasOpened = true;

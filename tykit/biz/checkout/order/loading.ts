@@ -51,7 +51,7 @@ type SideScreen =
  *
  * The buyer's choices have one place at a time. While this screen is in front it is the state, and the device gets a
  * copy of each change. While a side screen is in front it is that copy, which the checkout takes up at the return. So a
- * load only asks the server, and adds the answers to the choices as they are by then.
+ * load only asks the server, and adds the answers to the choices as they are by then. `../README.md` shows its steps.
  */
 export abstract class CheckoutLoader<More extends object = object> extends Store<CheckoutState & More> {
   /** The copy on the device. */
@@ -234,7 +234,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.#loading = this.#load(this.#loads.begin());
     return this.loaded();
   }
-  /** The result of the latest load. A return to the app may begin a newer one. */
+  /** The result of the latest load. A return to the app may begin a newer one. Screens that show amounts wait. */
   protected async loaded(): Promise<ApiResponse | undefined> {
     const loading = this.#loading;
     const failure = await loading;

@@ -139,7 +139,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   /**
    * Nothing may be ordered that differs from the screen. The server keeps one purchase for each buyer, which another
    * tab or phone may have changed, and special prices expire. So everything is loaded again, without the cache, and the
-   * buyer sees any change first.
+   * buyer sees any change first. If this gives false, he has been told the reason, or has left.
    */
   async #isAsShown(before: Shown): Promise<boolean> {
     requestPool.forget();
