@@ -207,6 +207,33 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect([prepared(), world.opened.at(-1)]).toMatchObject([1, { routeName: 'PaySuccess', tid }]);
   });
 
+  test('two orders that WeChat has said nothing about cannot go there one by one meanwhile', async () => {
+    jest.spyOn(payments, 'wechat').mockReturnValue(new Promise(() => undefined));
+    const trades = both();
+    const cashier = openScreen(PayOrder, { trades }, 'PayOrder');
+    world.sandbox.fail('/pay/integrationPay', { code: 'K000000', context: {} }, 1);
+    await pressWechat();
+    await pass(500);
+    cashier.unmount();
+    await open(trades[1]?.tid);
+    await pressWechat();
+    await pass(500);
+    expect([prepared(), world.alerts]).toEqual([1, [EARLY]]);
+  });
+
+  test('a buyer who says that he has paid in WeChat does not pay there again at once', async () => {
+    jest.spyOn(payments, 'wechat').mockReturnValue(new Promise(() => undefined));
+    const { tid, unmount } = await open();
+    await pressWechat();
+    await pass(3_000);
+    await answerAlert('已支付完成');
+    unmount();
+    await open(tid);
+    await pressWechat();
+    await pass(500);
+    expect([prepared(), world.alerts.at(-1)]).toEqual([1, EARLY]);
+  });
+
   test('a way to pay that the mall reports as out of order leaves the others available', async () => {
     jest.spyOn(payments, 'wechat').mockResolvedValue('cancel');
     await open();

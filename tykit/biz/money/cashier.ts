@@ -258,7 +258,8 @@ export abstract class CashierStore extends Store<CashierState> {
     return {
       what: ['payment', first] as const,
       alsoFor: others.map((number) => ['payment', number] as const),
-      way,
+      // An app that has reported nothing may be opened again for the same bill, not for one of several orders in it.
+      way: `${way} ${this.id}`,
       lookUp: () => this.#lookBack(),
       find: ({ isPaid }: { isPaid: boolean }) => isPaid,
       ...this.whereToLook,
@@ -330,7 +331,7 @@ export abstract class CashierStore extends Store<CashierState> {
   }
   #handOver(way: OutsideName, open: () => Promise<Report>): void {
     this.#outside?.end();
-    this.#outside = new OutsidePayment(this, this.#payment(way), outsideWayOf(way, this.isLakala).question);
+    this.#outside = new OutsidePayment(this, way, this.#payment(way), outsideWayOf(way, this.isLakala).question);
     void this.#outside.carryOut(open);
   }
   handleAppStateChange = (state: string): void => this.#outside?.appChanged(state);

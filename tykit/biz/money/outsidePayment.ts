@@ -35,7 +35,8 @@ export class OutsidePayment {
 
   constructor(
     readonly cashier: CashierStore,
-    readonly payment: SubmissionKey & { way: Way },
+    readonly way: Way,
+    readonly payment: SubmissionKey,
     /** Put to the buyer while the result is unknown. */
     readonly question: string,
   ) {}
@@ -72,17 +73,20 @@ export class OutsidePayment {
     if (report === 'silent') return this.#look(REPORT_DELAY);
     if (report === 'success' || report === 'pending') {
       this.#hasOpened = true;
-      // No way to pay may begin now, not even the same one.
-      void noteTry(this.payment, { sent: serverNow() });
+      void this.#holdAll();
       return report === 'success' ? this.#confirm() : this.#look(SECOND);
     }
     this.end();
     // After an error it is unknown whether anything was paid, unless this app has stayed in front.
     if (report !== 'error' || !this.#hasOpened) void this.#release();
-    if (report === 'cancel') this.cashier.onCancelled(this.payment.way);
+    if (report === 'cancel') this.cashier.onCancelled(this.way);
     else if (report === 'fail') tip('支付失败');
   }
 
+  /** The app or the buyer says that he has paid: no way to pay may begin now, not even the same one. */
+  #holdAll(): Promise<void> {
+    return noteTry(this.payment, { sent: serverNow() });
+  }
   /** Nothing was paid, so this payment holds no other way back. */
   #release(): Promise<void> {
     return this.#earlier ? noteTry(this.payment, this.#earlier) : forgetTries(this.payment);
@@ -163,7 +167,10 @@ export class OutsidePayment {
       title: '支付',
       text,
       okText: '已支付完成',
-      okFn: answered(() => this.cashier.onClaimed()),
+      okFn: answered(() => {
+        void this.#holdAll();
+        this.cashier.onClaimed();
+      }),
       cancelText: '重新选择方式',
       cancelFn: answered(() => {
         if (!this.#hasOpened) void this.#release();
