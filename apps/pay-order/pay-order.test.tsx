@@ -355,12 +355,15 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.opened.map(({ routeName }) => routeName)).toEqual(route ? [route] : []);
   });
 
-  test('a clock that is set back during the wait for the mall does not keep the buyer waiting', async () => {
+  test.each([
+    ['the clock is set back', () => void jest.setSystemTime(Date.now() - 3_600_000)],
+    ['each answer takes 3 s', () => world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', { late: 3_000 })],
+  ])('the buyer is asked soon if the mall does not hear of his payment, also when %s', async (_, happen) => {
     jest.spyOn(payments, 'wechat').mockResolvedValue('success');
     await open();
     await pressWechat();
-    await pass(3_000);
-    jest.setSystemTime(Date.now() - 3_600_000);
+    await pass(500);
+    happen();
     await pass(20_000);
     expect(world.alerts).toEqual(['支付 支付中。支付完成前请不要重复提交']);
   });

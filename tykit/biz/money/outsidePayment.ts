@@ -114,7 +114,8 @@ export class OutsidePayment {
     });
     while (!isOver) {
       await pause(SECOND);
-      const isPaid = await inTime(this.cashier.isPaid());
+      // An answer may take seconds on a slow line. If none comes, there is time for another question.
+      const isPaid = await inTime(this.cashier.isPaid(), PATIENCE / 2);
       if (isPaid) return true;
       isHeard = isPaid ?? isHeard;
     }
