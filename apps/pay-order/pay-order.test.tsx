@@ -355,6 +355,19 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.opened.map(({ routeName }) => routeName)).toEqual(route ? [route] : []);
   });
 
+  test('once an order is paid, no way to pay is offered again before the next screen opens', async () => {
+    jest.spyOn(payments, 'wechat').mockResolvedValue('success');
+    const { tid } = await open();
+    await pressWechat();
+    await pass(100);
+    world.sandbox.fail('GET /trade/show/:tid', { late: 1_000 });
+    world.sandbox.control('pay outside', { id: tid });
+    await pass(1_500);
+    screen.getByText('正在确认支付结果');
+    await pass(1_000);
+    expect(world.opened.map(({ routeName }) => routeName)).toEqual(['PaySuccess']);
+  });
+
   test.each([
     ['the clock is set back', () => void jest.setSystemTime(Date.now() - 3_600_000)],
     ['each answer takes 3 s', () => world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', { late: 3_000 })],

@@ -124,7 +124,11 @@ export class OutsidePayment {
   async #heard(): Promise<void> {
     this.end();
     void forgetTries(this.payment);
-    if (await inTime(this.cashier.isVoid())) return;
+    // No way to pay may be offered until the next screen opens.
+    this.cashier.set({ confirming: true });
+    const isVoid = await inTime(this.cashier.isVoid());
+    this.cashier.set({ confirming: false });
+    if (isVoid) return;
     // If the buyer has left, this doesn't move him, but the app still updates what he has bought.
     this.cashier.onHeard();
     this.cashier.onPaid();
