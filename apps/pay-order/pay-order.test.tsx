@@ -1,7 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
+import { AppState, Linking } from 'react-native';
 import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
+import { pause } from '~/core/util/pause';
 import { payments } from '~/platform/payments';
 import { known } from '~/sandbox/goods/known';
 import { balance } from '~/sandbox/ledgers';
@@ -392,7 +393,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', tid }]);
   });
 
-  test('after the split-account Alipay the buyer is asked once, and led on as soon as the mall has heard', async () => {
+  test('the split-account Alipay: the buyer is asked once, after his return, and led on when the mall has heard', async () => {
     const comeBack = async () => {
       turn('background');
       turn('active');
@@ -402,8 +403,13 @@ describe('a bill is paid once, whatever the way to pay', () => {
     const { tid } = await open();
     const context = { respData: { code: 'https://pay.example.com' } };
     world.sandbox.fail('/pay/integrationPay', { code: 'K000000', context }, 1);
+    // The phone may say that it has opened the link when this app is in the background already.
+    jest.spyOn(Linking, 'openURL').mockReturnValue(pause(500));
     fireEvent.press(screen.getByLabelText('支付宝'));
-    await pass(500);
+    await pass(400);
+    turn('background');
+    await pass(5_000);
+    expect(world.alerts).toEqual([]);
     for (const _ of ['unpaid', 'still unpaid']) await comeBack();
     expect(world.alerts).toEqual(['支付 支付中。支付完成前请不要重复提交']);
     world.sandbox.control('pay outside', { id: tid });

@@ -70,7 +70,8 @@ export class OutsidePayment {
       return 'error' as const;
     });
     if (this.#isOver) return;
-    if (report === 'silent') return this.#look(REPORT_DELAY);
+    // A phone has begun to look before. By now the buyer may be in the other app, and another look would ask him there.
+    if (report === 'silent') return payments.canStaySilent ? undefined : this.#look(REPORT_DELAY);
     if (report === 'success' || report === 'pending') {
       this.#hasOpened = true;
       void this.#holdAll();
