@@ -485,6 +485,13 @@ test('if one of two orders was cancelled elsewhere, the new amount is shown befo
   await typePassword('123456');
   await screen.findByText('¥146.00');
   expect([world.tips, money()]).toEqual([['金额有变化，请确认后再支付'], before]);
+  // The mall may never call the cancelled one paid.
+  world.sandbox.fail(`GET /pay/aliPay/check/${trades[0]?.tid}/:state`, { code: 'K000000', context: '0' });
+  jest.spyOn(payments, 'wechat').mockResolvedValue('success');
+  fireEvent.press(screen.getByLabelText('微信支付'));
+  await waitFor(() => expect(world.tips).toContain('支付成功'));
+  world.sandbox.control('pay outside', { id: trades[1]?.tid ?? '' });
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
 });
 
 test('a cashier keeps its order when another one is chosen', async () => {

@@ -108,12 +108,13 @@ export class PayOrderStore extends CashierStore {
       isDeposit,
     };
   }
-  /** Asks about each order: the mall may not know the common number of a purchase here. */
+  /** Asks about each order in the bill: the mall may not know the common number of a purchase here. */
   protected async askState(): Promise<ApiResponse<string | number | undefined>> {
-    const state = this.state().get('isDeposit') ? DEPOSIT_DUE : 'AUDIT';
-    const answers = await Promise.all(
-      this.numbers.map((tid) => ask('GET /pay/aliPay/check/:tid/:state', { tid, state })),
-    );
+    const { isDeposit, trade } = this.state().toObject();
+    const state = isDeposit ? DEPOSIT_DUE : 'AUDIT';
+    // If the others were cancelled, only one order is left in the bill. Cancelled ones never count as paid.
+    const numbers = trade.tid ? [trade.tid] : this.numbers;
+    const answers = await Promise.all(numbers.map((tid) => ask('GET /pay/aliPay/check/:tid/:state', { tid, state })));
     const open = answers.find((answer) => !succeeded(answer) || String(answer.context) !== '1');
     return open ?? answers[0] ?? { code: '' };
   }
