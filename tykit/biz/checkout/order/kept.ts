@@ -1,8 +1,7 @@
-import { fullAddress } from '~/tykit/biz/address/text';
 import type { KeptCheckout } from '../carryOver';
-import { type OrderConfirmItem, type StoreBlock, startChoices } from '../choices';
+import { type StoreBlock, startChoices } from '../choices';
 import { isSame } from './offered';
-import type { CheckoutState, ConfirmAddress } from './state';
+import type { CheckoutState } from './state';
 
 const skusOf = (stores: readonly StoreBlock[] = []) =>
   stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId }) => skuId));
@@ -12,6 +11,10 @@ export function sharesGoods(some: readonly StoreBlock[] | undefined, others: rea
   const skus = skusOf(some);
   return skusOf(others).some((skuId) => skus.includes(skuId));
 }
+
+/** The goods of a purchase with their counts. The order of the purchase is recognised by them. */
+export const goodsOf = (stores: readonly StoreBlock[]): string[] =>
+  stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId, num }) => `${skuId}*${num}`)).sort();
 
 /** The buyer's choices in an order. */
 export const choicesOf = (order: CheckoutState): KeptCheckout => ({
@@ -27,6 +30,23 @@ export const choicesOf = (order: CheckoutState): KeptCheckout => ({
   integralInput: order.integralInput,
   cardSplit: order.cardSplit,
 });
+
+interface Return {
+  /** The choices as this checkout has stored them; without `stores` until it has loaded its goods. */
+  own: KeptCheckout;
+  /** What the device holds now. Side screens may have changed it, and another checkout may have replaced it. */
+  found: KeptCheckout;
+  /** The side screen from which the buyer comes is one that chooses the address. */
+  isAddressChosen: boolean;
+}
+
+/** The choices with which a checkout goes on when the buyer comes back to it. */
+export function choicesAfter({ own, found, isAddressChosen }: Return): KeptCheckout {
+  // While its goods are unknown, whatever is stored holds: a browser may have reloaded the page.
+  if (!own.stores || sharesGoods(found.stores, own.stores)) return { ...own, ...found };
+  // Another checkout has replaced or deleted them. Only an address that was just chosen is for this one.
+  return isAddressChosen && found.defaultAddr ? { ...own, defaultAddr: found.defaultAddr } : own;
+}
 
 /** An order of these stores with the buyer's choices, apart from the address and the way to pay. */
 export const withChoices = (stores: readonly StoreBlock[], kept: KeptCheckout) => ({
@@ -46,11 +66,3 @@ export const withChoices = (stores: readonly StoreBlock[], kept: KeptCheckout) =
   integralInput: kept.integralInput ?? '',
   cardSplit: kept.cardSplit,
 });
-
-/** Adds the full text, as it is written on the letter, to the invoice's own address, if there is one. */
-export async function withInvoiceAddress(choice: OrderConfirmItem): Promise<OrderConfirmItem> {
-  const { sperator, defaultInvoiceAddr: address } = choice;
-  if (!sperator || !address.deliveryAddressId) return choice;
-  const addressDetail = await fullAddress(address);
-  return { ...choice, defaultInvoiceAddr: { ...address, addressDetail } as ConfirmAddress };
-}

@@ -21,7 +21,7 @@ import { ONLINE, type PayWay, payWays } from '../payWays';
 import { findAddress, takePricedFor } from './address';
 import { askDeposit } from './deposit';
 import { priceFreight } from './freight';
-import { choicesOf, sharesGoods, withChoices } from './kept';
+import { choicesAfter, choicesOf, goodsOf, sharesGoods, withChoices } from './kept';
 import { needsOf } from './needs';
 import { isSame, keepOffered, type Offers } from './offered';
 import { isOutOfReach, tellOutOfReach } from './outOfReach';
@@ -29,7 +29,6 @@ import { pickupPoints } from './pickup';
 import { priceOrder } from './pricing';
 import type { Question } from './questions';
 import { CheckoutActor, type CheckoutState } from './state';
-import { goodsOf } from './submit';
 
 const GONE = '订单信息已失效，请重新下单';
 
@@ -160,15 +159,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const [found, pricedFor] = await Promise.all([readCheckout(), takePricedFor()]);
     // The buyer has left again. The next return reads anew.
     if (!this.isInFront) return;
-    const { stores, comeFrom = '' } = this.#copy;
-    // At first whatever is stored is taken, since the goods are still unknown: a browser may have reloaded the page.
-    const isOwn = !stores || sharesGoods(found.stores, stores);
-    // If another checkout has deleted or overwritten the copy, only an address that was just chosen is taken from it.
-    const isChosen = found.defaultAddr && (this.addressScreens as readonly string[]).includes(comeFrom);
-    const taken = isOwn ? found : isChosen && { defaultAddr: found.defaultAddr };
+    const isAddressChosen = (this.addressScreens as readonly string[]).includes(this.#copy.comeFrom ?? '');
+    const choices = choicesAfter({ own: this.#copy, found, isAddressChosen });
     // `openCheckout` has deleted the copy: a new purchase takes the place of the one on the screen.
     const isNew = !found.stores;
-    this.#copy = { ...this.#copy, ...taken, ...(isNew && pricedFor && { defaultAddr: pricedFor }), comeFrom: '' };
+    this.#copy = { ...choices, ...(isNew && pricedFor && { defaultAddr: pricedFor }), comeFrom: '' };
     void keepCheckout(this.#copy, found);
     this.#pricings.end();
     const { defaultAddr = {}, payType = this.order.payType } = this.#copy;
@@ -335,7 +330,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const { stores, defaultAddr } = this.order;
     if (!stores.length) return;
     const pickedUp = stores.filter(isPickedUp);
-    const [pickup, invoices, lacks, ...points] = await Promise.all([
+    const [pickup, invoices, needComplete, ...points] = await Promise.all([
       ask('POST /pickup/batchQueryState', { body: { storeIds: stores.map(({ supplier }) => supplier.storeId) } }),
       ask('POST /account/invoice/switch', {
         body: { companyInfoIds: stores.map(({ supplier }) => supplier.supplierId) },
@@ -354,7 +349,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.change({
       ...kept,
       ...(offers.pickup && { deliveryStores: offers.pickup }),
-      needComplete: lacks === true,
+      needComplete,
     });
   }
   /** Calculates the price again, and updates the screen once. A later calculation takes the place of this one. */

@@ -27,7 +27,8 @@ type Choices = Pick<CheckoutState, 'defaultAddr' | 'payType' | 'stores' | 'order
  */
 export function keepOffered<Kept extends Partial<Choices>>(kept: Kept, offers: Offers): { kept: Kept; gone: string[] } {
   const gone: string[] = [];
-  const goes = (isOffered: boolean | undefined, text: string) => {
+  /** Whether a choice is no longer offered. The buyer is then told by this text. */
+  const isGone = (isOffered: boolean | undefined, text: string) => {
     if (isOffered === false) gone.push(text);
     return isOffered === false;
   };
@@ -36,22 +37,22 @@ export function keepOffered<Kept extends Partial<Choices>>(kept: Kept, offers: O
   const next: Partial<Choices> = { ...kept };
 
   const addressId = kept.defaultAddr?.deliveryAddressId;
-  if (addressId && goes(hasAddress(addressId), '原收货地址已删除')) next.defaultAddr = {};
+  if (addressId && isGone(hasAddress(addressId), '原收货地址已删除')) next.defaultAddr = {};
 
   const isChosen = kept.payType !== undefined && Number(kept.payType) >= 0;
   const isWayOffered = payWays?.some(({ id }) => id === String(kept.payType));
-  if (isChosen && goes(isWayOffered, '原支付方式已不可用')) next.payType = -1;
+  if (isChosen && isGone(isWayOffered, '原支付方式已不可用')) next.payType = -1;
 
   next.stores = kept.stores?.map((store) => {
     const { storeId, storeName } = store.supplier;
     if (!isPickedUp(store)) return store;
-    if (goes(pickup && Boolean(pickup[String(storeId)]), `${storeName}已不支持自提`)) {
+    if (isGone(pickup && Boolean(pickup[String(storeId)]), `${storeName}已不支持自提`)) {
       return { ...store, deliveryStoreId: 0, deliveryAddress: undefined };
     }
     const open = points?.[String(storeId)];
     const pointId = store.deliveryAddress?.id;
     const isOpen = open?.some(({ id }) => isSame(id, pointId));
-    if (pointId && !goes(isOpen, `${store.deliveryAddress?.name ?? '原自提点'}已停用`)) return store;
+    if (pointId && !isGone(isOpen, `${store.deliveryAddress?.name ?? '原自提点'}已停用`)) return store;
     return { ...store, deliveryAddress: open?.[0] };
   });
 
@@ -59,11 +60,11 @@ export function keepOffered<Kept extends Partial<Choices>>(kept: Kept, offers: O
     const issues = invoices?.find(({ companyInfoId }) => isSame(companyInfoId, choice.supplierId));
     const iSwitch = invoices ? Number(issues?.supportInvoice ?? 0) : choice.iSwitch;
     if (choice.invoice.type === -1) return { ...choice, iSwitch };
-    if (goes(invoices && iSwitch === 1, '商家已不支持开票')) {
+    if (isGone(invoices && iSwitch === 1, '商家已不支持开票')) {
       return { ...choice, iSwitch, ...NO_INVOICE };
     }
     const invoiceAddressId = choice.sperator ? choice.defaultInvoiceAddr.deliveryAddressId : undefined;
-    const isAddressGone = invoiceAddressId && goes(hasAddress(invoiceAddressId), '发票收货地址已删除');
+    const isAddressGone = invoiceAddressId && isGone(hasAddress(invoiceAddressId), '发票收货地址已删除');
     return { ...choice, iSwitch, ...(isAddressGone && { defaultInvoiceAddr: {} }) };
   });
 

@@ -34,8 +34,8 @@ export async function priceOrder<Order extends CheckoutState>(
     asked = question;
     const freights = await askFreight(order);
     if (isLate()) return undefined;
-    const isKnown = round > 0 && JSON.stringify(freights) === JSON.stringify(order.freights);
-    if (isKnown) break;
+    const isUnchanged = round > 0 && JSON.stringify(freights) === JSON.stringify(order.freights);
+    if (isUnchanged) break;
     if (freights) take({ freights } as Partial<Order>);
     take(await reduce(order));
     if (isLate()) return undefined;

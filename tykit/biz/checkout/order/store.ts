@@ -11,6 +11,7 @@ import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { Alert } from '~/tykit/modal/alerts';
 import type { OrderConfirmItem, StoreBlock } from '../choices';
 import { isPickedUp } from '../delivery';
+import { goodsOf } from './kept';
 import { CheckoutLoader } from './loading';
 import { whatIsMissing } from './needs';
 import { isSame } from './offered';
@@ -19,7 +20,7 @@ import { leadToPayment } from './placed';
 import { type Question, sortOpen } from './questions';
 import { type Shown, shownOf, whatChanged } from './shown';
 import { dueQL, payableQL, payWayQL, totalPriceQL } from './state';
-import { commitRequest, explainRefusal, goOnWithout, goodsOf, ordersOf } from './submit';
+import { commitRequest, explainRefusal, goOnWithout, ordersOf } from './submit';
 
 /** A checkout with the buyer's actions: he chooses the delivery, and places the order. */
 export abstract class CheckoutStore<More extends object = object> extends CheckoutLoader<More> {

@@ -2,12 +2,20 @@ import { type CommitRequest, type CommittedTrade, NOT_FOR_SALE, PROMOTION_ENDED 
 import type { TradeVO } from '~/api/records/trade';
 import { known } from '~/api/submitOnce';
 import { type ApiResponse, tipFailure } from '~/core/request/answer';
+import { fullAddress } from '~/tykit/biz/address/text';
 import { Alert, Confirm } from '~/tykit/modal/alerts';
-import { type StoreBlock, storeCommitInfo } from '../choices';
+import { type OrderConfirmItem, storeCommitInfo } from '../choices';
 import { storeCoupon } from '../couponChoice';
-import { withInvoiceAddress } from './kept';
 import { DeliverWay, needsOf } from './needs';
-import type { CheckoutState } from './state';
+import type { CheckoutState, ConfirmAddress } from './state';
+
+/** Adds the full text, as it is written on the letter, to the invoice's own address, if there is one. */
+async function withInvoiceAddress(choice: OrderConfirmItem): Promise<OrderConfirmItem> {
+  const { sperator, defaultInvoiceAddr: address } = choice;
+  if (!sperator || !address.deliveryAddressId) return choice;
+  const addressDetail = await fullAddress(address);
+  return { ...choice, defaultInvoiceAddr: { ...address, addressDetail } as ConfirmAddress };
+}
 
 export async function commitRequest(order: CheckoutState, forceCommit: boolean): Promise<CommitRequest> {
   const { purchase, stores, couponPageInfo, usePoint, payType } = order;
@@ -91,10 +99,6 @@ export const goOnWithout = (what: string): Promise<boolean> =>
       cancelFn: () => resolve(false),
     });
   });
-
-/** The goods of a purchase with their counts. The order of the purchase is recognised by them. */
-export const goodsOf = (stores: readonly StoreBlock[]): string[] =>
-  stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId, num }) => `${skuId}*${num}`)).sort();
 
 const priceDue = ({ tradeState, tradePrice }: TradeVO): number =>
   tradeState.flowState === 'WAIT_PAY_EARNEST' ? known(tradePrice.earnestPrice) : known(tradePrice.totalPrice);
