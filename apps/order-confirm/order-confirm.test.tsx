@@ -535,6 +535,22 @@ test('side screens, gifts and another address keep all other choices', async () 
   expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
 });
 
+test('an address is taken from the list although the region of the one before was named only then', async () => {
+  holdClock();
+  const { context } = await ask('GET /customer/address/:addressId', { addressId: 'a1' });
+  await ask('PUT /customer/addressInfo', { body: { ...context, deliveryAddress: '文三路90号' } as never });
+  world.sandbox.fail('POST /platformaddress/listByIds', { late: 8_000 });
+  const { leave, comeBack } = await open(`${known.plain}:1`);
+  fireEvent.press(screen.getByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  leave();
+  await pass(8_000);
+  const kept = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
+  await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: { deliveryAddressId: 'a2' } });
+  await comeBack();
+  await screen.findByText(/解放北路18号/);
+});
+
 test('submitting right after a return keeps all entries and choices', async () => {
   const { leave, comeBack } = await open(`${known.plain}:1`);
   fireEvent.press(screen.getByLabelText('收货地址'));

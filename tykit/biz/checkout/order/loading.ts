@@ -156,6 +156,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   };
   /** Takes up what side screens have changed, before any request: it holds whatever the server answers. */
   async #takeUp(): Promise<void> {
+    // A price that is still being calculated is for the former choices.
+    this.#pricings.end();
     const [found, pricedFor] = await Promise.all([readCheckout(), takePricedFor()]);
     // The buyer has left again. The next return reads anew.
     if (!this.isInFront) return;
@@ -165,7 +167,6 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const isNew = !found.stores;
     this.#copy = { ...choices, ...(isNew && pricedFor && { defaultAddr: pricedFor }), comeFrom: '' };
     void keepCheckout(this.#copy, found);
-    this.#pricings.end();
     const { defaultAddr = {}, payType = this.order.payType } = this.#copy;
     this.change({
       ...withChoices(isNew ? [] : this.order.stores, this.#copy),
@@ -183,8 +184,9 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   /** Runs when the screen comes to the front: at first, and whenever the buyer comes back to it or to the app. */
   confirmInit = async (): Promise<void> => {
     const wasCovered = !this.isInFront;
-    this.isInFront = true;
     this.change({ loading: true });
+    // Not before: answers that came while another screen was open have changed the state, but mustn't replace the copy.
+    this.isInFront = true;
     if (wasCovered) await this.#takeUp();
     await this.#renew(wasCovered);
   };
