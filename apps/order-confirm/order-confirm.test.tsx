@@ -23,6 +23,11 @@ const PAID_BY_CARD = '2494001';
 const FRESH = '1314001';
 const OUTSIDE = known.outsideSource;
 
+jest.mock('~/platform/permissions', () => ({ requestPermission: async () => true }));
+jest.mock('expo-image-picker', () => ({
+  launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///a.jpg' }] }),
+}));
+
 beforeEach(logIn);
 
 const orders = (): readonly TradeVO[] => tradesOf(world.sandbox.mall, firstCustomer(world.sandbox.mall)) as never;
@@ -601,6 +606,20 @@ test.each(['another app', 'another screen'])('entries made just before %s opened
   await comeBack();
   await pass(500);
   expect(screen.getByLabelText('订单备注').props.value).toBe('送到前台');
+});
+
+test('a photo and points that are completed only while another screen is open are kept', async () => {
+  const { leave, comeBack } = await open(`${known.promotions}:3`);
+  world.sandbox.fail('/common/uploadResource', { code: 'K000000', context: ['/uploads/1.png'] });
+  fireEvent.press(screen.getByLabelText('上传图片'));
+  fireEvent.press(await screen.findByText('我的相册'));
+  fireEvent.changeText(screen.getByLabelText('使用积分'), '500');
+  leave();
+  fireEvent(screen.getByLabelText('使用积分'), 'blur');
+  await waitFor(() => expect(world.tips).toContain('上传成功!'));
+  await comeBack();
+  await screen.findByLabelText('附件1');
+  expect(screen.getByLabelText('使用积分').props.value).toBe('500');
 });
 
 test('points and the way of delivery that are chosen during a reload are kept', async () => {

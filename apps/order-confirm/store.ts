@@ -133,6 +133,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   };
 
   setUsePoint = async (input: string): Promise<void> => {
+    if (!this.isInFront) return void this.atReturn.push(() => this.setUsePoint(input));
     const isNumber = /^\d*$/.test(input);
     if (!isNumber) Alert({ text: '请填写正确的积分' });
     const most = this.bigQuery(OrderMaxPointQL);

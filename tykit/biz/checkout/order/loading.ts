@@ -57,6 +57,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   #copy: KeptCheckout = {};
   /** Off while another screen is in front. */
   protected isInFront = false;
+  /** Choices that came while another screen was in front, as when a photo's upload or the typing ended only then. */
+  protected readonly atReturn: (() => unknown)[] = [];
   readonly #loads = new Runs();
   #loading: Promise<ApiResponse | undefined> = Promise.resolve(undefined);
   readonly #pricings = new Runs();
@@ -173,6 +175,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       defaultAddr: { addressDetail: addressText(defaultAddr), ...defaultAddr },
       payType,
     } as Partial<CheckoutState>);
+    for (const enter of this.atReturn.splice(0)) void enter();
   }
   /** Deletes the copy after the order was placed. If the buyer has left, it may belong to another checkout by now. */
   protected async forget(): Promise<void> {

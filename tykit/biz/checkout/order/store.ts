@@ -39,6 +39,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   // The buyer's choices for a store
 
   protected choose(storeId: Id, change: (choice: OrderConfirmItem) => Partial<OrderConfirmItem>): void {
+    if (!this.isInFront) return void this.atReturn.push(() => this.choose(storeId, change));
     const { orderConfirm } = this.order;
     this.change({
       orderConfirm: orderConfirm.map((choice) =>
