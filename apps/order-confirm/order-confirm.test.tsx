@@ -710,6 +710,16 @@ test('goods go to the address that they were priced for, even if the checkout fi
   await screen.findByText(/解放北路18号/);
 });
 
+test('an order stays on show when another purchase has failed and there is still no connection', async () => {
+  const { leave, comeBack } = await open(`${known.plain}:1`);
+  leave();
+  // "立即购买" deletes this record before it asks the mall.
+  await storage.remove(cache.ORDER_CONFIRM);
+  world.sandbox.fail('GET /optimization/trade/purchase', 'no connection');
+  await comeBack();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+});
+
 test('an address with only a street gets its region before the order is placed, even if the region loads late', async () => {
   holdClock();
   const { context } = await ask('GET /customer/address/:addressId', { addressId: 'a1' });

@@ -165,8 +165,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     if (!this.isInFront) return;
     const isAddressChosen = (this.addressScreens as readonly string[]).includes(this.#copy.comeFrom ?? '');
     const choices = choicesAfter({ own: this.#copy, found, isAddressChosen });
-    // `openCheckout` has deleted the copy: a new purchase takes the place of the one on the screen.
-    const isNew = !found.stores;
+    // `openCheckout` deletes the whole copy: this is a new purchase, which takes the place of any that is on the screen.
+    const isNew = Object.values(found).every((choice) => choice === undefined);
     this.#copy = { ...choices, ...(isNew && pricedFor && { defaultAddr: pricedFor }), comeFrom: '' };
     void keepCheckout(this.#copy, found);
     const { defaultAddr = {}, payType = this.order.payType } = this.#copy;
