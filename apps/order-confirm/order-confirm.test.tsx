@@ -720,6 +720,16 @@ test('an order stays on show when another purchase has failed and there is still
   await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
 });
 
+test('another purchase, for which an open checkout is used again, goes to the usual address', async () => {
+  await storage.setJson('confirmAddr', { deliveryAddressId: 'a2' });
+  const { leave, comeBack } = await open(`${known.plain}:1`);
+  screen.getByText(/解放北路18号/);
+  leave();
+  await openCheckout();
+  await comeBack();
+  await screen.findByText(/文三路90号/);
+});
+
 test('an address with only a street gets its region before the order is placed, even if the region loads late', async () => {
   holdClock();
   const { context } = await ask('GET /customer/address/:addressId', { addressId: 'a1' });

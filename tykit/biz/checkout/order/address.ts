@@ -27,10 +27,10 @@ async function renewed(address: ConfirmAddress): Promise<ConfirmAddress | undefi
 }
 
 /** Reads the address for which the goods were priced, and deletes it, as it holds for one checkout only. */
-export async function takePricedFor(): Promise<DeliveryAddressVO | undefined> {
-  const pricedFor = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
+export async function takePricedFor(): Promise<ConfirmAddress | undefined> {
+  const pricedFor = await storage.getJson<ConfirmAddress>(PRICED_FOR);
   void storage.remove(PRICED_FOR);
-  return pricedFor?.deliveryAddressId ? pricedFor : undefined;
+  return pricedFor;
 }
 
 /** The chosen address as the mall has it now; else the default or first one. */
