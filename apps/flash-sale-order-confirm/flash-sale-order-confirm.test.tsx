@@ -98,6 +98,16 @@ test.each([
   screen.getByText('林建国');
 });
 
+test('gift cards open with the goods that they can pay for, even while the freight is still loading', async () => {
+  world.sandbox.fail('POST /flashsale/getFlashSaleInfo', 'no connection');
+  world.sandbox.fail('POST /trade/getFreight/new', { late: 500 });
+  await storage.setJson(cache.FLASH_SALE_INFO, world.sandbox.control('win a flash sale', { skuId: known.flashSale }));
+  openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
+  fireEvent.press(await screen.findByText('使用礼品卡'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UseGiftCard' }]));
+  expect(await storage.getJson(cache.CONFIRM_SPLIT_INFO)).toMatchObject({ goodsInfos: [{ skuId: known.flashSale }] });
+});
+
 test('returning to an order whose answer was lost leads to its cashier, without reporting a refusal', async () => {
   const { leave, comeBack } = await open();
   world.sandbox.fail('POST /flashsale/flashSaleGoodsCommit', 'lost answer', 1);

@@ -95,6 +95,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', addressId });
   }
   useGiftCards = async (): Promise<void> => {
+    await this.loaded();
     await this.saveSessionStorage('payment');
     msg.emit('router: goToNext', { routeName: 'UseGiftCard' });
   };
