@@ -355,11 +355,15 @@ test('an order on show stays when the mall refuses to load it again, but cannot 
   expect(orders()).toEqual([]);
 });
 
-test('returning to the app without a connection leaves coupons, cards and the price as they are', async () => {
+test('returning to the app without a connection leaves coupons, points, cards and the price as they are', async () => {
   const { comeBack } = await open(`${known.promotions}:3`);
+  fireEvent.changeText(screen.getByLabelText('使用积分'), '200');
+  fireEvent(screen.getByLabelText('使用积分'), 'blur');
+  await screen.findByText('-¥2.00');
   const shown = payable();
   const failing = [
     'optimization/trade/purchase',
+    'customer/getPointsAvailable',
     'coupon-code/auto-select-coupons-for-confirm',
     'fudianactivitycustomer/page',
   ];
@@ -368,6 +372,7 @@ test('returning to the app without a connection leaves coupons, cards and the pr
   await comeBack();
   await pass(3_000);
   screen.getByLabelText(/^优惠券 -¥/);
+  screen.getByDisplayValue('200');
   expect(payable()).toBe(shown);
 });
 

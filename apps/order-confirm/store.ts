@@ -49,13 +49,12 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     return ask('POST /optimization/trade/commit', { body: { ...body, tailNoticeMobile } });
   }
 
-  protected override async askMore() {
+  protected override async askPoints() {
     const [config, points] = await Promise.all([
       ask('GET /pointsConfig/simplify'),
       ask('GET /customer/getPointsAvailable'),
     ]);
-    const found = succeeded(config) && succeeded(points) ? { config, points } : undefined;
-    if (!this.noted('points', found)) return {};
+    if (!succeeded(config) || !succeeded(points)) return undefined;
     return { pointConfig: config.context, totalPoint: points.context?.pointsAvailable ?? 0 };
   }
 

@@ -95,8 +95,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected abstract findPlaced(goods: string[]): Promise<boolean>;
   /** Called when there is no purchase, and no order of it. The screen shows why; a subclass can offer a way on. */
   protected tellNoPurchase(_refusal: ApiResponse): void {}
-  /** Loads further data that doesn't depend on the purchase. Runs at the same time as the other requests. */
-  protected async askMore(): Promise<Partial<More>> {
+  /** Loads the points that the buyer could pay with. Runs at the same time as the other requests. */
+  protected async askPoints(): Promise<Partial<More> | undefined> {
     return {};
   }
   protected askFreight(order: CheckoutState & More): Promise<readonly FreightVO[] | undefined> {
@@ -241,11 +241,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return loading === this.#loading ? failure : this.loaded();
   }
   async #load(isLate: IsLate): Promise<ApiResponse | undefined> {
-    const [answer, ways, { address, addresses, gone }, more] = await Promise.all([
+    const [answer, ways, { address, addresses, gone }, points] = await Promise.all([
       this.askPurchase(),
       this.askPayWays(),
       findAddress(this.order.defaultAddr),
-      this.askMore(),
+      this.askPoints(),
     ]);
     if (!answer || isLate()) return undefined;
     // Only the chosen address is needed. The list may be missing.
@@ -254,7 +254,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.change({ defaultAddr: address });
     void this.writeOutAddress();
     if (!succeeded(answer)) return this.#refuse(answer, isLate);
-    this.#show(answer.context, ways, more);
+    this.#show(answer.context, ways, points);
     const offers = this.#askOffers(addresses);
     // The freight depends on the way of delivery.
     if (needsOf(this.order).person) await offers;
@@ -288,7 +288,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /** Displays a purchase with the buyer's choices, as far as they are for these goods. */
-  #show(purchase: Partial<PurchaseSnapshot>, ways: readonly PayWay[] | undefined, more: Partial<More>): void {
+  #show(
+    purchase: Partial<PurchaseSnapshot>,
+    ways: readonly PayWay[] | undefined,
+    points: Partial<More> | undefined,
+  ): void {
     const goods = storesIn(purchase);
     const { stores } = this.#copy;
     const kept = !stores || sharesGoods(stores, goods) ? this.#copy : {};
@@ -296,7 +300,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     if (this.order.stores.length && !isUnchanged) this.loses('订单商品有变化');
     const { tradeConfirmItems: _, ...amounts } = purchase;
     this.change({
-      ...(more as Partial<CheckoutState & More>),
+      ...(this.noted('points', points) as Partial<CheckoutState & More>),
       ...withChoices(goods, kept),
       // For other goods the best coupons and cards are chosen anew.
       ...(!isUnchanged && { couponPageInfo: undefined, areCouponsChosen: false, cardSplit: undefined }),
