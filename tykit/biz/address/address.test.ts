@@ -21,6 +21,7 @@ test.each([
   ['浙江省杭州市西湖区', '浙江省杭州市西湖区文三路90号', '浙江省杭州市西湖区文三路90号1室'],
   ['浙江省杭州市西湖区北山街道', '文三路90号', '浙江省杭州市西湖区北山街道文三路90号1室'],
   ['北京市东城区', '北京东城区王府井', '北京东城区王府井1室'],
+  ['浙江省杭州市西湖区', '浙江大学玉泉校区', '浙江省杭州市西湖区浙江大学玉泉校区1室'],
   ['浙江省杭州市', '', ''],
 ])('an address in %s that reads "%s"', (region, deliveryAddress, expected) => {
   expect(addressText({ deliveryAddress, houseNum: '1室' }, region)).toBe(expected);

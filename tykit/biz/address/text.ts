@@ -5,22 +5,29 @@ import { FindArea } from '../region/FindArea';
 type Address = Partial<DeliveryAddressVO>;
 
 /**
+ * Whether an address begins with its region. Two characters of a name suffice, as some are abbreviated. The province's
+ * name alone may belong to a street or a building: 吉林大路, 浙江大学.
+ */
+function namesRegion(deliveryAddress: string, region: string): boolean {
+  const city = region.replace(/^.+?(省|市|自治区|行政区)/, '').slice(0, 2);
+  return deliveryAddress.startsWith(region.slice(0, 2)) && deliveryAddress.includes(city, 2);
+}
+
+/**
  * An address as one line. Some addresses begin with the names of their region, others only with the street; those get
  * the region's text in front.
  */
 export function addressText({ deliveryAddress, houseNum = '' }: Address, region = ''): string {
   if (!deliveryAddress) return '';
-  // Two characters suffice to tell the provinces apart, also where a name is abbreviated.
-  const isNamed = deliveryAddress.startsWith(region.slice(0, 2));
-  return `${isNamed ? '' : region}${deliveryAddress}${houseNum}`;
+  return `${namesRegion(deliveryAddress, region) ? '' : region}${deliveryAddress}${houseNum}`;
 }
 
 /** The full address, with the mall's own names of the region. Orders, invoices and returns use it. */
 export async function fullAddress(address: Address): Promise<string> {
-  const { provinceId, cityId, areaId, streetId, deliveryAddress } = address;
+  const { provinceId, cityId, areaId, streetId, deliveryAddress = '' } = address;
   // Most addresses begin with their region, and need no other names.
-  const province = FindArea.findProvinceName(provinceId).slice(0, 2);
-  if (province && deliveryAddress?.startsWith(province)) return addressText(address);
+  const region = FindArea.addressInfoOld(provinceId, cityId, areaId);
+  if (region && namesRegion(deliveryAddress, region)) return addressText(address);
   const { addressDetail } = await FindArea.addressInfo(provinceId, cityId, areaId, streetId, true);
   return addressText(address, addressDetail);
 }
