@@ -23,6 +23,8 @@ test.each([
   session.historyRootState = below;
   await open(params);
   screen.getByText('138****5678');
+  // The buyer has been in the editor. After a reload only the home screen lies below.
+  session.historyRootState = [{ name: below[0]?.name ?? 'Main' }, { name: 'UserReceiveAddress' }];
   fireEvent.press(screen.getByLabelText(/^林小满/));
   await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
   expect(await storage.getJson(cache.ORDER_CONFIRM)).toMatchObject({ defaultAddr: { deliveryAddressId: 'a1' } });
@@ -39,7 +41,7 @@ test('a choice that is checked only after the buyer has left does not change the
 });
 
 test('an incomplete address has to be completed before it can be chosen', async () => {
-  world.sandbox.fail('/platformaddress/verifyAddress', { code: 'K000000', context: true });
+  world.sandbox.fail('/platformaddress/verifyAddress', { code: 'K000000', context: 1 });
   await open();
   fireEvent.press(second());
   fireEvent.press(await screen.findByText('立即完善'));

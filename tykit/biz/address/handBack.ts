@@ -19,16 +19,12 @@ const keys: Record<string, string> = {
   Main: cache.PURCHASE_ADDRESS,
 };
 
-/**
- * Stores the chosen address for the screen that opened the list, and goes back there. After a browser's reload the
- * screens below are unknown, and `noted` names it.
- */
+/** Stores the chosen address for the screen that opened the list, and goes back there. */
 export async function handBackChosen(
   address: DeliveryAddressVO,
   prevRouteName?: 'ReturnSecondVop',
-  noted = '',
+  opener = screenBelow('UserReceiveAddress') ?? '',
 ): Promise<void> {
-  const opener = screenBelow('UserReceiveAddress') ?? noted;
   if (prevRouteName) {
     await storage.setJson(cache.RETURN_VOP_ADDRESS, { defaultAddr: address });
   } else if (isInvoiceScreen(opener)) {

@@ -8,5 +8,6 @@ import type { Address } from './kept';
  */
 export async function isIncomplete({ provinceId, cityId, areaId, streetId }: Address): Promise<boolean> {
   const answer = await ask('POST /platformaddress/verifyAddress', { body: { provinceId, cityId, areaId, streetId } });
-  return succeeded(answer) && answer.context === true;
+  // A bare answer may also come as 1 or "0".
+  return succeeded(answer) && Number(answer.context ?? 0) === 1;
 }
