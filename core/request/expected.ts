@@ -1,3 +1,4 @@
+import { formatDate } from '../util/date';
 import { fields } from './fields';
 
 type Type = keyof typeof fields;
@@ -8,12 +9,17 @@ for (const type of ['boolean', 'number', 'string'] as const)
 /** "007" is a code, and what has more than 15 digits an id: as numbers they would lose digits. */
 const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/;
 
+const TIME = /(time|date|day)(begin|end)?$/i;
+/** Writes a time in milliseconds as the server writes times elsewhere. Small numbers are days of a month, or hours. */
+const asText = (value: number, name: string) =>
+  TIME.test(name) && Math.abs(value) > 1e9 ? formatDate(value).replace(' 00:00:00', '') : String(value);
+
 /** Convert a value to the type that the records declare, if one of the server's services has sent it in another form. */
-const conversions: Record<Type, (value: unknown) => unknown> = {
+const conversions: Record<Type, (value: unknown, name: string) => unknown> = {
   boolean: (value) => (value === 0 || value === '0' ? false : value === 1 || value === '1' ? true : value),
   number: (value) => (typeof value === 'string' && NUMBER.test(value) ? Number(value) : value),
   // As an id, 0 means "none" and has to stay falsy.
-  string: (value) => (typeof value === 'number' && value ? String(value) : value),
+  string: (value, name) => (typeof value === 'number' && value ? asText(value, name) : value),
 };
 
 const isOrder = (record: object) =>
@@ -27,7 +33,7 @@ export function asExpected(value: unknown, name = ''): unknown {
   if (Array.isArray(value)) return value.filter((item) => item != null).map((item) => asExpected(item, name));
   if (typeof value !== 'object') {
     const type = types.get(name);
-    return type ? conversions[type](value) : value;
+    return type ? conversions[type](value, name) : value;
   }
   if (value === null) return undefined;
   const copy: Record<string, unknown> = {};
