@@ -3,7 +3,7 @@ import { ask } from '~/api/ask';
 import { readServerClock } from '~/api/serverClock';
 import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
-import { world } from '~/test/world';
+import { pass, world } from '~/test/world';
 import FlashSale from './index';
 
 const HEADPHONES = /降噪头戴式耳机/;
@@ -48,6 +48,19 @@ test('the next sale is shown when the chosen one is over, also if the mall lists
   await listLatestFirst();
   await comeBack();
   await waitFor(() => expect(screen.getByLabelText(/抢购中$/)).toBeSelected());
+});
+
+test('a chosen sale stays chosen after a return while no sale is running', async () => {
+  const { context } = await ask('GET /flashsale/sceneList');
+  const { flashSaleActivityVOList } = context ?? {};
+  world.sandbox.fail('/flashsale/sceneList', { code: 'K000000', context: { flashSaleActivityVOList } });
+  const { leave, comeBack } = open();
+  const [next] = await screen.findAllByLabelText(/即将开始$/);
+  if (next) fireEvent.press(next);
+  leave();
+  await comeBack();
+  await pass(20);
+  expect(screen.getAllByLabelText(/即将开始$/)[0]).toBeSelected();
 });
 
 test('a channel that fails to load offers another try, and a loaded one is kept', async () => {

@@ -33,13 +33,14 @@ export const flashSaleMain = pageSlice<State>('srcPagesFlashSaleMain', 'SrcPages
   flashBanner: [],
 });
 
-/** The current scene, or a later one if the buyer has chosen it. */
+/** The scene that the buyer has chosen, unless it is over; otherwise the current one. */
 function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: FlashSaleSceneListResponse) {
   const find = (date?: string, time?: string) =>
     all.findIndex(({ activityDate, activityTime }) => activityDate === date && activityTime === time);
   const { activityDate, activityTime } = flashSaleMain.read();
-  const isLater = toDate(`${activityDate} ${activityTime}`) > toDate(`${recentDate} ${recentTime}`);
-  const chosen = isLater ? find(activityDate, activityTime) : -1;
+  // Between two sales the mall may name no current one. Then the chosen one isn't over.
+  const isOver = toDate(`${activityDate} ${activityTime}`) < toDate(`${recentDate} ${recentTime}`);
+  const chosen = isOver ? -1 : find(activityDate, activityTime);
   const presentScene = chosen < 0 ? find(recentDate, recentTime) : chosen;
   const { activityDate: date = recentDate, activityTime: time = recentTime } = all[presentScene] ?? {};
   return { sceneList: all, presentScene, activityDate: date, activityTime: time };
