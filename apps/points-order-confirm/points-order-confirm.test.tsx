@@ -149,14 +149,22 @@ test('a customer who logs in over the exchange of another one finds neither his 
   await waitFor(() => expect(emitted('router: setParams').at(-1)).toMatchObject({ begun: { buyerRemark: '' } }));
 });
 
-test('nothing is ordered for an address that the buyer has deleted while his usual one fails to load', async () => {
+test('a mall that does not tell the default address is asked for all of them', async () => {
+  const [, second] = (await ask('GET /customer/addressList?req')).context ?? [];
+  await ask('PUT /customer/addressInfo', { body: { ...second, isDefaltAddress: 1 } as never });
+  world.sandbox.fail('GET /customer/addressinfo', { code: 'K-1' });
+  await open();
+  await screen.findByText(`${second?.deliveryAddress}${second?.houseNum}`);
+});
+
+test('nothing is ordered for an address that the buyer has deleted while his others fail to load', async () => {
   const { leave, comeBack } = await open();
   fireEvent.press(await screen.findByLabelText('收货地址'));
   await waitFor(() => expect(world.opened).toHaveLength(1));
   leave();
   const kept = await storage.getJson<object>(cache.ORDER_CONFIRM);
   await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: {} });
-  world.sandbox.fail('GET /customer/addressinfo', { code: 'K-1' }, 1);
+  for (const path of ['/customer/addressinfo', '/customer/addressList']) world.sandbox.fail(path, { code: 'K-1' }, 1);
   await comeBack();
   await screen.findByText('收货地址获取失败');
   fireEvent.press(screen.getByLabelText('提交订单'));

@@ -70,12 +70,12 @@ interface KeptExchange extends Kept {
 /** Leaves the checkout when nothing can be ordered here any more. */
 export const toMall = () => msg.emit('router: replace', { routeName: 'PointsMall' });
 
-/** The buyer's default address; without one the first of his addresses, as in the ordinary checkout. */
+/** The buyer's default address. If there is none, or no answer, it is looked for in the list of his addresses. */
 async function askUsualAddress(): Promise<ApiResponse<Partial<DeliveryAddressVO>>> {
   const answer = await ask('GET /customer/addressinfo');
-  if (!succeeded(answer) || answer.context?.deliveryAddressId) return answer;
-  const list = await ask('GET /customer/addressList?req');
-  return { ...list, context: list.context?.[0] };
+  if (answer.context?.deliveryAddressId) return answer;
+  const { context: list = [], ...rest } = await ask('GET /customer/addressList?req');
+  return { ...rest, context: list.find(({ isDefaltAddress }) => isDefaltAddress === 1) ?? list[0] };
 }
 
 export class PointsOrderConfirmStore extends Store<State> {

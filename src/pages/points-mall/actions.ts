@@ -79,8 +79,11 @@ export async function exchangeCoupon(payPassword: string, renew: () => unknown):
     lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
     find: ({ content }, isNew) =>
       known(content).some(
-        (order) =>
-          String(order.tradeCouponItem?.couponInfoVO?.couponId) === String(couponId) && isNew(createdAt(order)),
+        ({ tradeCouponItem, tradeItems, tradeState }) =>
+          // An order without goods is for a coupon, even if the list doesn't name it.
+          (tradeCouponItem || !tradeItems.length) &&
+          isNew(createdAt({ tradeState })) &&
+          String(known(tradeCouponItem?.couponInfoVO?.couponId)) === String(couponId),
       ),
     place: '积分订单',
     route: { routeName: 'PointsOrderList' },

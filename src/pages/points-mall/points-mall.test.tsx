@@ -1,4 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { noteServerTime, serverNow } from '~/api/serverClock';
+import { formatDate } from '~/core/util/date';
 import { known } from '~/sandbox/goods/known';
 import { balance } from '~/sandbox/ledgers';
 import { openScreen } from '~/test/openScreen';
@@ -70,6 +72,28 @@ test('a coupon is exchanged once, after the pay password, and its row shows how 
   await waitFor(() => expect(screen.getAllByText('已抢光')).toHaveLength(2));
   expect(points()).toBe(before - 300);
   await screen.findByText(String(before - 300));
+});
+
+test('a coupon whose exchange was not answered is not exchanged again, even if the orders do not name their coupons', async () => {
+  await logIn();
+  openScreen(PointsMall);
+  press('优惠券');
+  await screen.findByText('限量无门槛券');
+  const before = points();
+  world.sandbox.fail('POST /pointsMall/fetchPointsCoupon/:id', 'lost answer', 1);
+  const order = { id: 'P1', tradeItems: [], tradeState: { createTime: formatDate(serverNow()) } };
+  world.sandbox.fail('POST /points/trade/page', { code: 'K000000', context: { content: [order] } });
+  for (const times of [1, 2]) {
+    fireEvent.press(screen.getAllByLabelText('立即兑换')[2] as never);
+    await screen.findByText('兑换商品');
+    fireEvent.press(screen.getAllByText('立即兑换').at(-1) as never);
+    await screen.findByText('输入支付密码');
+    typePassword('123456');
+    await waitFor(() => expect(world.alerts).toHaveLength(times));
+    // From now on the mall can't be working on it any more.
+    noteServerTime(Date.now() + 61_000);
+  }
+  expect(points()).toBe(before - 800);
 });
 
 test('a visitor sees all goods without requests that need a login, and continues after one', async () => {
