@@ -15,6 +15,7 @@ import { useDraft } from '~/tykit/form/useDraft';
 import { look } from '~/tykit/look';
 import { Confirm } from '~/tykit/modal/alerts';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { useWayOn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 
@@ -34,12 +35,13 @@ export default function EditInvoice({ route }: ScreenProps<'EditInvoice'>) {
 function Editor({ saved, isForOrder }: { saved: CustomerInvoiceVO; isForOrder: boolean }) {
   const { customerInvoiceId, invoiceStyle = VAT } = saved;
   const [title, change] = useDraft(titleDraft(customerInvoiceId), saved);
-  const submit = () => saveTitle(title, isForOrder);
+  const close = useWayOn(() => msg.emit('router: back'));
+  const submit = () => saveTitle(title, isForOrder, close);
   const remove = async () => {
     const id = Number(customerInvoiceId);
     const answer = await ask('DELETE /customer/invoices/:customerInvoiceId', { customerInvoiceId: id, body: id });
     if (!succeeded(answer)) return tipFailure(answer);
-    msg.emit('router: back');
+    close();
   };
   const askToRemove = () =>
     Confirm({

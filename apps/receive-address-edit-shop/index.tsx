@@ -8,6 +8,7 @@ import { StoreProvider } from '~/core/state/store';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
+import { useWayOn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { LoadedPart } from '~/tykit/page/useLoaded';
 import { AddressSelectNew } from './components/address-select-new';
@@ -34,7 +35,7 @@ class ReceiveAddressEditShop extends Component<ScreenProps<'UserAddressEditShop'
   #renderForm = () => (
     <>
       <UserAddressEditShopPart />
-      <SubmitBar text="保存" onClick={this.store.saveAddress} />
+      <SaveBar save={this.store.saveAddress} />
     </>
   );
 
@@ -60,6 +61,11 @@ class ReceiveAddressEditShop extends Component<ScreenProps<'UserAddressEditShop'
       </View>
     );
   }
+}
+
+function SaveBar({ save }: { save: (close: () => void) => Promise<void> }) {
+  const close = useWayOn(() => msg.emit('router: back'));
+  return <SubmitBar text="保存" onClick={() => save(close)} />;
 }
 
 export default CacheDecorator()(StoreProvider(AddressEditStore)(ReceiveAddressEditShop));

@@ -98,13 +98,13 @@ export class AddressEditStore extends Store<State> {
     this.#change({ ...place, deliveryAddress: joinRegion(regions.map(({ addrName }) => addrName)) });
   };
 
-  saveAddress = async (): Promise<void> => {
+  saveAddress = async (close: () => void): Promise<void> => {
     const { address } = this.state().toObject();
     const isRight =
       testConsignee(address) &&
       validator(address.deliveryAddress, '所在地区', { required: true }) &&
       validator(address.houseNum, '详细地址', { required: true, minLength: 1, maxLength: 60 });
-    if (isRight) await saveAddress({ ...address, ...(await this.#provinceOfItsOwn()) });
+    if (isRight) await saveAddress({ ...address, ...(await this.#provinceOfItsOwn()) }, close);
   };
   async #provinceOfItsOwn(): Promise<{ provinceId?: number }> {
     if (!SPECIAL_REGIONS.test(this.state().get('address').deliveryAddress ?? '')) return {};

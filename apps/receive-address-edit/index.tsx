@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { AddressIncompleteModal } from '~/tykit/biz/address/AddressIncompleteModal';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
@@ -18,6 +19,7 @@ import { validator } from '~/tykit/form/validator';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { useWayOn } from '~/tykit/page/onReturn';
 
 const EMPTY: Address = { consigneeName: '', consigneeNumber: '', deliveryAddress: '', isDefaltAddress: 0 };
 
@@ -56,6 +58,7 @@ function ReceiveAddressEditBody({ saved }: { saved: Address }) {
     };
   }, [provinceId, cityId, areaId, streetId]);
 
+  const close = useWayOn(() => msg.emit('router: back'));
   const submit = async () => {
     const isRight =
       testConsignee(address) &&
@@ -63,7 +66,7 @@ function ReceiveAddressEditBody({ saved }: { saved: Address }) {
       validator(address.deliveryAddress, '详细地址', { required: true, minLength: 5, maxLength: 60 });
     if (!isRight) return;
     if (await isIncomplete(address)) setLayer('notice');
-    else await saveAddress(address);
+    else await saveAddress(address, close);
   };
   const field = (key: 'consigneeName' | 'consigneeNumber' | 'deliveryAddress') => ({
     defaultValue: address[key],

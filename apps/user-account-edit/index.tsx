@@ -14,6 +14,7 @@ import { validator } from '~/tykit/form/validator';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { useWayOn } from '~/tykit/page/onReturn';
 
 const NEW = '-1';
 
@@ -45,6 +46,7 @@ function AccountForm({ saved }: { saved: CustomerAccountVO }) {
   const { customerAccountId: id } = saved;
   const draft = `bank account ${id}`;
   const [typed, change] = useDraft(draft, saved);
+  const close = useWayOn(() => msg.emit('router: back'));
   const save = async () => {
     // Account numbers are often pasted with blanks between groups of digits.
     const account = { ...typed, customerAccountNo: typed.customerAccountNo?.replace(/\s/g, '') };
@@ -63,7 +65,7 @@ function AccountForm({ saved }: { saved: CustomerAccountVO }) {
       done: () => {
         drafts.drop(draft);
         tip(id ? '编辑成功' : '新增成功');
-        msg.emit('router: back');
+        close();
       },
     });
   };

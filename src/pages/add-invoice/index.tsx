@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerInvoiceVO } from '~/api/records/customers';
+import { msg } from '~/core/msg';
 import { orNothing } from '~/core/request/answer';
 import type { RouteParams, ScreenProps } from '~/core/routes';
 import { saveTitle, titleDraft } from '~/tykit/biz/invoice/saveTitle';
@@ -13,6 +14,7 @@ import { Rows } from '~/tykit/form/Rows';
 import { useDraft } from '~/tykit/form/useDraft';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { useWayOn } from '~/tykit/page/onReturn';
 import { Text } from '~/tykit/Text';
 import { type Choice, possible, refusedKinds } from './offer';
 
@@ -46,6 +48,7 @@ function NewTitle({ titles, asked }: NewTitleProps) {
   const style = isCommon ? (invoiceCommonType === 'invoice_common_person' ? PERSON : COMPANY) : VAT;
   const isForOrder = Boolean(asked.invoiceType ?? asked.invoiceCommonType);
   const title = forms[style] ?? {};
+  const close = useWayOn(() => msg.emit('router: back'));
   return (
     <>
       <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
@@ -73,7 +76,7 @@ function NewTitle({ titles, asked }: NewTitleProps) {
           onChange={(part) => change((now) => ({ forms: { ...now.forms, [style]: { ...now.forms[style], ...part } } }))}
         />
       </FormScroll>
-      <SubmitBar text="提交" onClick={() => saveTitle(title, isForOrder)} />
+      <SubmitBar text="提交" onClick={() => saveTitle(title, isForOrder, close)} />
     </>
   );
 }

@@ -69,7 +69,6 @@ test('an address added later leaves an abandoned checkout where it is', async ()
   await storage.setJson(cache.ORDER_CONFIRM, { comeFrom: 'firstAddress' });
   await handBackSaved(address('new'));
   expect(world.opened).toEqual([]);
-  expect(emitted('router: back')).toHaveLength(1);
 });
 
 test('an invoice that waits for a first address gets it', async () => {

@@ -53,8 +53,8 @@ export function withSaved(kept: Kept, saved: Address): Kept {
 }
 
 /**
- * Updates every copy of a saved address that other screens keep, and goes back. A checkout that waits for its first
- * address reads it from there.
+ * Updates every copy of a saved address that other screens keep. A checkout that waits for its first address reads it from
+ * there.
  */
 export async function handBackSaved(saved: DeliveryAddressVO): Promise<void> {
   await renew<Address & { storeId?: unknown }>(cache.LOCATE_INFO, (located) =>
@@ -73,7 +73,6 @@ export async function handBackSaved(saved: DeliveryAddressVO): Promise<void> {
     await storage.set(cache.MODIFY_ADRESS_DELIVERYADDRESSID, String(saved.deliveryAddressId));
   } else await takeIntoCheckout(saved);
   msg.emit('address-list:refresh');
-  msg.emit('router: back');
 }
 
 async function takeIntoCheckout(saved: Address): Promise<void> {

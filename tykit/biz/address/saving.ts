@@ -19,8 +19,11 @@ const inWords = ({ consigneeName = '', consigneeNumber = '', deliveryAddress = '
 /** The key of the draft in which unsaved changes of an address are kept. */
 export const addressDraft = ({ deliveryAddressId = 'new' }: Address): string => `address ${deliveryAddressId}`;
 
-/** Saves an address, and updates every copy of it. A new address is created only once, even if the answer is lost. */
-export function saveAddress(address: Address): Promise<void> {
+/**
+ * Saves an address, updates every copy of it, and closes the form by `close`. A new address is created only once, even if
+ * the answer is lost.
+ */
+export function saveAddress(address: Address, close: () => void): Promise<void> {
   const { deliveryAddressId } = address;
   return submitOnce<Address, DeliveryAddressVO[]>({
     what: ['address', deliveryAddressId ?? '', inWords(address)],
@@ -37,6 +40,7 @@ export function saveAddress(address: Address): Promise<void> {
       drafts.drop(addressDraft(address));
       tip('保存成功！');
       await handBackSaved({ ...address, ...saved } as DeliveryAddressVO);
+      close();
     },
   });
 }

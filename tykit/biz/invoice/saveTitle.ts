@@ -2,7 +2,6 @@ import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { CustomerInvoiceVO } from '~/api/records/customers';
 import { submitOnce } from '~/api/submitOnce';
-import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { drafts } from '~/tykit/form/drafts';
@@ -37,11 +36,11 @@ const inWords = ({ invoiceStyle, companyName = '', taxpayerNumber = '' }: Custom
 export const titleDraft = (customerInvoiceId?: Id | null): string => `invoice title ${customerInvoiceId ?? ''}`;
 
 /**
- * Saves an invoice title and goes back. A new title is created only once, even if the answer is lost. With `isForOrder`
- * the checkout waits for the title, so its id is stored for it, or "new": a new title comes first among those of its
- * kind.
+ * Saves an invoice title, and closes the form by `close`. A new title is created only once, even if the answer is lost.
+ * With `isForOrder` the checkout waits for the title, so its id is stored for it, or "new": a new title comes first among
+ * those of its kind.
  */
-export async function saveTitle(title: CustomerInvoiceVO, isForOrder: boolean): Promise<void> {
+export async function saveTitle(title: CustomerInvoiceVO, isForOrder: boolean, close: () => void): Promise<void> {
   if (!isComplete(title)) return;
   const { customerInvoiceId: id } = title;
   await submitOnce({
@@ -55,7 +54,7 @@ export async function saveTitle(title: CustomerInvoiceVO, isForOrder: boolean): 
     done: async () => {
       drafts.drop(titleDraft(id));
       if (isForOrder) await storage.set(cache.UPDATE_INVOICE_INFO_ID, String(id ?? 'new'));
-      msg.emit('router: back');
+      close();
     },
   });
 }
