@@ -1,7 +1,9 @@
+import { requestPool } from '../core/request/fetch';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import type { Fault } from '../sandbox';
-import { world } from '../test/world';
+import { asked, world } from '../test/world';
+import { loadBaseConfig } from '../tykit/biz/goods/page/mall';
 import { keepCopyright } from './startUp';
 
 test.each<[string, Fault, string]>([
@@ -13,4 +15,10 @@ test.each<[string, Fault, string]>([
   world.sandbox.fail('/system/baseConfig', fault);
   await keepCopyright();
   expect((await storage.get(cache.CACHE_COPYRIGHT)) ?? '').toBe(expected);
+});
+
+test('an app that starts with a goods page asks once for the mall’s basic data', async () => {
+  requestPool.beginCache('componentDidMount');
+  await Promise.all([loadBaseConfig(), keepCopyright()]);
+  expect(asked()).toEqual(['GET /system/baseConfig']);
 });

@@ -113,6 +113,16 @@ test('flash sale goods are bought through the queue, even if the sale failed to 
   );
 });
 
+test('flash sale goods can be bought while the mall takes long to tell about the sale', async () => {
+  await logIn();
+  holdClock();
+  world.sandbox.fail('/flashsalebase/:id/isInProgress', { late: 7_000 });
+  await open(known.flashSale, '立即抢购');
+  press('立即抢购');
+  await pass(8_000);
+  screen.getByText('数量');
+});
+
 test.each([
   ['at their usual price', known.flashSale, '立即购买', '￥699.00'],
   ['no longer', known.snapUp, '已抢完', '￥129.00'],

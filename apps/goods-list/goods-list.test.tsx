@@ -170,6 +170,15 @@ test('filter options whose answer was lost come with the next load', async () =>
   screen.getByLabelText('半盏');
 });
 
+test('filter options that come long after the goods can still be chosen', async () => {
+  holdClock();
+  world.sandbox.fail('/goods/selectOptions', { late: 8_000 });
+  open({ queryString: '茶' });
+  await pass(9_000);
+  press('筛选');
+  screen.getByLabelText('半盏');
+});
+
 test('the panel with all brands can choose them', async () => {
   open({ queryString: '茶' });
   await firstRows();
