@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { FudianActivityCustomerVO } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
-import { succeeded } from '~/core/request/answer';
+import { soon, succeeded } from '~/core/request/answer';
 import { orderTotal, pointsMoney } from '~/tykit/biz/checkout/amounts';
 import { type ConfirmSplitInfo, spreadPoints } from '~/tykit/biz/checkout/cardSplit';
 import { isSpecial } from '~/tykit/biz/checkout/cashCardChoice';
@@ -13,14 +13,16 @@ import { type OrderConfirmState, storeFreightsOf, tradeParamsOf } from './state'
 /** Has the server choose the best coupons. With `before`, it starts from the coupons of that choice. */
 async function selectCoupons(order: CheckoutState, before?: CouponPageInfo): Promise<Chosen | undefined> {
   const { freights } = order;
-  const answer = await ask('POST /coupon-code/auto-select-coupons-for-confirm', {
-    body: {
-      customCouponCodeIds: before ? [...new Set([...(before.couponCodeIds ?? []), before.couponCodeId ?? ''])] : [],
-      // The total without coupons: otherwise each choice would lower the amount for the next one.
-      purchasePrice: orderTotal(amountsOf({ ...order, couponPageInfo: undefined })),
-      ...(freights.length && { storeFreights: storeFreightsOf(freights) }),
-    },
-  });
+  const answer = await soon(
+    ask('POST /coupon-code/auto-select-coupons-for-confirm', {
+      body: {
+        customCouponCodeIds: before ? [...new Set([...(before.couponCodeIds ?? []), before.couponCodeId ?? ''])] : [],
+        // The total without coupons: otherwise each choice would lower the amount for the next one.
+        purchasePrice: orderTotal(amountsOf({ ...order, couponPageInfo: undefined })),
+        ...(freights.length && { storeFreights: storeFreightsOf(freights) }),
+      },
+    }),
+  );
   if (!succeeded(answer)) return undefined;
   const { selectCoupons = [], selectFreightCoupons = [] } = answer.context;
   return { coupons: selectCoupons, freightCoupons: selectFreightCoupons };
@@ -29,15 +31,17 @@ async function selectCoupons(order: CheckoutState, before?: CouponPageInfo): Pro
 /** The coupons of the buyer's own choice that can still be used. */
 async function stillUsable(order: CheckoutState, { coupons, freightCoupons }: Chosen): Promise<Chosen | undefined> {
   const usable = async (couponListType: 0 | 1) => {
-    const answer = await ask('POST /trade/purchase/coupons/list', {
-      body: {
-        purchasePrice: order.purchase.goodsTotalPrice,
-        useStatus: 1,
-        couponListType,
-        selectedCouponCodeIds: codesOf({ coupons, freightCoupons }, ''),
-        storeFreights: storeFreightsOf(order.freights),
-      },
-    });
+    const answer = await soon(
+      ask('POST /trade/purchase/coupons/list', {
+        body: {
+          purchasePrice: order.purchase.goodsTotalPrice,
+          useStatus: 1,
+          couponListType,
+          selectedCouponCodeIds: codesOf({ coupons, freightCoupons }, ''),
+          storeFreights: storeFreightsOf(order.freights),
+        },
+      }),
+    );
     return succeeded(answer) ? (answer.context.couponCodeList ?? []) : undefined;
   };
   const [forGoods, forFreight] = await Promise.all([usable(0), usable(1)]);
@@ -69,14 +73,16 @@ export async function priceCoupons(order: CheckoutState): Promise<PricedCoupons 
   if (!choice) return undefined;
   const hasFreight = freights.some(({ deliveryPrice }) => deliveryPrice > 0);
   const chosen = hasFreight ? choice : { ...choice, freightCoupons: [] };
-  const answer = await ask('POST /coupon-code/checkout-coupons', {
-    body: {
-      couponCodeIds: codesOf(chosen, isByHand ? '' : null),
-      points: usePoint,
-      ...(freights.length && { storeFreights: storeFreightsOf(freights) }),
-      tradeParams: tradeParamsOf(stores),
-    },
-  });
+  const answer = await soon(
+    ask('POST /coupon-code/checkout-coupons', {
+      body: {
+        couponCodeIds: codesOf(chosen, isByHand ? '' : null),
+        points: usePoint,
+        ...(freights.length && { storeFreights: storeFreightsOf(freights) }),
+        tradeParams: tradeParamsOf(stores),
+      },
+    }),
+  );
   if (!succeeded(answer)) return undefined;
   const { couponAvailableCount = 0, freightCouponAvailableCount = 0, commission = 0 } = answer.context;
   return {
@@ -109,18 +115,20 @@ export function splitOf({ stores, usePoint, couponPageInfo }: CheckoutState): Co
 export async function askCards(order: CheckoutState): Promise<readonly FudianActivityCustomerVO[] | undefined> {
   const { goodsInfos, storeIds, goodsCateIds, isIncludeFudianLimit } = splitOf(order);
   if (order.purchase.storeBagsFlag || order.purchase.giftCardType === 1 || !goodsInfos.length) return [];
-  const answer = await ask('POST /fudianactivitycustomer/page', {
-    body: {
-      cardStatus: 1,
-      pageNum: 0,
-      pageSize: 1000,
-      goodsInfoIds: goodsInfos.map(({ skuId }) => skuId),
-      storeIds,
-      goodsCateIds,
-      accessType: 1,
-      place: 1,
-    },
-  });
+  const answer = await soon(
+    ask('POST /fudianactivitycustomer/page', {
+      body: {
+        cardStatus: 1,
+        pageNum: 0,
+        pageSize: 1000,
+        goodsInfoIds: goodsInfos.map(({ skuId }) => skuId),
+        storeIds,
+        goodsCateIds,
+        accessType: 1,
+        place: 1,
+      },
+    }),
+  );
   if (!succeeded(answer)) return undefined;
   const all = answer.context.fudianActivityCustomerVOPage?.content ?? [];
   return isIncludeFudianLimit ? all.filter((card) => !isSpecial(card)) : all;

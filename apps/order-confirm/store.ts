@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CommitRequest, FreightVO, FudianActivityCustomerVO, TradeMarketing } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { orNothing, succeeded, tipFailure } from '~/core/request/answer';
+import { orNothing, soon, succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { chooseCashCards } from '~/tykit/biz/checkout/cashCardChoice';
@@ -40,7 +40,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     return { ...answer, context: { ...answer.context, giftCardType } };
   }
   protected async askPayWays() {
-    return (await offeredPayWays()).context;
+    return (await soon(offeredPayWays())).context;
   }
   /** For a deposit sale the buyer's number is sent along: the mall texts it when the rest is due. */
   protected async commit(body: CommitRequest) {
@@ -51,8 +51,8 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
 
   protected override async askPoints() {
     const [config, points] = await Promise.all([
-      ask('GET /pointsConfig/simplify'),
-      ask('GET /customer/getPointsAvailable'),
+      soon(ask('GET /pointsConfig/simplify')),
+      soon(ask('GET /customer/getPointsAvailable')),
     ]);
     if (!succeeded(config) || !succeeded(points)) return undefined;
     return { pointConfig: config.context, totalPoint: points.context?.pointsAvailable ?? 0 };

@@ -1,6 +1,7 @@
 import { config } from '../config';
 import { showDialog } from '../dialog';
 import { tip } from '../msg';
+import { inTime } from '../util/inTime';
 
 /**
  * The result of a request. A missing connection and a timeout are answers too. Fields that the server sends as null are
@@ -110,6 +111,16 @@ export async function partOf<Answer extends ApiResponse, Part>(
   tell?.(answer);
   return undefined;
 }
+
+/** Milliseconds after which a user goes on without an answer that he can do without. A slow service takes less. */
+const BRIEF = 8_000;
+
+/**
+ * For an answer that the user waits for but can do without, such as the coupons of an order: a service that hangs must
+ * not hold him up for as long as a request may take.
+ */
+export const soon = <Context>(answer: Promise<ApiResponse<Context>>): Promise<ApiResponse<Context>> =>
+  inTime(answer, BRIEF, TIME_OUT);
 
 /** Combines several answers into one, with their contexts in a list. The first failed answer stands for all. */
 export async function together<Contexts extends readonly unknown[]>(

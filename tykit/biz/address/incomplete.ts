@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import { succeeded } from '~/core/request/answer';
+import { soon, succeeded } from '~/core/request/answer';
 import type { Address } from './kept';
 
 /**
@@ -7,7 +7,9 @@ import type { Address } from './kept';
  * an address that it can't check is used as it is.
  */
 export async function isIncomplete({ provinceId, cityId, areaId, streetId }: Address): Promise<boolean> {
-  const answer = await ask('POST /platformaddress/verifyAddress', { body: { provinceId, cityId, areaId, streetId } });
+  const answer = await soon(
+    ask('POST /platformaddress/verifyAddress', { body: { provinceId, cityId, areaId, streetId } }),
+  );
   // A bare answer may also come as 1 or "0".
   return succeeded(answer) && Number(answer.context ?? 0) === 1;
 }

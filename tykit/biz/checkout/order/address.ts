@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import type { DeliveryAddressVO } from '~/api/records/customers';
-import { isRefused, succeeded } from '~/core/request/answer';
+import { isRefused, soon, succeeded } from '~/core/request/answer';
 import { storage } from '~/core/storage/storage';
 import { inTime } from '~/core/util/inTime';
 import { shownAddress } from '~/tykit/biz/address/text';
@@ -36,7 +36,7 @@ export async function takePricedFor(): Promise<ConfirmAddress | undefined> {
 /** The chosen address as the mall has it now; else the default or first one. */
 export async function findAddress(chosen: ConfirmAddress): Promise<FoundAddress> {
   // The names of its regions are requested at the same time.
-  const [list] = await Promise.all([ask('GET /customer/addressList?req'), shownAddress(chosen)]);
+  const [list] = await Promise.all([soon(ask('GET /customer/addressList?req')), shownAddress(chosen)]);
   const addresses = succeeded(list) ? list.context : undefined;
   const { kept, gone } = keepOffered({ defaultAddr: chosen }, { addresses });
   const address = addresses
@@ -45,6 +45,6 @@ export async function findAddress(chosen: ConfirmAddress): Promise<FoundAddress>
       addresses[0] ??
       {})
     : // Single addresses and the default one can still be requested.
-      ((await renewed(chosen)) ?? (await ask('GET /customer/addressinfo')).context ?? {});
+      ((await renewed(chosen)) ?? (await soon(ask('GET /customer/addressinfo'))).context ?? {});
   return { address: { ...address, addressDetail: await shownAddress(address) }, addresses, gone };
 }

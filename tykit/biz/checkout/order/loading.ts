@@ -5,7 +5,7 @@ import type { FreightVO, FudianActivityCustomerVO, PurchaseSnapshot } from '~/ap
 import type { Id } from '~/api/records/common';
 import type { InFront } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isRefused, soon, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { type Actor, Store } from '~/core/state/store';
 import { keepSame } from '~/core/util/equal';
@@ -340,10 +340,12 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     if (!stores.length) return;
     const pickedUp = stores.filter(isPickedUp);
     const [pickup, invoices, needComplete, ...points] = await Promise.all([
-      ask('POST /pickup/batchQueryState', { body: { storeIds: stores.map(({ supplier }) => supplier.storeId) } }),
-      ask('POST /account/invoice/switch', {
-        body: { companyInfoIds: stores.map(({ supplier }) => supplier.supplierId) },
-      }),
+      soon(ask('POST /pickup/batchQueryState', { body: { storeIds: stores.map(({ supplier }) => supplier.storeId) } })),
+      soon(
+        ask('POST /account/invoice/switch', {
+          body: { companyInfoIds: stores.map(({ supplier }) => supplier.supplierId) },
+        }),
+      ),
       needsOf(this.order).address && defaultAddr.deliveryAddressId ? isIncomplete(defaultAddr) : false,
       ...pickedUp.map((store) => pickupPoints(store, defaultAddr)),
     ]);
