@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import { serverNow } from '~/api/serverClock';
 import type { DetailQuestion } from '~/core/events/kit';
-import { type ApiResponse, isDecided, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, soon, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askSku } from '~/tykit/biz/goods/page/goods';
@@ -51,7 +51,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     if (pointsGoodsId) return ask('GET /goods/points/spu/:pointsGoodsId', { pointsGoodsId });
     if (!isLoginOrNotOpen()) return askSku(skuId);
     const body = { ...(await address) };
-    const answer = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body });
+    const answer = await soon(ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body }));
     // Without an answer use the record without the address, which the checkout checks again.
     return isDecided(answer) ? (answer as ApiResponse<PageRecord>) : (first ?? askSku(skuId));
   }

@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import type { DeliveryAddressVO } from '~/api/records/customers';
-import { succeeded } from '~/core/request/answer';
+import { soon, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -31,7 +31,7 @@ export async function findAddressListFn(): Promise<CartAddress | undefined> {
   if (!isLoginOrNotOpen()) return undefined;
   const [kept, answer] = await Promise.all([
     storage.getJson<Kept>(cache.PURCHASE_ADDRESS),
-    ask('GET /customer/addressList?req'),
+    soon(ask('GET /customer/addressList?req')),
   ]);
   const { defaultAddr, comeFrom = 'PurchaseOrder' } = kept ?? {};
   // If the list fails to load, keep the chosen address.
