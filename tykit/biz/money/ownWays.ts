@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
-import { type ApiResponse, isDecided, partOf, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, partOf, soon, succeeded, tipFailure } from '~/core/request/answer';
 import { Alert } from '~/tykit/modal/alerts';
 
 /** The money that the buyer has in the mall. */
@@ -25,7 +25,7 @@ interface OwnWay {
 }
 
 const readBalance = () =>
-  partOf(ask('GET /customer/funds/statistics'), ({ withdrawAmountTotal }) => Number(withdrawAmountTotal ?? 0));
+  partOf(soon(ask('GET /customer/funds/statistics')), ({ withdrawAmountTotal }) => Number(withdrawAmountTotal ?? 0));
 
 /** Reads what it can of the buyer's money. */
 export async function readFunds(known: Funds): Promise<Funds> {
