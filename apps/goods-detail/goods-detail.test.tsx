@@ -76,7 +76,7 @@ test('an address whose purchase was refused is not used for the next goods, boug
   press('确定');
   await waitFor(() => expect(world.tips).toContain('库存不足'));
   await buyListed({ sku: { goodsInfoId: known.severalSpecs, num: 1 } });
-  expect([world.opened.length, await storage.getJson('confirmAddr')]).toEqual([1, undefined]);
+  expect([world.opened.length, await storage.getJson('confirmAddr')]).toEqual([1, {}]);
 });
 
 test.each([

@@ -725,11 +725,15 @@ test('an order stays on show when another purchase has failed and there is still
   await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
 });
 
-test('another purchase, for which an open checkout is used again, goes to the usual address', async () => {
+test.each([
+  ['of a bargain', () => undefined],
+  ['from a page that knows no address', () => storage.setJson('confirmAddr', null)],
+])('a purchase %s, for which an open checkout is used again, goes to the usual address', async (_, prepare) => {
   await storage.setJson('confirmAddr', { deliveryAddressId: 'a2' });
   const { leave, comeBack } = await open(`${known.plain}:1`);
   screen.getByText(/解放北路18号/);
   leave();
+  await prepare();
   await openCheckout();
   await comeBack();
   await screen.findByText(/文三路90号/);

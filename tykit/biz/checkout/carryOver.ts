@@ -134,7 +134,7 @@ export async function openCheckout(
   await forgetCheckout();
   if (program) await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, program);
   // An empty address stands for the usual one: a checkout that is still open has that of its former purchase.
-  if (!(await storage.get('confirmAddr'))) await storage.setJson('confirmAddr', {});
+  if (!(await storage.getJson('confirmAddr'))) await storage.setJson('confirmAddr', {});
   msg.emit(instead ? 'router: replace' : 'router: goToNext', { routeName: 'OrderConfirm', ...params });
 }
 
