@@ -739,6 +739,17 @@ test.each([
   await screen.findByText(/文三路90号/);
 });
 
+test('goods can be ordered although all questions about addresses take long', async () => {
+  holdClock();
+  world.sandbox.control('go to the checkout', { skus: known.plain });
+  for (const path of ['addressList', 'addressinfo']) world.sandbox.fail(`GET /customer/${path}`, { late: 12_000 });
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await pass(25_000);
+  submit();
+  await pass(15_000);
+  expect(orders()).toHaveLength(1);
+});
+
 test('an address with only a street gets its region before the order is placed, even if the region loads late', async () => {
   holdClock();
   const { context } = await ask('GET /customer/address/:addressId', { addressId: 'a1' });

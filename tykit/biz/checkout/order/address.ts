@@ -45,6 +45,6 @@ export async function findAddress(chosen: ConfirmAddress): Promise<FoundAddress>
       addresses[0] ??
       {})
     : // Single addresses and the default one can still be requested.
-      ((await renewed(chosen)) ?? (await soon(ask('GET /customer/addressinfo'))).context ?? {});
+      ((await renewed(chosen)) ?? (await ask('GET /customer/addressinfo')).context ?? {});
   return { address: { ...address, addressDetail: await shownAddress(address) }, addresses, gone };
 }
