@@ -113,6 +113,15 @@ test('flash sale goods are bought through the queue, even if the sale failed to 
   );
 });
 
+test('the address comes onto the page however long the mall takes to tell it', async () => {
+  await logIn();
+  holdClock();
+  world.sandbox.fail('GET /customer/addressinfo', { late: 12_000 });
+  await open(known.plain);
+  await pass(13_000);
+  screen.getByText(/文三路90号/);
+});
+
 test('flash sale goods can be bought while the mall takes long to tell about the sale', async () => {
   await logIn();
   holdClock();

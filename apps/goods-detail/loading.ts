@@ -50,8 +50,8 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     const { pointsGoodsId } = this.now;
     if (pointsGoodsId) return ask('GET /goods/points/spu/:pointsGoodsId', { pointsGoodsId });
     if (!isLoginOrNotOpen()) return askSku(skuId);
-    const body = { ...(await address) };
-    const answer = await soon(ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body }));
+    const askThere = async () => ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body: { ...(await address) } });
+    const answer = await soon(askThere());
     // Without an answer use the record without the address, which the checkout checks again.
     return isDecided(answer) ? (answer as ApiResponse<PageRecord>) : (first ?? askSku(skuId));
   }

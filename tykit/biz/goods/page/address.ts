@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import { partOf, soon, succeeded } from '~/core/request/answer';
+import { partOf, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -14,7 +14,7 @@ export async function findAddress(): Promise<PageAddress | null | undefined> {
   if (!isLoginOrNotOpen()) return null;
   const chosen = await storage.getJson<PageAddress>(cache.GOODS_DETAIL_ADDRESS).catch(() => undefined);
   if (chosen?.deliveryAddressId) return chosen;
-  const answer = await soon(ask('GET /customer/addressinfo'));
+  const answer = await ask('GET /customer/addressinfo');
   if (!succeeded(answer)) return undefined;
   return answer.context?.deliveryAddressId ? (answer.context as PageAddress) : null;
 }
