@@ -107,6 +107,17 @@ test('a wrong pay password counts once, even if it is confirmed several times', 
   await screen.findByText('密码错误，还有2次机会');
 });
 
+test('the balance is shown however long the mall takes to tell it, and can be paid with before', async () => {
+  holdClock();
+  world.sandbox.fail('GET /customer/funds/statistics', { late: 12_000 });
+  await open();
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await pass(3_000);
+  screen.getByLabelText('支付密码');
+  await pass(10_000);
+  screen.getByText(/^当前余额/);
+});
+
 test('credit that failed to load is not shown as missing', async () => {
   world.sandbox.fail('POST /credit/query/getCreditAccount', { code: 'K000001', message: '系统繁忙' });
   await open();

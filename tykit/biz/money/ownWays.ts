@@ -1,6 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
-import { type ApiResponse, isDecided, partOf, soon, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, partOf, succeeded, tipFailure } from '~/core/request/answer';
+import { inTime } from '~/core/util/inTime';
 import { Alert } from '~/tykit/modal/alerts';
 
 /** The money that the buyer has in the mall. */
@@ -25,7 +26,7 @@ interface OwnWay {
 }
 
 const readBalance = () =>
-  partOf(soon(ask('GET /customer/funds/statistics')), ({ withdrawAmountTotal }) => Number(withdrawAmountTotal ?? 0));
+  partOf(ask('GET /customer/funds/statistics'), ({ withdrawAmountTotal }) => Number(withdrawAmountTotal ?? 0));
 
 /** Reads what it can of the buyer's money. */
 export async function readFunds(known: Funds): Promise<Funds> {
@@ -48,7 +49,7 @@ export const ownWays = {
     async check(price, { balance: before = -1 }) {
       if (before >= price) return { isEnough: true };
       // The balance may have grown meanwhile, or may never have been loaded.
-      const balance = await readBalance();
+      const balance = await inTime(readBalance());
       // Go on if it can't be read: the mall checks the balance itself before charging it.
       if (balance === undefined) return { isEnough: true };
       if (balance < price) Alert({ text: '可用余额不足！' });
