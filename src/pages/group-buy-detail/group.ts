@@ -2,9 +2,8 @@ import { ask } from '~/api/ask';
 import type { DetailedSku } from '~/api/records/goods';
 import type { GrouponDetail, GrouponDetailVO, GrouponInstanceVO } from '~/api/records/promotions';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, soon, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
-import { withExtras } from '~/core/util/inTime';
 
 /** A group with its goods. */
 export interface GroupOnShow extends GrouponDetail {
@@ -19,19 +18,16 @@ export const leadOn = ({ code }: ApiResponse): void => {
 };
 
 export async function loadGroup(grouponNo: string, shown?: GroupOnShow): Promise<ApiResponse<GroupOnShow>> {
-  const [detail, group] = await withExtras(
+  const [detail, group] = await Promise.all([
     ask('GET /goods/groupon/detail/:grouponNo', { grouponNo }),
-    ask('GET /groupon/grouponInstanceInfo/:grouponNo', { grouponNo }),
-  );
+    soon(ask('GET /groupon/grouponInstanceInfo/:grouponNo', { grouponNo })),
+  ]);
   if (!succeeded(detail)) return detail as ApiResponse<never>;
   const { grouponDetails, goodsInfos = [] } = detail.context;
   if (!grouponDetails) return { code: '' };
   const sku = goodsInfos.find(({ goodsInfoId }) => goodsInfoId === grouponDetails.goodInfoId);
   if (!sku) return { code: NO_GOODS };
-  return {
-    ...detail,
-    context: { ...detail.context, grouponDetails, sku, group: group?.context ?? shown?.group ?? {} },
-  };
+  return { ...detail, context: { ...detail.context, grouponDetails, sku, group: group.context ?? shown?.group ?? {} } };
 }
 
 /** The server's codes for what the buyer can do with the group. */
