@@ -11,8 +11,12 @@ const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/;
 
 const TIME = /(time|date|day)(begin|end)?$/i;
 /** Writes a time in milliseconds as the server writes times elsewhere. Small numbers are days of a month, or hours. */
-const asText = (value: number, name: string) =>
-  TIME.test(name) && Math.abs(value) > 1e9 ? formatDate(value).replace(' 00:00:00', '') : String(value);
+function asText(value: number, name: string): string {
+  if (!TIME.test(name) || Math.abs(value) < 1e9) return String(value);
+  const text = formatDate(value);
+  // A time keeps its midnight: some are sent back, such as the period for which credit is shown.
+  return /time/i.test(name) ? text : text.replace(' 00:00:00', '');
+}
 
 /** Convert a value to the type that the records declare, if one of the server's services has sent it in another form. */
 const conversions: Record<Type, (value: unknown, name: string) => unknown> = {
