@@ -27,7 +27,7 @@ export function ShipRecordItem({ item, place, order, isSent }: ShipRecordItemPro
   const open = () => msg.emit('router: goToNext', { routeName: 'ShipmentGoods', ...order, deliverId });
   return (
     <View style={styles.card}>
-      <Tap label={`包裹${place}的商品`} onPress={open} style={{ gap: 10 }}>
+      <Tap label={`查看 包裹${place}`} onPress={open} style={{ gap: 10 }}>
         <View style={styles.line}>
           <Text style={{ flex: 1, fontWeight: '500' }}>包裹{place}</Text>
           <Text style={styles.soft}>共{goods.reduce((all, { itemNum, num = 0 }) => all + (itemNum ?? num), 0)}件</Text>

@@ -18,7 +18,7 @@ test('the buyer opens a parcel, and confirms the receipt of the order', async ()
   const tid = order('pay', 'ship');
   open(tid);
   fireEvent.press(await screen.findByText('物流信息'));
-  fireEvent.press(screen.getByLabelText('包裹1的商品'));
+  fireEvent.press(screen.getByLabelText('查看 包裹1'));
   const deliverId = `D${tid.slice(1)}1`;
   expect(world.opened).toEqual([
     { routeName: 'LogisticInfo', orderId: tid, deliverId, type: 0 },

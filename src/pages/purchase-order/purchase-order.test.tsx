@@ -266,7 +266,7 @@ describe('a customer', () => {
     const bill = () => amountsOf(cartMain.read()).due + (cartMain.read().discountInfo?.sumActualDiscount ?? 0);
     expect(bill()).toBe(590);
     press('修改促销');
-    press(/参加满299元赠好礼/);
+    press(/参加 满299元赠好礼/);
     await waitFor(() => expect(bill()).toBe(690));
     press('关闭');
     press('领取赠品');

@@ -56,7 +56,7 @@ const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
     'PUT /site/goodsMarketing/:goodsInfoId/:marketingId',
     () => {
       press('修改促销');
-      press(/参加满299元赠好礼/);
+      press(/参加 满299元赠好礼/);
       press('关闭');
     },
     /"marketingId":11011,/,
@@ -78,7 +78,7 @@ const changes: [string, string, string, (view: View) => unknown, RegExp][] = [
     'PUT /site/goodsMarketing/:goodsInfoId/:marketingId',
     async () => {
       press('修改促销');
-      press(/参加满2件9折/);
+      press(/参加 满2件9折/);
       press('关闭');
       press(/^规格/);
       await screen.findByLabelText(/满2件9折/);
@@ -263,10 +263,10 @@ test('a promotion that is tapped twice stays ticked while the mall has not answe
   world.sandbox.fail('PUT /site/goodsMarketing/:goodsInfoId/:marketingId', SLOW);
   press('修改促销');
   for (let taps = 0; taps < 2; taps++) {
-    press(/参加满299元赠好礼/);
+    press(/参加 满299元赠好礼/);
     await pass(1_000);
   }
-  expect(screen.getByRole('checkbox', { name: /满299元赠好礼/ })).toBeChecked();
+  expect(screen.getByRole('radio', { name: /满299元赠好礼/ })).toBeChecked();
   await pass(20_000);
 });
 

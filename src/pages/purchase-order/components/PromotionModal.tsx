@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { choosable } from '~/tykit/biz/cart/choosable';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
-import { Check } from '~/tykit/check/Check';
+import { Tick } from '~/tykit/check/Tick';
 import { debounce } from '~/tykit/guards';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 import { look } from '~/tykit/look';
@@ -61,9 +61,17 @@ export function PromotionModal({ goodsInfoId }: { goodsInfoId: string }) {
         </Text>
         {promotions.map(({ marketingType, marketingId, marketingDesc = '' }) => {
           const id = String(marketingId);
+          const isChosen = (wanted ?? line.marketingId) === id;
           return (
-            <Tap key={id} label={`参加${marketingDesc}`} onPress={() => choose(id)} style={styles.row}>
-              <Check label={marketingDesc} checked={(wanted ?? line.marketingId) === id} onCheck={() => choose(id)} />
+            <Tap
+              key={id}
+              label={`参加 ${marketingDesc}`}
+              role="radio"
+              checked={isChosen}
+              onPress={() => choose(id)}
+              style={styles.row}
+            >
+              <Tick checked={isChosen} />
               <KitLabel name={tags[Number(marketingType)] ?? marketingDesc} />
               <Text numberOfLines={1} style={{ flex: 1 }}>
                 {marketingDesc}
