@@ -65,6 +65,7 @@ const PaperInvoiceForm = Relax<FlashSaleOrderInvoiceStore>()(
     return (
       <>
         <View style={cards.card}>
+          <Text style={styles.title}>发票信息</Text>
           <View style={[cards.line, cards.row]}>
             <Text>抬头类型</Text>
             <View style={styles.chips}>
@@ -127,6 +128,9 @@ const InvoiceAddress = Relax<FlashSaleOrderInvoiceStore>()(
   ),
 );
 
-const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  title: { paddingTop: look.edge, paddingHorizontal: look.edge, fontWeight: '500' },
+});
 
 export default CacheDecorator()(StoreProvider(FlashSaleOrderInvoiceStore)(FlashSaleOrderInvoice));
