@@ -6,16 +6,20 @@ import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..');
-const run = (command, args) =>
-  spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' }).status ?? 1;
+const run = (command, args) => {
+  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' });
+  return status === null ? 1 : status;
+};
 
 const fail = (text) => {
   console.error(`\n${text}`);
   process.exit(1);
 };
 
-if (Number(process.versions.node.split('.')[0]) < 20)
-  fail(`需要 Node 20 或更新版本 (Node 20 or newer is needed, this is ${process.version})`);
+// Older releases must get as far as this message, so this file does without `??` and `?.`.
+const oldest = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8')).engines.node.replace('>=', '');
+if (process.versions.node.localeCompare(oldest, 'en', { numeric: true }) < 0)
+  fail(`需要 Node ${oldest} 或更新版本 (Node ${oldest} or newer is needed, this is ${process.version})`);
 
 /** The packages by folder, from one of npm's two lock files. Packages for other platforms are optional. */
 function packagesIn(record) {
@@ -24,7 +28,7 @@ function packagesIn(record) {
 }
 const installed = packagesIn('node_modules/.package-lock.json');
 const missing = Object.entries(packagesIn('package-lock.json')).some(
-  ([folder, { version, optional }]) => folder && !optional && installed[folder]?.version !== version,
+  ([folder, { version, optional }]) => folder && !optional && { ...installed[folder] }.version !== version,
 );
 if (missing) {
   console.log('正在安装依赖… (installing packages)');
