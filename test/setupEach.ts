@@ -9,6 +9,15 @@ jest.setTimeout(30_000);
 // Tests don't load pictures, so their size is unknown.
 Image.getSize = ((_uri: string, _found: unknown, lost: () => void) => lost()) as typeof Image.getSize;
 
+// Jest's own `toBeNull` prints all that hangs on an element that is still there, at every try of `waitFor`. That takes a
+// second, and several on a busy machine.
+expect.extend({
+  toBeNull(received) {
+    const print = () => (received?._fiber ? `<${received.type}>` : this.utils.printReceived(received));
+    return { pass: received === null, message: () => `Expected${this.isNot ? ' not' : ''} null, received ${print()}` };
+  },
+});
+
 beforeEach(beginAnew);
 
 afterEach(() => {

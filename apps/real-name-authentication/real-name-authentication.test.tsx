@@ -32,7 +32,9 @@ async function choose(label: string) {
   const assets = [{ uri: `file:///${label}.jpg`, width: 1, height: 1 }];
   jest.mocked(picker.launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets } as never);
   fireEvent.press(await screen.findByLabelText(label));
-  await act(async () => fireEvent.press(screen.getByText('我的相册')));
+  // The sheet opens once the one before has closed.
+  const album = await screen.findByText('我的相册');
+  await act(async () => fireEvent.press(album));
 }
 const type = (placeholder: string, text: string) =>
   fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);

@@ -34,14 +34,15 @@ test('a refused permission offers the settings, and starts no upload', async () 
 test('a failed upload is reported, and another picture can be sent', async () => {
   const onChange = jest.fn();
   render(<UploadImage images={['/old.png']} onChange={onChange} />);
-  const add = () => {
+  const add = async () => {
     fireEvent.press(screen.getByLabelText('上传图片'));
-    fireEvent.press(screen.getByText('从相册选择'));
+    // The dialog opens once the one before has closed.
+    fireEvent.press(await screen.findByText('从相册选择'));
   };
   global.fetch = async () => Promise.reject(new TypeError('Network request failed'));
-  add();
+  await add();
   await waitFor(() => expect(world.tips).toEqual(['上传失败']));
   global.fetch = async () => new Response('{"code":"K000000","context":["/new.jpg"]}');
-  add();
+  await add();
   await waitFor(() => expect(onChange.mock.calls).toEqual([[['/old.png', '/new.jpg']]]));
 });
