@@ -3,6 +3,6 @@ import { sha256 } from '~/core/util/digest';
 
 /**
  * The hash that requests carry instead of a password. The server's own scheme is unknown to us: this one is our choice
- * (`api/records/unconfirmed.ts`).
+ * (`docs/server-questions.md`).
  */
 export const passwordDigest = (password: string): string => sha256(config.PASSWORD_SALT + password);
