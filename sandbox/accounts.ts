@@ -180,12 +180,12 @@ interface Binding {
 function bindWeChat({ mall, body }: Visit<Binding>) {
   const { id = '', phone = '' } = body;
   const openId = wechatUsers(mall).get(id) ?? refuse('K010048', '微信授权已失效，请重新登录');
-  const known = people(mall).byAccount(phone);
-  if (known?.wechat) refuse('K010049', '该手机号已绑定其他微信账号');
-  if (!known) checkInviteCode(mall, body.inviteCode);
+  const member = people(mall).byAccount(phone);
+  if (member?.wechat) refuse('K010049', '该手机号已绑定其他微信账号');
+  if (!member) checkInviteCode(mall, body.inviteCode);
   checkSms(mall, phone, '绑定微信', body.verifyCode);
   const customer =
-    known ?? becomeMember(mall, phone, { ...newPerson(mall), usedInviteCode: body.inviteCode || undefined });
+    member ?? becomeMember(mall, phone, { ...newPerson(mall), usedInviteCode: body.inviteCode || undefined });
   customer.wechat = { openId, since: mall.now() };
   wechatUsers(mall).delete(id);
   return enter(mall, customer);

@@ -87,10 +87,10 @@ const record = (address: Address) => ({
 });
 
 export function ownAddress({ mall, me }: Pick<Asked, 'mall' | 'me'>, id: unknown): Address {
-  const found = addresses(mall)
+  const address = addresses(mall)
     .of(me.customerId)
     .find(({ deliveryAddressId }) => deliveryAddressId === String(id));
-  return found ?? refuse('K050010', '收货地址不存在');
+  return address ?? refuse('K050010', '收货地址不存在');
 }
 
 type Sent = Partial<Record<keyof Address, unknown>>;
@@ -164,7 +164,7 @@ function places({ body }: Visit<{ city?: string; keywords?: string }>) {
   const { all, byId } = regions();
   const city = all.find(({ addrName, addrLevel }) => addrLevel === 1 && addrName === body.city) ?? byId.get('330100');
   const districts = below(city?.addrId);
-  const found = districts.flatMap((district) =>
+  const candidates = districts.flatMap((district) =>
     [district, ...below(district.addrId)].flatMap(({ addrName }) =>
       ['社区服务中心', '商务大厦', '公园'].map((kind) => ({
         name: `${addrName.replace(/(街道|区|镇)$/, '')}${kind}`,
@@ -176,7 +176,7 @@ function places({ body }: Visit<{ city?: string; keywords?: string }>) {
     ),
   );
   const wanted = body.keywords?.trim() ?? '';
-  const pois = found.filter((place) => Object.values(place).join('').includes(wanted)).slice(0, 20);
+  const pois = candidates.filter((place) => Object.values(place).join('').includes(wanted)).slice(0, 20);
   const near = (centre: number, at: number) => (centre + at / 500).toFixed(6);
   return { pois: pois.map((place, at) => ({ ...place, location: `${near(30.25, at)},${near(120.15, at)}` })) };
 }
@@ -195,10 +195,10 @@ export const addressBook: Area = {
     'DELETE /customer/addressInfo/:addressId': (question) => {
       const gone = ownAddress(question, question.params.addressId).deliveryAddressId;
       const { mall, me } = question;
-      const kept = addresses(mall).of(me.customerId);
+      const saved = addresses(mall).of(me.customerId);
       addresses(mall).set(
         me.customerId,
-        kept.filter(({ deliveryAddressId }) => deliveryAddressId !== gone),
+        saved.filter(({ deliveryAddressId }) => deliveryAddressId !== gone),
       );
     },
     'POST /customer/defaultAddress/:deliveryAddressId': makeDefault,

@@ -13,16 +13,16 @@ interface Popup {
 const popups = held(() => new Map<string, Popup[]>());
 
 function publish(mall: Mall, page: string, popup: Partial<Popup>): Popup {
-  const known = popups(mall).get(page) ?? [];
+  const others = popups(mall).get(page) ?? [];
   const added = {
-    popupId: `${page}-${known.length + 1}`,
+    popupId: `${page}-${others.length + 1}`,
     popupStatus: 1,
     launchFrequency: '1',
     popupUrl: picture('🧧'),
     jumpPage: JSON.stringify({ linkKey: 'appLink', info: { routeName: 'CouponCenter' } }),
     ...popup,
   };
-  popups(mall).set(page, [...known, added]);
+  popups(mall).set(page, [...others, added]);
   return added;
 }
 

@@ -10,8 +10,8 @@ const emails = held(() => ({ number: 0, of: new Map<string, CustomerEmailVO[]>()
 type Own = Pick<Asked, 'mall' | 'me'>;
 const accountsOf = ({ mall, me }: Own) => accounts(mall).of.get(me.customerId) ?? [];
 const emailsOf = ({ mall, me }: Own) => emails(mall).of.get(me.customerId) ?? [];
-const keepAccounts = ({ mall, me }: Own, own: CustomerAccountVO[]) => void accounts(mall).of.set(me.customerId, own);
-const keepEmails = ({ mall, me }: Own, own: CustomerEmailVO[]) => void emails(mall).of.set(me.customerId, own);
+const keepAccounts = ({ mall, me }: Own, list: CustomerAccountVO[]) => void accounts(mall).of.set(me.customerId, list);
+const keepEmails = ({ mall, me }: Own, list: CustomerEmailVO[]) => void emails(mall).of.set(me.customerId, list);
 
 function checkedAccount(sent: CustomerAccountVO) {
   const { customerBankName, customerAccountName, customerAccountNo } = sent;
@@ -24,13 +24,13 @@ const ownAccount = (question: Own, id: string) =>
   accountsOf(question).find(({ customerAccountId }) => customerAccountId === id) ?? refuse('K050010', '银行账户不存在');
 
 function addAccount(question: Asked<CustomerAccountVO>): void {
-  const own = accountsOf(question);
+  const others = accountsOf(question);
   const account = checkedAccount(question.body);
-  if (own.length >= MOST) refuse('K010065', `最多可添加${MOST}条银行账户信息`);
-  if (own.some(({ customerAccountNo }) => customerAccountNo === account.customerAccountNo))
+  if (others.length >= MOST) refuse('K010065', `最多可添加${MOST}条银行账户信息`);
+  if (others.some(({ customerAccountNo }) => customerAccountNo === account.customerAccountNo))
     refuse('K010066', '该银行账号已存在');
   const customerAccountId = `ba${++accounts(question.mall).number}`;
-  keepAccounts(question, [...own, { customerAccountId, ...account }]);
+  keepAccounts(question, [...others, { customerAccountId, ...account }]);
 }
 
 function editAccount(question: Asked<CustomerAccountVO>): void {
@@ -57,10 +57,10 @@ function checkedEmail(question: Asked<CustomerEmailVO>): string {
 function addEmail(question: Asked<CustomerEmailVO>): void {
   const { mall, me } = question;
   const emailAddress = checkedEmail(question);
-  const own = emailsOf(question);
-  if (own.length >= MOST) refuse('K010068', `您最多可以添加${MOST}条财务邮箱信息`);
+  const others = emailsOf(question);
+  if (others.length >= MOST) refuse('K010068', `您最多可以添加${MOST}条财务邮箱信息`);
   const customerEmailId = `em${++emails(mall).number}`;
-  keepEmails(question, [...own, { customerEmailId, customerId: me.customerId, emailAddress }]);
+  keepEmails(question, [...others, { customerEmailId, customerId: me.customerId, emailAddress }]);
 }
 
 function editEmail(question: Asked<CustomerEmailVO>): void {
@@ -97,9 +97,9 @@ export const bankAccounts: Area = {
       );
     },
     'POST /customer/email/sendToFinance/:orderId': (question) => {
-      const own = emailsOf(question);
-      if (!own.length) refuse('K010069', '请维护财务邮箱');
-      for (const { emailAddress } of own)
+      const recipients = emailsOf(question);
+      if (!recipients.length) refuse('K010069', '请维护财务邮箱');
+      for (const { emailAddress } of recipients)
         question.mall.log.push(`邮件至${emailAddress}：请在PC上完成${question.params.orderId}的付款`);
     },
   },

@@ -122,10 +122,10 @@ function help(mall: Mall, friendId: string, id: unknown): number {
 
 function begin({ mall, me, body }: Asked<{ bargainGoodsId?: unknown }>): BargainVO {
   const offer = offerOf(body.bargainGoodsId);
-  const own = state(mall).bargains.find(
+  const earlier = state(mall).bargains.find(
     (one) => one.offerId === offer.id && one.customerId === me.customerId && !one.orderId && !isOver(mall, one),
   );
-  if (own) refuse('K080055', '您已发起过该商品的砍价，请在我的砍价中查看');
+  if (earlier) refuse('K080055', '您已发起过该商品的砍价，请在我的砍价中查看');
   if (leftOf(mall, offer) < 1) refuse('K080056', '库存不足');
   const bargain: Bargain = {
     id: `bg${state(mall).bargains.length + 1}`,
@@ -192,13 +192,13 @@ const goodsPage = (question: Visit<{ pageNum?: number; pageSize?: number; storeI
 };
 /** The goods on offer, with the viewer's own bargain if there is one. */
 function withOwn(viewer: Pick<Visit, 'mall' | 'me'>, offer: Offer): BargainGoodsVO {
-  const own = state(viewer.mall).bargains.find(
+  const bargain = state(viewer.mall).bargains.find(
     (one) =>
       one.offerId === offer.id &&
       one.customerId === viewer.me?.customerId &&
       (one.orderId || isReached(one) || !isOver(viewer.mall, one)),
   );
-  return { ...goodsRecord(viewer, offer), ...(own && { bargainVO: bargainRecord(viewer, own) }) };
+  return { ...goodsRecord(viewer, offer), ...(bargain && { bargainVO: bargainRecord(viewer, bargain) }) };
 }
 
 /** Goods that get cheaper with every friend who helps. */
@@ -206,9 +206,9 @@ export const bargains: Area = {
   customers: {
     'POST /bargaingoods/page': goodsPage,
     'GET /bargaingoods/:id': ({ params, ...viewer }) => {
-      const { bargainVO: own, ...goods } = withOwn(viewer, offerOf(params.id));
+      const { bargainVO: bargain, ...goods } = withOwn(viewer, offerOf(params.id));
       // This answer only names the buyer's bargain.
-      return { ...goods, ...(own && { bargainVO: { bargainId: own.bargainId, orderId: own.orderId } }) };
+      return { ...goods, ...(bargain && { bargainVO: { bargainId: bargain.bargainId, orderId: bargain.orderId } }) };
     },
     'POST /bargain/originate': begin,
     'POST /bargain/join': ({ mall, me, body }) => ({ bargainAmount: help(mall, me.customerId, body.bargainId) }),

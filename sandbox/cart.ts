@@ -29,11 +29,11 @@ function addToCart({ mall, me }: Buyer, wanted: Wanted[]): void {
   let lines = carts(mall).of(me);
   for (const { goodsInfoId, count } of wanted) {
     const sku = skuOf(goodsInfoId);
-    const known = lines.find((line) => line.goodsInfoId === sku.goodsInfoId);
-    const total = count + (known?.count ?? 0);
+    const earlier = lines.find((line) => line.goodsInfoId === sku.goodsInfoId);
+    const total = count + (earlier?.count ?? 0);
     checkBuyable({ mall, me }, sku, total);
-    lines = known
-      ? lines.map((line) => (line === known ? { ...line, count: total } : line))
+    lines = earlier
+      ? lines.map((line) => (line === earlier ? { ...line, count: total } : line))
       : [{ goodsInfoId: sku.goodsInfoId, count, firstPurchasePrice: priceOf({ mall, me }, sku, count) }, ...lines];
   }
   if (lines.length > MOST_KINDS) refuse('K050031', '购物车容量达到50种上限！');
@@ -152,8 +152,8 @@ function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[
   const totalAmount = cents(
     counted.reduce((sum, { goodsInfoId, count }) => sum + priceOf(viewer, skuOf(goodsInfoId), count) * count, 0),
   );
-  const taken = reached(promotion, totalAmount, totalCount);
-  const level = taken ?? promotion.levels[0];
+  const current = reached(promotion, totalAmount, totalCount);
+  const level = current ?? promotion.levels[0];
   const isFixedPrice = promotion.marketingType === FIXED_PRICE;
   const lineItems = () =>
     counted.map(({ goodsInfoId, count: num }) => ({ num, price: priceOf(viewer, skuOf(goodsInfoId), num) }));
@@ -161,7 +161,7 @@ function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[
     marketingType: promotion.marketingType,
     lack: level ? cents(missing(level, totalAmount, totalCount)) : 0,
     discount:
-      isFixedPrice && taken ? reduction(promotion, taken, lineItems()) : (level?.reduction ?? level?.discount ?? 0),
+      isFixedPrice && current ? reduction(promotion, current, lineItems()) : (level?.reduction ?? level?.discount ?? 0),
     totalCount,
     totalAmount,
     // Also lines that count towards another promotion, with a `buyCount` of 0.
@@ -185,10 +185,10 @@ const selections = held(() => new Map<string, string[]>());
 const buyerKey = ({ me }: Pick<Visit, 'me'>, key: unknown) => (me ? me.customerId : `device ${key}`);
 
 type Selection = { key?: string; values?: readonly string[] };
-function select(visit: Visit<Selection>, change: (held: string[], values: readonly string[]) => string[]): void {
+function select(visit: Visit<Selection>, change: (selected: string[], values: readonly string[]) => string[]): void {
   const key = buyerKey(visit, visit.body.key);
-  const held = selections(visit.mall);
-  held.set(key, change(held.get(key) ?? [], (visit.body.values ?? []).map(String)));
+  const all = selections(visit.mall);
+  all.set(key, change(all.get(key) ?? [], (visit.body.values ?? []).map(String)));
 }
 
 const amounts = ({ mall, me }: Asked) => ({
@@ -259,9 +259,9 @@ export const cart: Area = {
     'GET /site/goodsInfo/selection/:key': (visit) =>
       selections(visit.mall).get(buyerKey(visit, visit.params.key)) ?? [],
     'POST /site/goodsInfo/selection': (visit: Visit<Selection>) =>
-      select(visit, (held, values) => [...new Set([...held, ...values])]),
+      select(visit, (selected, values) => [...new Set([...selected, ...values])]),
     'DELETE /site/goodsInfo/selection': (visit: Visit<Selection>) =>
-      select(visit, (held, values) => held.filter((goodsInfoId) => !values.includes(goodsInfoId))),
+      select(visit, (selected, values) => selected.filter((goodsInfoId) => !values.includes(goodsInfoId))),
   },
   controls: {
     /** "9001001*2,9002001": puts these SKUs into the cart and ticks them, also those that can't be bought. */

@@ -198,7 +198,7 @@ function figures(mall: Mall, me: Customer) {
 export function assist(mall: Mall, me: Pick<Customer, 'customerId'>, activityId: unknown): void {
   const leader = leaderOf(mall, me);
   const { activityId: id } = activityOf(activityId);
-  leader.assists = [id, ...leader.assists.filter((known) => known !== id)];
+  leader.assists = [id, ...leader.assists.filter((other) => other !== id)];
 }
 
 /** Neighbours buy together through a leader. */

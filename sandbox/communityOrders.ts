@@ -23,8 +23,8 @@ const residents = [
 /** A neighbour of the leader. His account is created with his first order. */
 function resident(mall: Mall, leader: Customer, at: number): Customer {
   const [account, name, face] = residents[at % residents.length] ?? residents[0];
-  const known = people(mall).byAccount(account);
-  if (known) return known;
+  const neighbour = people(mall).byAccount(account);
+  if (neighbour) return neighbour;
   const buyer = people(mall).join(account, { name, avatar: picture(face), isNew: false });
   moveIn(mall, leader, buyer);
   return buyer;

@@ -41,7 +41,7 @@ const heldRecord = (mall: Mall, code: CouponCode) => {
   return { ...record, couponWillEnd: isOpen && nearOverdue, couponStarted: code.coupon.startTime <= mall.now() };
 };
 
-function own({ mall, me, body }: Asked<{ useStatus?: number; couponType?: number | null; pageNum?: number }>) {
+function ownCoupons({ mall, me, body }: Asked<{ useStatus?: number; couponType?: number | null; pageNum?: number }>) {
   const codes = codesOf(mall, me).filter(({ coupon }) => isOfKind(coupon, body.couponType));
   const used = (status: number) => codes.filter((code) => standingOf(mall, code) === status);
   return {
@@ -98,7 +98,7 @@ export const couponCentre: Area = {
   },
   customers: {
     'POST /coupon-info/center': centre,
-    'POST /coupon-code/my-coupon': own,
+    'POST /coupon-code/my-coupon': ownCoupons,
     'POST /coupon-code/not/fetch-coupon/count': ({ mall, me }) => ({
       couponCount: offers.filter((one) => isOpenTo(mall, me, one)).length,
     }),

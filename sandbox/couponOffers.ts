@@ -11,8 +11,8 @@ import { newcomerPack, welcome } from './welcome';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 /** Ids of the customers who have taken an offer, by the offer's id. */
-const taken = held(() => new Map<string, Set<string>>());
-const takersOf = (mall: Mall, activityId: string) => taken(mall).get(activityId) ?? new Set<string>();
+const takersByOffer = held(() => new Map<string, Set<string>>());
+const takersOf = (mall: Mall, activityId: string) => takersByOffer(mall).get(activityId) ?? new Set<string>();
 const countTaken = (mall: Mall, { activityId, takenBefore = 0 }: Offer) =>
   takenBefore + takersOf(mall, activityId).size;
 
@@ -31,7 +31,7 @@ function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, one: Offer): CouponCode 
   if (takers.has(me.customerId)) refuse('K080009', '您已领取过该优惠券');
   if (hasEnded(mall, one)) refuse('K080008', ENDED);
   if (countTaken(mall, one) >= total) refuse('K080010', '优惠券已抢光');
-  taken(mall).set(activityId, takers.add(me.customerId));
+  takersByOffer(mall).set(activityId, takers.add(me.customerId));
   return giveCoupon(mall, me, { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY });
 }
 
@@ -41,8 +41,8 @@ export const isOpenTo = (mall: Mall, me: Customer, one: Offer): boolean =>
 
 /** Coupons for these goods that the customer could still take, as if he had taken them. */
 export function couponsToTake({ mall, me }: Pick<Asked, 'mall' | 'me'>, skuIds: readonly string[]): CouponCode[] {
-  const found = new Set(skuIds.flatMap((id) => offersFor(skuOf(id).goods)));
-  return [...found]
+  const offered = new Set(skuIds.flatMap((id) => offersFor(skuOf(id).goods)));
+  return [...offered]
     .filter((one) => isOpenTo(mall, me, one))
     .map(({ activityId, days, coupon }) => ({
       couponCodeId: activityId,
@@ -102,7 +102,7 @@ export const hasPack = (mall: Mall, { customerId }: Customer): boolean => takers
 
 function takePack({ mall, me }: Asked): void {
   if (hasPack(mall, me)) refuse('K080091', '您已领取过新人优惠券');
-  taken(mall).set(PACK, takersOf(mall, PACK).add(me.customerId));
+  takersByOffer(mall).set(PACK, takersOf(mall, PACK).add(me.customerId));
   giveAll(mall, me, newcomerPack);
 }
 
@@ -152,8 +152,8 @@ export const couponOffers: Area = {
     },
     'POST /coupon-code/auto-fetch-coupons': (question) => {
       const { mall, me, body } = question;
-      const found = new Set(body.goodsInfoIds.flatMap((id) => offersFor(skuOf(id).goods)));
-      for (const one of found) if (isOpenTo(mall, me, one)) take(question, one);
+      const offered = new Set(body.goodsInfoIds.flatMap((id) => offersFor(skuOf(id).goods)));
+      for (const one of offered) if (isOpenTo(mall, me, one)) take(question, one);
     },
     'POST /newcomer/purchase/fetch': takePack,
   },

@@ -118,10 +118,10 @@ const codes = held((mall) => {
 });
 /** Gives a customer a coupon. */
 export function giveCoupon(mall: Mall, { customerId }: Pick<Customer, 'customerId'>, coupon: Coupon): CouponCode {
-  const own = codes(mall).get(customerId) ?? [];
-  const given = { couponCodeId: `kc${customerId}-${own.length + 1}`, coupon };
-  codes(mall).set(customerId, [...own, given]);
-  return given;
+  const others = codes(mall).get(customerId) ?? [];
+  const code = { couponCodeId: `kc${customerId}-${others.length + 1}`, coupon };
+  codes(mall).set(customerId, [...others, code]);
+  return code;
 }
 /** All coupons that the customer has ever had. */
 export const codesOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
@@ -181,12 +181,12 @@ export interface AfterCoupons<Block extends CouponBlock> {
 export function applyCoupons<Block extends CouponBlock>(
   mall: Mall,
   me: Customer,
-  given: Order<Block> & { codeIds: readonly unknown[] },
+  order: Order<Block> & { codeIds: readonly unknown[] },
 ): AfterCoupons<Block> {
-  const blocks = structuredClone(given.blocks);
-  const freights = structuredClone(given.freights);
-  const chosen = (given.codes ?? couponsOf(mall, me))
-    .filter(({ couponCodeId }) => given.codeIds.includes(couponCodeId))
+  const blocks = structuredClone(order.blocks);
+  const freights = structuredClone(order.freights);
+  const chosen = (order.codes ?? couponsOf(mall, me))
+    .filter(({ couponCodeId }) => order.codeIds.includes(couponCodeId))
     .toSorted((a, b) => rank(a.coupon) - rank(b.coupon));
   const unreachedIds: string[] = [];
   let couponTotalPrice = 0;

@@ -124,13 +124,13 @@ const repayable = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
   tradesOf(mall, me)
     .filter((trade) => owed(trade) > 0)
     .map((trade) => {
-      const shown = tradeRecord(trade);
+      const order = tradeRecord(trade);
       const isThere = ['DELIVERED', 'CONFIRMED', 'COMPLETED'].includes(trade.tradeState.flowState ?? '');
       return {
-        ...shown,
-        tradePrice: { ...shown.tradePrice, totalPrice: owed(trade) },
-        returningFlag: Boolean(shown.isReturn),
-        canCheckFlag: isThere && !shown.isReturn,
+        ...order,
+        tradePrice: { ...order.tradePrice, totalPrice: owed(trade) },
+        returningFlag: Boolean(order.isReturn),
+        canCheckFlag: isThere && !order.isReturn,
       };
     });
 
@@ -189,19 +189,19 @@ function takeLate(mall: Mall, customerId: string, repayment: Repayment): void {
 }
 takeMoneyFor((mall, id, customerId): Bill | undefined => {
   for (const [owner, { repayments }] of files(mall)) {
-    const found = repayments.find(({ repayOrderCode }) => repayOrderCode === id);
-    if (!found || (customerId && customerId !== owner)) continue;
-    if (found.repayWay === 1) refuse('K060009', '线下还款无需在线支付');
-    const isVoid = found.repayStatus === VOID;
+    const repayment = repayments.find(({ repayOrderCode }) => repayOrderCode === id);
+    if (!repayment || (customerId && customerId !== owner)) continue;
+    if (repayment.repayWay === 1) refuse('K060009', '线下还款无需在线支付');
+    const isVoid = repayment.repayStatus === VOID;
     return {
-      isPaid: found.repayStatus === DONE || found.auditRemark === GIVEN_BACK,
-      amount: found.repayAmount,
+      isPaid: repayment.repayStatus === DONE || repayment.auditRemark === GIVEN_BACK,
+      amount: repayment.repayAmount,
       takesNoCredit: true,
       check: () => isVoid && refuse('K060009', '还款单已作废'),
       handOver: (payChannelType) => {
-        found.repayType = outside[payChannelType];
+        repayment.repayType = outside[payChannelType];
       },
-      pay: (how) => (isVoid ? takeLate(mall, owner, found) : repaid(mall, owner, found, how)),
+      pay: (how) => (isVoid ? takeLate(mall, owner, repayment) : repaid(mall, owner, repayment, how)),
     };
   }
   return undefined;
@@ -319,9 +319,9 @@ export const credit: Area = {
       run: (mall, { account = '13812345678', amount = String(LIMIT), reason }) => {
         const { customerId } = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
         const file = fileOf(mall, { customerId });
-        const asked = [file.change, file.first].find((one) => one?.auditStatus === REVIEWED);
-        if (!asked) return refuse('K050010', '没有待审核的申请');
-        Object.assign(asked, { auditStatus: reason ? REFUSED : APPROVED, rejectReason: reason });
+        const application = [file.change, file.first].find((one) => one?.auditStatus === REVIEWED);
+        if (!application) return refuse('K050010', '没有待审核的申请');
+        Object.assign(application, { auditStatus: reason ? REFUSED : APPROVED, rejectReason: reason });
         if (!reason) grant(mall, customerId, file, Number(amount));
       },
     },

@@ -92,8 +92,8 @@ function detail(question: Asked<object, 'customerId' | 'goodsId' | 'skuId'>) {
   const shop = distributorOf(mall, params)?.shop ?? [];
   const [first] = skus.filter(({ goodsInfoId }) => shop.includes(goodsInfoId));
   if (!first) return refuse('K030001', '该商品不存在');
-  const found = detailOf(question, skus.find(({ goodsInfoId }) => goodsInfoId === params.skuId) ?? first);
-  return { ...found, goods: found.goods && { ...found.goods, goodsDetail: descriptionOf(first.goods) } };
+  const answer = detailOf(question, skus.find(({ goodsInfoId }) => goodsInfoId === params.skuId) ?? first);
+  return { ...answer, goods: answer.goods && { ...answer.goods, goodsDetail: descriptionOf(first.goods) } };
 }
 
 /** The distributors' own shops. */

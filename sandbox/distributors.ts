@@ -75,7 +75,7 @@ interface Share {
   skuId?: string;
 }
 
-const known = held(() => ({
+const state = held(() => ({
   distributors: new Map<string, Distributor>(),
   /** All codes that were handed out, the newest last. */
   shares: [] as Share[],
@@ -86,10 +86,10 @@ const known = held(() => ({
 export const distributorOf = (
   mall: Mall,
   customer: Pick<Customer, 'customerId'> | undefined,
-): Distributor | undefined => known(mall).distributors.get(customer?.customerId ?? '');
+): Distributor | undefined => state(mall).distributors.get(customer?.customerId ?? '');
 
 export const allDistributors = (mall: Mall): Customer[] =>
-  [...known(mall).distributors.keys()].flatMap((id) => people(mall).customers.get(id) ?? []);
+  [...state(mall).distributors.keys()].flatMap((id) => people(mall).customers.get(id) ?? []);
 
 /** The distributor's record. Refuses customers who are none. */
 export const ownDistributor = (mall: Mall, me: Customer): Distributor =>
@@ -101,7 +101,7 @@ export function makeDistributor(mall: Mall, { customerId }: Pick<Customer, 'cust
     since: mall.now(),
     shop: [],
   };
-  known(mall).distributors.set(customerId, distributor);
+  state(mall).distributors.set(customerId, distributor);
   return distributor;
 }
 
@@ -119,26 +119,26 @@ export const invitedBy = (mall: Mall, { inviteCode }: Customer): Customer[] =>
 export const commissionOf = ({ goods, price }: Sku): number => cents(price * (goods.traits.commission ?? 0));
 
 /** Notes a code that was handed out, with the customer whom it credits. */
-export const handOut = (mall: Mall, share: Share): number => known(mall).shares.push(share);
+export const handOut = (mall: Mall, share: Share): number => state(mall).shares.push(share);
 
 /** Value of `applyType`: customers become distributors by inviting a friend. */
 const BY_INVITATION = 1;
 
 /** A friend scans the newest code. Its sharer earns by the friend's purchases, until he scans another sharer's code. */
 function scan(mall: Mall, account: string): Share {
-  const share = known(mall).shares.at(-1) ?? refuse('K000009', '还没有分享过小程序码');
+  const share = state(mall).shares.at(-1) ?? refuse('K000009', '还没有分享过小程序码');
   const sharer = people(mall).customers.get(share.sharer);
   const customer = people(mall).byAccount(account);
   const friend = customer ?? people(mall).join(account, { usedInviteCode: sharer?.inviteCode, isNew: false });
   const { applyFlag, applyType } = distributionSetting(mall);
   if (!customer && sharer && applyFlag === 1 && applyType === BY_INVITATION) makeDistributor(mall, sharer);
-  if (friend.customerId !== share.sharer) known(mall).followed.set(friend.customerId, share.sharer);
+  if (friend.customerId !== share.sharer) state(mall).followed.set(friend.customerId, share.sharer);
   return share;
 }
 
 /** The distributor who earns by a purchase: the buyer himself, or the sharer of his last code, or his inviter. */
 function creditedFor(mall: Mall, buyer: Customer): string | undefined {
-  const candidates = [buyer.customerId, known(mall).followed.get(buyer.customerId), inviterOf(mall, buyer)?.customerId];
+  const candidates = [buyer.customerId, state(mall).followed.get(buyer.customerId), inviterOf(mall, buyer)?.customerId];
   return candidates.find((customerId = '') => {
     const distributor = distributorOf(mall, { customerId });
     return distributor && !distributor.forbiddenReason;

@@ -69,7 +69,7 @@ interface Won extends DrawRecordVO {
   customerId: string;
   activityId: string;
 }
-const kept = held((mall) => ({
+const stateOf = held((mall) => ({
   start: mall.now() - 2 * DAY,
   paused: [] as string[],
   /** All draws with their times. */
@@ -84,7 +84,7 @@ const kept = held((mall) => ({
 const drawOf = (id: unknown): Draw => draws.find((one) => one.id === String(id)) ?? refuse('K080060', '抽奖活动不存在');
 function leftFor(mall: Mall, me: Customer | undefined, { id, times }: Draw): number {
   const today = writeTime(mall.now()).slice(0, 10);
-  const used = kept(mall).drawn.filter(
+  const used = stateOf(mall).drawn.filter(
     (one) => one.activityId === id && one.customerId === me?.customerId && writeTime(one.time).startsWith(today),
   );
   return times - used.length;
@@ -92,7 +92,7 @@ function leftFor(mall: Mall, me: Customer | undefined, { id, times }: Draw): num
 
 function detail({ mall, me, body }: Visit<{ activityId?: unknown }>) {
   const draw = drawOf(body.activityId);
-  const { start, paused } = kept(mall);
+  const { start, paused } = stateOf(mall);
   return {
     drawDetail: {
       id: draw.id,
@@ -120,10 +120,10 @@ function detail({ mall, me, body }: Visit<{ activityId?: unknown }>) {
 
 /** Picks the prize by a seeded random number: every new mall gives the same sequence. */
 function winner(mall: Mall, { prizes }: Draw): Prize | undefined {
-  const state = kept(mall);
-  const said = state.next;
+  const state = stateOf(mall);
+  const chosen = state.next;
   state.next = undefined;
-  if (said !== undefined) return prizes.find((prize) => prize?.id === said);
+  if (chosen !== undefined) return prizes.find((prize) => prize?.id === chosen);
   state.seed = (state.seed * 1_103_515_245 + 12_345) % 2 ** 31;
   let left = (state.seed / 2 ** 31) * 100;
   for (const prize of new Set(prizes)) {
@@ -136,7 +136,7 @@ function winner(mall: Mall, { prizes }: Draw): Prize | undefined {
 function play({ mall, me, body }: Asked<{ activityId?: unknown }>) {
   const draw = drawOf(body.activityId);
   const left = leftFor(mall, me, draw);
-  const { start, paused, drawn, won } = kept(mall);
+  const { start, paused, drawn, won } = stateOf(mall);
   if (paused.includes(draw.id) || mall.now() > start + 30 * DAY) refuse('K080063', '抽奖活动已结束或已暂停');
   if (left <= 0) refuse('K080070', '今天的抽奖次数已用完');
   const cost = { amount: -draw.consumePoints, serviceType: SPENT };
@@ -153,7 +153,7 @@ function take(mall: Mall, me: Customer, draw: Draw, prize: Prize): Won {
   if (prize.points) book(mall, 'points', me.customerId, { amount: prize.points, serviceType: WON });
   if (prizeType === COUPON) giveCoupon(mall, me, couponFor(mall, me));
   return {
-    id: `w${kept(mall).won.length + 1}`,
+    id: `w${stateOf(mall).won.length + 1}`,
     customerId: me.customerId,
     activityId: draw.id,
     activityName: draw.activityName,
@@ -181,14 +181,14 @@ const couponFor = (mall: Mall, me: Customer): Coupon => ({
 });
 
 const recordOf = ({ customerId, activityId, ...won }: Won) => won;
-const own = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, id: unknown): Won =>
-  kept(mall).won.find((one) => one.id === String(id) && one.customerId === me.customerId) ??
+const ownPrize = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, id: unknown): Won =>
+  stateOf(mall).won.find((one) => one.id === String(id) && one.customerId === me.customerId) ??
   refuse('K050010', '奖品不存在');
 
 function redeem(
   question: Asked<{ id: unknown; deliveryAddress?: string; consigneeName?: string; consigneeNumber?: string }>,
 ) {
-  const won = own(question, question.body.id);
+  const won = ownPrize(question, question.body.id);
   const { deliveryAddress, consigneeName, consigneeNumber } = question.body;
   if (won.prizeType !== GOODS && won.prizeType !== OWN) refuse('K080075', '该奖品无需领取');
   if (won.redeemPrizeStatus) refuse('K080075', '奖品已领取');
@@ -211,7 +211,7 @@ export const luckyDraws: Area = {
     'GET /pointsMall/customerInfo': ({ mall, me }) => ({ pointsAvailable: balance(mall, 'points', me.customerId) }),
     'POST /drawrecord/getRedeemPrizeList': ({ mall, me, body }) => ({
       drawRecordVOPage: pageOf(
-        kept(mall)
+        stateOf(mall)
           .won.filter(
             ({ customerId, activityId }) =>
               customerId === me.customerId && (!body.activityId || activityId === String(body.activityId)),
@@ -221,7 +221,7 @@ export const luckyDraws: Area = {
       ),
     }),
     'POST /drawrecord/redeemPrize': redeem,
-    'GET /drawrecord/:id': (question) => ({ drawRecordVO: recordOf(own(question, question.params.id)) }),
+    'GET /drawrecord/:id': (question) => ({ drawRecordVO: recordOf(ownPrize(question, question.params.id)) }),
   },
   everybody: {
     'POST /drawactivity/unLogin/detailForWeb': detail,
@@ -234,20 +234,20 @@ export const luckyDraws: Area = {
       title: '指定下一次抽奖结果（z1 积分、z2 优惠券、z3 耳机、z4 马克杯、z5 体验卡，不填为未中奖）',
       needs: ['prizeId'],
       run: (mall, { prizeId = '' }) => {
-        kept(mall).next = prizeId;
+        stateOf(mall).next = prizeId;
       },
     },
     'pause a draw': {
       title: '暂停抽奖活动',
       needs: ['id'],
       run: (mall, { id = 'd1' }) => {
-        kept(mall).paused.push(id);
+        stateOf(mall).paused.push(id);
       },
     },
     'send a prize': {
       title: '寄出已领取的实物奖品',
       run: (mall) => {
-        const won = kept(mall).won.find(
+        const won = stateOf(mall).won.find(
           ({ prizeType, redeemPrizeStatus, deliverStatus }) =>
             prizeType === GOODS && redeemPrizeStatus === 1 && !deliverStatus,
         );
@@ -266,6 +266,7 @@ export const luckyDraws: Area = {
   liveIn(mall, me) {
     const [draw] = draws;
     if (!draw) return;
-    for (const prize of [points, coupon, mug, headphones, visit]) kept(mall).won.unshift(take(mall, me, draw, prize));
+    for (const prize of [points, coupon, mug, headphones, visit])
+      stateOf(mall).won.unshift(take(mall, me, draw, prize));
   },
 };

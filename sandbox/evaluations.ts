@@ -61,10 +61,10 @@ function shownReview({ mall, me }: Pick<Visit, 'mall' | 'me'>, review: Review): 
 
 /** All reviews of the goods. Those written by customers of this mall come first. */
 function reviewsOf(visit: Pick<Visit, 'mall' | 'me'>, goods: Goods) {
-  const own = reviewsOn(visit.mall, goods);
+  const written = reviewsOn(visit.mall, goods);
   return Array.from(
-    { length: own.length + goods.evaluations },
-    (_, at) => () => (own[at] ? shownReview(visit, own[at]) : reviewAt(visit, goods, at - own.length)),
+    { length: written.length + goods.evaluations },
+    (_, at) => () => (written[at] ? shownReview(visit, written[at]) : reviewAt(visit, goods, at - written.length)),
   );
 }
 
@@ -88,8 +88,8 @@ function reviewPage(visit: Visit<{ goodsId: string; pageNum?: number; pageSize?:
 }
 
 function reviewOf(visit: Pick<Visit, 'mall' | 'me'>, evaluateId: string): GoodsEvaluateVO {
-  const own = reviewById(visit.mall, evaluateId);
-  if (own) return shownReview(visit, own);
+  const review = reviewById(visit.mall, evaluateId);
+  if (review) return shownReview(visit, review);
   const [goodsId, at] = evaluateId.split('-');
   const goods = goodsOf(goodsId);
   return Number(at) < goods.evaluations ? reviewAt(visit, goods, Number(at)) : refuse('K030001', '该评价不存在');
@@ -98,8 +98,8 @@ function reviewOf(visit: Pick<Visit, 'mall' | 'me'>, evaluateId: string): GoodsE
 /** The review of one order line. */
 function reviewOfLine(question: Asked<OrderLineRequest>): GoodsEvaluateVO | undefined {
   const { tid = '', skuId } = question.body;
-  const own = reviewOn(question.mall, tid, skuId);
-  if (own) return shownReview(question, own);
+  const review = reviewOn(question.mall, tid, skuId);
+  if (review) return shownReview(question, review);
   const { goods } = skuOf(skuId);
   const isOf = `O${goods.goodsId}`;
   return tid.startsWith(isOf) ? reviewAt(question, goods, Number(tid.slice(isOf.length))) : undefined;

@@ -148,7 +148,7 @@ const cardsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>) =>
   cards(mall).filter((card) => card.customerId === customerId);
 const usableOf = (mall: Mall, me: Pick<Customer, 'customerId'>) =>
   cardsOf(mall, me).filter((card) => groupOf(mall, card) === 0);
-const own = (mall: Mall, me: Pick<Customer, 'customerId'>, id: unknown): GiftCard =>
+const ownCard = (mall: Mall, me: Pick<Customer, 'customerId'>, id: unknown): GiftCard =>
   cardsOf(mall, me).find(({ userGiftCardId }) => userGiftCardId === Number(id)) ?? refuse('K080024', '礼品卡不存在');
 
 const isFor = ({ giftCardId }: GiftCard, sku: Sku) => issueOf(giftCardId).fits(sku.goods);
@@ -233,7 +233,7 @@ export function payByGiftCards(
 export function spendGiftCards(mall: Mall, me: Customer, orderId: string, uses: Paid['uses']): void {
   for (const { userGiftCardId, amount } of uses)
     if (amount)
-      book(mall, own(mall, me, userGiftCardId), { businessType: 0, businessId: orderId, orderId, amount: -amount });
+      book(mall, ownCard(mall, me, userGiftCardId), { businessType: 0, businessId: orderId, orderId, amount: -amount });
 }
 
 /** Uses up a pick-up card for an order of its goods. */
@@ -244,7 +244,7 @@ export function spendPickUpCard(
   orderId: string,
   amount: number,
 ): void {
-  book(mall, own(mall, me, userGiftCardId), { businessType: 0, businessId: orderId, orderId, amount: -amount });
+  book(mall, ownCard(mall, me, userGiftCardId), { businessType: 0, businessId: orderId, orderId, amount: -amount });
 }
 /** The buyer's pick-up card. Refuses cards that can't be used now. */
 export function usablePickUpCard(
@@ -252,7 +252,7 @@ export function usablePickUpCard(
   me: Customer,
   userGiftCardId: unknown,
 ): { giftCardId: number; name: string } {
-  const card = own(mall, me, userGiftCardId);
+  const card = ownCard(mall, me, userGiftCardId);
   if (!isPickUp(card) || groupOf(mall, card) !== 0) refuse('K080043', '提货卡当前不可用');
   return { giftCardId: card.giftCardId, name: issueOf(card.giftCardId).name };
 }
@@ -367,10 +367,10 @@ export const giftCards: Area = {
       };
     },
     'POST /userGiftCard/getUserGiftCardDetail': ({ mall, me, body }) => ({
-      userGiftCardInfoVO: record(mall, own(mall, me, body.userGiftCardId)),
+      userGiftCardInfoVO: record(mall, ownCard(mall, me, body.userGiftCardId)),
     }),
     'POST /giftCardBill/getGiftCardBillPage': ({ mall, me, body }) => ({
-      giftCardBillVOPage: pageOf(billOf(own(mall, me, body.userGiftCardId)), body),
+      giftCardBillVOPage: pageOf(billOf(ownCard(mall, me, body.userGiftCardId)), body),
     }),
     'POST /userGiftCard/activateGiftCard': ({ mall, me, body }) => {
       const card = cardsOf(mall, me).find(({ giftCardNo }) => giftCardNo === body.giftCardNo);

@@ -95,13 +95,13 @@ function page({ mall, me, params }: Visit<object, 'skuId'>) {
   if (sku.goods.traits.activity?.kind !== 'groupon') refuse('K050092', '拼团活动不存在');
   const activity = activityOf(mall, sku);
   const waiting = waitingFor(mall, activity.grouponActivityId);
-  const own = waiting.find((group) => isIn(group, me));
+  const ownGroup = waiting.find((group) => isIn(group, me));
   return {
     ...goodsIn({ mall, me }, sku),
     grouponDetails: {
       grouponActivity: activity,
-      grouponDetailOptStatus: !activity.grouponActivityId ? OVER : own ? IN_ONE : OPEN,
-      tradeGroupon: own ? { grouponNo: own.instance.grouponNo } : null,
+      grouponDetailOptStatus: !activity.grouponActivityId ? OVER : ownGroup ? IN_ONE : OPEN,
+      tradeGroupon: ownGroup ? { grouponNo: ownGroup.instance.grouponNo } : null,
     },
     grouponInstanceList: waiting.slice(0, 3).map(withOpener),
   };

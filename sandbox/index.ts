@@ -52,13 +52,13 @@ const add = (rows: Record<string, (question: never) => unknown> = {}, open: bool
   for (const [name, row] of Object.entries(rows)) {
     const [method = '', path = ''] = name.split(' ');
     const parts = split(path);
-    const known: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
+    const request: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
     const answer = (visit: Visit<never>) => {
       if (!open && !visit.me) throw new Refusal('K000015', '登录已失效，请重新登录');
       return row(visit as never);
     };
-    const { nature = method === 'GET' ? 'reads' : 'changes' } = known;
-    const isBare = isForeign || known.isBare;
+    const { nature = method === 'GET' ? 'reads' : 'changes' } = request;
+    const isBare = isForeign || request.isBare;
     const key = shelf(method, parts);
     const others = routes.get(key) ?? [];
     if (others.some((other) => form(other.parts) === form(parts))) throw new Error(`${name} is answered twice`);
@@ -147,14 +147,14 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
     }
     const { stopped } = operator(mall);
     if (stopped) return { status: 200, body: { code: 'K000001', message: stopped, status: 'STOP_1' } };
-    const found = find(method, split(path));
-    if (!found) {
+    const match = find(method, split(path));
+    if (!match) {
       unknown.push(`${method} ${path}`);
       return { status: 501, body: { code: 'K000001', message: `沙箱没有这个接口：${method} ${path}` } };
     }
     for (const area of areas as Area[]) area.passTime?.(mall);
     try {
-      const { route, params } = found;
+      const { route, params } = match;
       const carryOut = () =>
         route.answer({
           mall,

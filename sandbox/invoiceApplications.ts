@@ -44,14 +44,14 @@ const stands = (mall: Mall, application: Application) =>
 
 /** Completed orders that were paid with money, without an open return and without an invoice. */
 function invoiceable(mall: Mall, me: Customer): Trade[] {
-  const taken = applications(mall)
+  const appliedFor = applications(mall)
     .filter((one) => stands(mall, one))
     .flatMap(({ tradeIds }) => tradeIds);
   return tradesOf(mall, me).filter(
     (trade) =>
       trade.tradeState.flowState === 'COMPLETED' &&
       !trade.invoice &&
-      !taken.includes(trade.id) &&
+      !appliedFor.includes(trade.id) &&
       !trade.returns.some((one) => counts(one) && one.state !== 'COMPLETED') &&
       paidFor(trade) > 0,
   );
@@ -96,10 +96,10 @@ function record(mall: Mall, application: Application): InvoiceApplyRecord {
   };
 }
 
-const own = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
+const applicationsOf = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
   applications(mall).filter(({ customerId }) => customerId === me.customerId);
 const find = (question: Pick<Asked, 'mall' | 'me'>, id: unknown): Application =>
-  own(question).find((one) => one.id === Number(id)) ?? refuse('K050010', '开票申请不存在');
+  applicationsOf(question).find((one) => one.id === Number(id)) ?? refuse('K050010', '开票申请不存在');
 
 function cancel(question: Asked<{ id: unknown; cancelReason: string }>): void {
   const { cancelReason } = question.body;
@@ -141,7 +141,7 @@ export const invoiceApplications: Area = {
     'POST /trade/orderApplyInvoice': apply,
     'POST /orderapplyinvoicerecord/page': ({ mall, me, body }) => ({
       orderApplyInvoiceRecordVOPage: pageOf(
-        own({ mall, me }).map((one) => record(mall, one)),
+        applicationsOf({ mall, me }).map((one) => record(mall, one)),
         body,
       ),
     }),

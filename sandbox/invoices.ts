@@ -73,12 +73,12 @@ function checked(sent: CustomerInvoiceVO) {
 function add({ mall, me, body }: Asked<CustomerInvoiceVO>): void {
   const book = titles(mall);
   const title = checked(body);
-  const own = titlesOf(mall, me);
+  const others = titlesOf(mall, me);
   const limit = most[title.invoiceStyle] ?? 0;
-  if (own.filter(({ invoiceStyle }) => invoiceStyle === title.invoiceStyle).length >= limit)
+  if (others.filter(({ invoiceStyle }) => invoiceStyle === title.invoiceStyle).length >= limit)
     refuse('K000009', `${names[title.invoiceStyle]}不可超过${limit}个`);
   book.number += 1;
-  book.of.set(me.customerId, [{ ...title, customerInvoiceId: book.number }, ...own]);
+  book.of.set(me.customerId, [{ ...title, customerInvoiceId: book.number }, ...others]);
 }
 
 function edit(question: Asked<CustomerInvoiceVO>): void {

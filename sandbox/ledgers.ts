@@ -34,8 +34,8 @@ const ledgers = held((mall) => {
     [3, 200, 24],
     [1, 10, 0],
   ];
-  const known = new Map<string, Movement[]>();
-  known.set(
+  const accounts = new Map<string, Movement[]>();
+  accounts.set(
     'points c1001',
     points.map(([daysAgo, amount, serviceType, reference], at) => ({
       id: `m${at + 1}`,
@@ -46,7 +46,7 @@ const ledgers = held((mall) => {
       expires: daysAgo === 92 ? start + 30 * DAY : undefined,
     })),
   );
-  known.set('balance c1001', [
+  accounts.set('balance c1001', [
     { id: 'm1', amount: 2_600, serviceType: 1, time: start - 60 * DAY },
     { id: 'm2', amount: -600, serviceType: 2, time: start - 12 * DAY },
   ]);
@@ -57,7 +57,7 @@ const ledgers = held((mall) => {
     [30, 1_270, 11, { orderNo: 'O202611301102' }],
     [1, 10, 0],
   ];
-  known.set(
+  accounts.set(
     'growth c1001',
     growth.map(([daysAgo, amount, serviceType, reference], at) => ({
       id: `m${at + 1}`,
@@ -67,16 +67,16 @@ const ledgers = held((mall) => {
       time: start - daysAgo * DAY,
     })),
   );
-  known.set('credit c1001', [{ id: 'm1', amount: 5_000, serviceType: 1, time: start - 30 * DAY }]);
-  return known;
+  accounts.set('credit c1001', [{ id: 'm1', amount: 5_000, serviceType: 1, time: start - 30 * DAY }]);
+  return accounts;
 });
 
 /** A customer's movements on one account, the oldest first. */
 export function movements(mall: Mall, money: Money, customerId: string): Movement[] {
   const key = `${money} ${customerId}`;
-  const known = ledgers(mall).get(key) ?? [];
-  ledgers(mall).set(key, known);
-  return known;
+  const ledger = ledgers(mall).get(key) ?? [];
+  ledgers(mall).set(key, ledger);
+  return ledger;
 }
 
 export const balance = (mall: Mall, money: Money, customerId: string): number =>

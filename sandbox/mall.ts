@@ -14,42 +14,42 @@ export interface Mall {
 /** Undo functions for all state that the running request has read. */
 let before: Map<object, () => void> | undefined;
 
-function remember(value: unknown, known: Map<object, () => void>): void {
+function remember(value: unknown, undo: Map<object, () => void>): void {
   if (typeof value === 'function')
     throw new Error('state must be plain data: changes inside a function could not be undone');
-  if (typeof value !== 'object' || value === null || known.has(value)) return;
+  if (typeof value !== 'object' || value === null || undo.has(value)) return;
   if (value instanceof Map) {
     const entries = [...value];
-    known.set(value, () => {
+    undo.set(value, () => {
       value.clear();
       for (const [key, one] of entries) value.set(key, one);
     });
-    for (const [, one] of entries) remember(one, known);
+    for (const [, one] of entries) remember(one, undo);
   } else if (value instanceof Set) {
     const members = [...value];
-    known.set(value, () => {
+    undo.set(value, () => {
       value.clear();
-      for (const one of members) value.add(one);
+      for (const member of members) value.add(member);
     });
   } else {
     const fields = { ...value };
     const length = Array.isArray(value) ? value.length : undefined;
-    known.set(value, () => {
+    undo.set(value, () => {
       for (const name of Object.keys(value)) if (!(name in fields)) Reflect.deleteProperty(value, name);
       Object.assign(value, fields, length !== undefined && { length });
     });
-    for (const one of Object.values(fields)) remember(one, known);
+    for (const field of Object.values(fields)) remember(field, undo);
   }
 }
 
 /** Runs `work` completely or not at all: if it throws, the mall's state is put back. */
 export function transaction<T>(work: () => T): T {
-  const known = new Map<object, () => void>();
-  before = known;
+  const undo = new Map<object, () => void>();
+  before = undo;
   try {
     return work();
   } catch (error) {
-    for (const putBack of known.values()) putBack();
+    for (const putBack of undo.values()) putBack();
     throw error;
   } finally {
     before = undefined;
@@ -63,10 +63,10 @@ export function transaction<T>(work: () => T): T {
 export function held<T>(make: (mall: Mall) => T, { countsRefusals = false } = {}): (mall: Mall) => T {
   const pieces = new WeakMap<Mall, { piece: T }>();
   return (mall) => {
-    const known = pieces.get(mall) ?? { piece: make(mall) };
-    pieces.set(mall, known);
-    if (before && !countsRefusals) remember(known.piece, before);
-    return known.piece;
+    const entry = pieces.get(mall) ?? { piece: make(mall) };
+    pieces.set(mall, entry);
+    if (before && !countsRefusals) remember(entry.piece, before);
+    return entry.piece;
   };
 }
 

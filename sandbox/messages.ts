@@ -70,7 +70,7 @@ const offer: Control = {
 
 const DAY = 24 * 3_600_000;
 
-const own = ({ mall, me, params }: Asked<unknown, 'id'>): Message =>
+const ownMessage = ({ mall, me, params }: Asked<unknown, 'id'>): Message =>
   book(mall).messages.find(({ id, customerId }) => id === params.id && customerId === me.customerId) ??
   refuse('K000009', '消息不存在');
 
@@ -81,11 +81,11 @@ export const messageCentre: Area = {
       for (const message of book(mall).messages) if (message.customerId === me.customerId) message.isRead = true;
     },
     'PUT /appMessage/setMessageRead/:id': (question) => {
-      own(question).isRead = true;
+      ownMessage(question).isRead = true;
     },
     'DELETE /appMessage/delete/:id': (question) => {
       const { messages } = book(question.mall);
-      messages.splice(messages.indexOf(own(question)), 1);
+      messages.splice(messages.indexOf(ownMessage(question)), 1);
     },
     'GET /umengConfig/getConfigDetail': ({ mall, me }) => ({
       pushCustomerEnableVO: { customerId: me.customerId, ...(wishes(mall).get(me.customerId) ?? allOn) },

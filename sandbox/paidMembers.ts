@@ -141,8 +141,8 @@ const savedOn = (mall: Mall, me: Customer, trade: Trade): number =>
   sum(
     kept(trade).map(({ skuId, num, price }) => {
       const sku = skuOf(skuId);
-      const own = sku.goods.traits.paidMember && cents(sku.price * sku.goods.traits.paidMember);
-      if (price !== own) return 0;
+      const memberPrice = sku.goods.traits.paidMember && cents(sku.price * sku.goods.traits.paidMember);
+      if (price !== memberPrice) return 0;
       const others = labelsOf({ mall, me }, sku).filter(({ marketingType }) => HIS_ANYWAY.includes(marketingType));
       return (Math.min(sku.price, ...others.map(({ pluginPrice = sku.price }) => pluginPrice)) - price) * num;
     }),
@@ -155,17 +155,17 @@ const savings = (mall: Mall, me: Customer, levelId?: unknown) =>
     })
     .map((trade) => ({ trade, saved: savedOn(mall, me, trade) }))
     .filter(({ saved }) => saved > 0);
-const total = (found: ReturnType<typeof savings>) => sum(found.map(({ saved }) => saved));
+const total = (orders: ReturnType<typeof savings>) => sum(orders.map(({ saved }) => saved));
 
 const stateOf = (mall: Mall, { from, until }: Running): number =>
   until <= mall.now() ? 2 : from <= mall.now() ? 0 : 1;
 
 function membership({ mall, me }: Asked) {
-  const own = membershipsOf(mall, me);
-  const last = own.at(-1);
+  const all = membershipsOf(mall, me);
+  const last = all.at(-1);
   if (!last) return { payingMemberCustomerRelVO: {} };
   const { levelId } = membershipAt(mall, me) ?? last;
-  const ofLevel = own.filter((one) => one.levelId === levelId);
+  const ofLevel = all.filter((one) => one.levelId === levelId);
   return {
     payingMemberCustomerRelVO: {
       levelId,
@@ -196,8 +196,8 @@ const saving = ({ mall, me, params }: Visit<object, 'skuId'> & { me?: Customer }
 
 const join = (mall: Mall, { customerId }: Customer, days = 365): void => {
   const { priceId, levelId, priceTotal } = optionOf(12);
-  const given = { customerId, levelId, priceId, months: 12, payAmount: priceTotal };
-  const membership: Membership = { recordId: `M${memberships(mall).all.length + 1}`, ...given };
+  const terms = { customerId, levelId, priceId, months: 12, payAmount: priceTotal };
+  const membership: Membership = { recordId: `M${memberships(mall).all.length + 1}`, ...terms };
   memberships(mall).all.push(membership);
   begin(mall, membership, days);
 };
@@ -224,9 +224,9 @@ export const paidMembers: Area = {
     }),
     'POST /paymember/commit': commit,
     'GET /paymember/:recordId': ({ mall, me, params }) => {
-      const one = find(mall, params.recordId);
-      if (one?.customerId !== me.customerId) return refuse('K010302', '会员订单不存在');
-      return { payingMemberRecordTempVO: { recordId: one.recordId, payAmount: one.payAmount } };
+      const purchase = find(mall, params.recordId);
+      if (purchase?.customerId !== me.customerId) return refuse('K010302', '会员订单不存在');
+      return { payingMemberRecordTempVO: { recordId: purchase.recordId, payAmount: purchase.payAmount } };
     },
     'POST /paymember/record': ({ mall, me, body }) => ({
       payingMemberRecordVOPage: pageOf(
@@ -237,11 +237,11 @@ export const paidMembers: Area = {
       ),
     }),
     'POST /trade/economicalPage': ({ mall, me, body: { levelId, ...paging } }) => {
-      const found = savings(mall, me, levelId);
+      const orders = savings(mall, me, levelId);
       return {
-        totalDiscount: total(found),
+        totalDiscount: total(orders),
         tradePage: pageOf(
-          found.map(({ trade }) => tradeRecord(trade)),
+          orders.map(({ trade }) => tradeRecord(trade)),
           paging,
         ),
       };

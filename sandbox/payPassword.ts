@@ -8,8 +8,8 @@ const LOCK = 30 * 60_000;
 /** Wrong pay passwords by customer: how many in a row, and the time of the last one. */
 const mistakes = held(() => new Map<string, { count: number; at: number }>(), { countsRefusals: true });
 const mistakesOf = (mall: Mall, { customerId }: Customer): { count: number; at: number } => {
-  const known = mistakes(mall).get(customerId);
-  return known && known.at + LOCK > mall.now() ? known : { count: 0, at: 0 };
+  const earlier = mistakes(mall).get(customerId);
+  return earlier && earlier.at + LOCK > mall.now() ? earlier : { count: 0, at: 0 };
 };
 export const forgetMistakes = (mall: Mall, { customerId }: Customer): boolean => mistakes(mall).delete(customerId);
 

@@ -139,8 +139,8 @@ export function people(mall: Mall) {
   };
   const isOpen = ({ closesAt }: Customer) => closesAt === undefined || closesAt > mall.now();
   const holder = (token: string): Customer | undefined => {
-    const known = tokens.get(token);
-    const customer = known && known.until > mall.now() ? customers.get(known.customerId) : undefined;
+    const login = tokens.get(token);
+    const customer = login && login.until > mall.now() ? customers.get(login.customerId) : undefined;
     return customer && isOpen(customer) ? customer : undefined;
   };
   return {

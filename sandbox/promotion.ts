@@ -26,8 +26,8 @@ function promotedRecord({ trade, commission }: Promoted, me: Customer): Promoted
 }
 
 function promoted({ mall, me, body }: Asked<BodyOf<'POST /trade/customer/page'>>) {
-  const found = promotedOrders(mall, me).filter(({ trade }) => isAskedFor(trade, body));
-  const { content, ...page } = pageOf(found, body);
+  const orders = promotedOrders(mall, me).filter(({ trade }) => isAskedFor(trade, body));
+  const { content, ...page } = pageOf(orders, body);
   return { ...page, content: content.map((order) => promotedRecord(order, me)) };
 }
 

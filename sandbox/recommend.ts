@@ -39,8 +39,8 @@ function part<T>({ pageIndex = 0, pageSize = 10 }: Wish, all: T[], goesFirst: (o
 }
 
 function categoriesAndBrands(visit: Visit<Wish>) {
-  const asked = (visit.body.relationCateIdList ?? []).map(Number);
-  const near = catalogue.categories.filter(({ cateId }) => !asked.length || asked.includes(cateId));
+  const cateIds = (visit.body.relationCateIdList ?? []).map(Number);
+  const near = catalogue.categories.filter(({ cateId }) => !cateIds.length || cateIds.includes(cateId));
   const thirdLevel = near.flatMap(({ children }) => children).flatMap(({ children }) => children);
   return {
     goodsCateVOList: part(visit.body, thirdLevel, taste(visit)).map(({ cateId, cateName }) => ({ cateId, cateName })),

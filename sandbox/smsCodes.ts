@@ -17,8 +17,8 @@ export function sendSms(mall: Mall, phone: string | undefined, purpose: string):
 
 /** Refuses codes that are wrong, used or expired. `keep` leaves the code valid for the next step. */
 export function checkSms(mall: Mall, phone: string, purpose: string, code: unknown, { keep = false } = {}): void {
-  const known = sent(mall).get(key(phone, purpose));
-  if (!known || known.code !== code) refuse('K010004', '验证码错误');
-  if (known.until <= mall.now()) refuse('K010004', '验证码已失效，请重新获取');
+  const sms = sent(mall).get(key(phone, purpose));
+  if (!sms || sms.code !== code) refuse('K010004', '验证码错误');
+  if (sms.until <= mall.now()) refuse('K010004', '验证码已失效，请重新获取');
   if (!keep) sent(mall).delete(key(phone, purpose));
 }

@@ -17,10 +17,10 @@ const kinds = [
   { extension: 'heic', type: 'image/heic', begins: /^.{4}ftyp(hei|mif)/s },
 ];
 
-const kept = held(() => new Map<string, { type: string; content: Buffer }>());
+const files = held(() => new Map<string, { type: string; content: Buffer }>());
 
 /** The file uploaded to this address. */
-export const uploaded = (mall: Mall, address: string) => kept(mall).get(address);
+export const uploaded = (mall: Mall, address: string) => files(mall).get(address);
 
 export const uploads: Area = {
   everybody: {
@@ -32,7 +32,7 @@ export const uploads: Area = {
       if (!kind) return refuse('K000009', '只能上传图片');
       // A random name, because business licences are stored here too and must not be found by guessing.
       const address = `/uploads/${randomUUID()}.${kind.extension}`;
-      kept(mall).set(address, { type: kind.type, content });
+      files(mall).set(address, { type: kind.type, content });
       return [address];
     },
   },

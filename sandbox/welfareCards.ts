@@ -46,8 +46,8 @@ const makeCard = (
   card: Pick<WelfareCard, 'activityCustomerId' | 'activityName' | 'activityAmount'> &
     Partial<WelfareCard> & { days: number },
 ): WelfareCard => {
-  const { days, ...given } = card;
-  const activityId = given.activityCustomerId - 450;
+  const { days, ...rest } = card;
+  const activityId = rest.activityCustomerId - 450;
   return {
     activityId,
     ruleId: activityId * 10,
@@ -58,7 +58,7 @@ const makeCard = (
     ruleType: 0,
     scopeIds: [],
     uses: [],
-    ...given,
+    ...rest,
   };
 };
 
@@ -87,8 +87,8 @@ const cards = held((mall) => {
 
 const cardsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>) => cards(mall).get(customerId) ?? [];
 const amountOf = ({ bySku }: Pick<Use, 'bySku'>) => sum(Object.values(bySku));
-const taken = ({ uses }: WelfareCard) => sum(uses.map(amountOf));
-const leftOn = (card: WelfareCard) => cents(card.activityAmount - taken(card));
+const spentOn = ({ uses }: WelfareCard) => sum(uses.map(amountOf));
+const leftOn = (card: WelfareCard) => cents(card.activityAmount - spentOn(card));
 /** 1 usable, 2 used up, 3 expired. */
 const statusOf = (mall: Mall, card: WelfareCard): 1 | 2 | 3 => {
   if (leftOn(card) <= 0) return 2;
@@ -149,9 +149,9 @@ export function spendCard(mall: Mall, me: Customer, orderId: string, use: Wanted
 
 /** Yuan that a card has paid for an order, by SKU, without refunds. */
 function takenBy({ uses }: WelfareCard, order: string): [skuId: string, amount: number][] {
-  const own = uses.filter(({ orderId }) => orderId === order);
-  const skuIds = [...new Set(own.flatMap(({ bySku }) => Object.keys(bySku)))];
-  return skuIds.map((skuId) => [skuId, sum(own.map(({ bySku }) => bySku[skuId] ?? 0))]);
+  const orderUses = uses.filter(({ orderId }) => orderId === order);
+  const skuIds = [...new Set(orderUses.flatMap(({ bySku }) => Object.keys(bySku)))];
+  return skuIds.map((skuId) => [skuId, sum(orderUses.map(({ bySku }) => bySku[skuId] ?? 0))]);
 }
 /** Refunds returned goods to the cards that had paid for them. Returns the amount for each card. */
 export function refundToCards(
@@ -187,7 +187,7 @@ const usableOf = (mall: Mall, me: Customer) => cardsOf(mall, me).filter((card) =
 /** Yuan left on the customer's usable cards. */
 export const welfarePoints = (mall: Mall, me: Customer): number => sum(usableOf(mall, me).map(leftOn));
 
-const own = (mall: Mall, me: Customer, id: unknown): WelfareCard =>
+const ownCard = (mall: Mall, me: Customer, id: unknown): WelfareCard =>
   cardsOf(mall, me).find(({ activityCustomerId }) => activityCustomerId === Number(id)) ??
   refuse('K080300', '福点不存在');
 
@@ -210,9 +210,9 @@ export const welfareCards: Area = {
       const { cardStatus = 1, accessType, goodsInfoIds, ...page } = body;
       const all = cardsOf(mall, me);
       const inStatus = (status: number) => all.filter((card) => statusOf(mall, card) === status);
-      const found = inStatus(cardStatus).map((card) => record(mall, card, accessType === 1 ? goodsInfoIds : undefined));
+      const rows = inStatus(cardStatus).map((card) => record(mall, card, accessType === 1 ? goodsInfoIds : undefined));
       return {
-        fudianActivityCustomerVOPage: pageOf(found, page),
+        fudianActivityCustomerVOPage: pageOf(rows, page),
         waitAmount: welfarePoints(mall, me),
         waitNum: inStatus(1).length,
         usedNum: inStatus(2).length,
@@ -220,10 +220,10 @@ export const welfareCards: Area = {
       };
     },
     'POST /fudianconsumerecord/page': ({ mall, me, body }) => ({
-      fudianConsumeRecordVOPage: pageOf(movementsOf(own(mall, me, body.activityCustomerId)), body),
+      fudianConsumeRecordVOPage: pageOf(movementsOf(ownCard(mall, me, body.activityCustomerId)), body),
     }),
     'POST /fudianactivitycustomer/fudian-card-goods': ({ mall, me, body }) => ({
-      fudianCardVO: record(mall, own(mall, me, body.activityCustomerId)),
+      fudianCardVO: record(mall, ownCard(mall, me, body.activityCustomerId)),
     }),
     'POST /fudianactivitycustomer/checkUserFudianCard': ({ mall, me, body }) => {
       for (const { activityCustomerId, fudianCardItemCommitList } of body.fudianCardCommitList) {

@@ -25,7 +25,7 @@ const REJECTED = 4;
 /** Only used as a filter: voided or rejected. */
 const NOT_ACHIEVED = 5;
 
-const own = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, wanted: unknown): Wish =>
+const ownWish = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, wanted: unknown): Wish =>
   book(mall).wishes.find(({ id, customerId }) => id === String(wanted) && customerId === me.customerId) ??
   refuse('K000009', '心愿单不存在');
 
@@ -42,7 +42,7 @@ function contentOf({
 function file({ mall, me, body }: Pick<Asked<WishRequest>, 'mall' | 'me' | 'body'>): Wish {
   const all = book(mall);
   all.filed += 1;
-  const made: Wish = {
+  const wish: Wish = {
     ...contentOf(body),
     id: String(all.filed),
     wishIdNo: `XY${writeTime(mall.now()).slice(0, 10).replaceAll('-', '')}${String(all.filed).padStart(4, '0')}`,
@@ -50,8 +50,8 @@ function file({ mall, me, body }: Pick<Asked<WishRequest>, 'mall' | 'me' | 'body
     status: SUBMITTED,
     createTime: writeTime(mall.now()),
   };
-  all.wishes.unshift(made);
-  return made;
+  all.wishes.unshift(wish);
+  return wish;
 }
 
 function page({ mall, me, body }: Asked<BodyOf<'POST /wishlist/page'>>) {
@@ -82,19 +82,19 @@ export const wishes: Area = {
   customers: {
     'POST /wishlist/page': page,
     'GET /wishlist/:id': ({ mall, me, params }) => {
-      const wish = own({ mall, me }, params.id);
+      const wish = ownWish({ mall, me }, params.id);
       const sku = wish.goodsInfoId && skuRecord({ mall, me }, faceOf(mall, skuOf(wish.goodsInfoId).goods));
       return { wishListVO: wish, goodsInfoVO: sku || null };
     },
     'DELETE /wishlist/:id': ({ mall, me, params }) => {
-      const wish = own({ mall, me }, params.id);
+      const wish = ownWish({ mall, me }, params.id);
       if (wish.status !== SUBMITTED) refuse('K000009', '心愿单已受理，不能删除');
       const { wishes: all } = book(mall);
       all.splice(all.indexOf(wish), 1);
     },
     'POST /wishlist/add': (question) => void file(question),
     'PUT /wishlist/modify': ({ mall, me, body }) => {
-      const wish = own({ mall, me }, body.id);
+      const wish = ownWish({ mall, me }, body.id);
       if (![SUBMITTED, REJECTED].includes(wish.status)) refuse('K000009', '心愿单已受理，不能修改');
       // A changed wish is reviewed again.
       Object.assign(wish, contentOf(body), { status: SUBMITTED, rejectReason: undefined });

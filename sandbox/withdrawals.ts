@@ -27,15 +27,15 @@ interface Withdrawal {
   rejectReason?: string;
 }
 const withdrawals = held(() => [] as Withdrawal[]);
-const own = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
+const withdrawalsOf = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
   withdrawals(mall).filter(({ customerId }) => customerId === me.customerId);
 const find = (question: Pick<Asked, 'mall' | 'me'>, id: string): Withdrawal =>
-  own(question).find(({ drawCashId }) => drawCashId === id) ?? refuse('K050010', '提现单不存在');
+  withdrawalsOf(question).find(({ drawCashId }) => drawCashId === id) ?? refuse('K050010', '提现单不存在');
 
 const isOpen = ({ auditStatus, customerOperateStatus }: Withdrawal) => auditStatus === 0 && customerOperateStatus === 0;
 const today = (mall: Mall, me: Customer): number => {
   const day = writeTime(mall.now()).slice(0, 10);
-  return own({ mall, me })
+  return withdrawalsOf({ mall, me })
     .filter(({ time, customerOperateStatus, auditStatus }) => {
       const counts = customerOperateStatus === 0 && auditStatus !== 1;
       return counts && writeTime(time).startsWith(day);
@@ -58,7 +58,7 @@ function apply({ mall, me, body }: Asked<ApplyBody>) {
   const number = `T${writeTime(mall.now()).replace(/\D/g, '')}${withdrawals(mall).length + 1}`;
   const movement = { amount: -amount, serviceType: SPENT, reference: { orderNo: number } };
   if (!book(mall, 'balance', me.customerId, movement)) refuse('K020030', '余额不足，请修改提现金额！');
-  const made: Withdrawal = {
+  const withdrawal: Withdrawal = {
     drawCashId: String(withdrawals(mall).length + 1),
     drawCashNo: number,
     customerId: me.customerId,
@@ -70,8 +70,8 @@ function apply({ mall, me, body }: Asked<ApplyBody>) {
     drawCashStatus: 0,
     customerOperateStatus: 0,
   };
-  withdrawals(mall).unshift(made);
-  return { customerDrawCashVO: record(made) };
+  withdrawals(mall).unshift(withdrawal);
+  return { customerDrawCashVO: record(withdrawal) };
 }
 
 function giveBack(mall: Mall, { customerId, drawCashSum, drawCashNo }: Withdrawal): void {
@@ -97,7 +97,7 @@ type Filter = {
 };
 function page(question: Asked<Filter>) {
   const { auditStatus, finishStatus, customerOperateStatus } = question.body;
-  const found = own(question).filter(
+  const found = withdrawalsOf(question).filter(
     (one) =>
       (auditStatus == null || one.auditStatus === auditStatus) &&
       (finishStatus == null || (one.drawCashStatus === 2 ? 1 : 0) === finishStatus) &&
@@ -145,7 +145,7 @@ const decide = (mall: Mall, id: string | undefined, title: string, how: (withdra
 /** Yuan that were paid out to the customer. */
 export const paidOut = (mall: Mall, me: Customer): number =>
   sum(
-    own({ mall, me })
+    withdrawalsOf({ mall, me })
       .filter(({ drawCashStatus }) => drawCashStatus === 2)
       .map(({ drawCashSum }) => drawCashSum),
   );

@@ -71,8 +71,8 @@ const placeOf = (mall: Mall, me: Customer, sku: Sku): Place | undefined =>
 
 /** Reserves pieces. They replace an earlier reservation of the SKU that the customer hasn't ordered yet. */
 export function putAside(mall: Mall, me: Customer, sku: Sku, count: number, since = mall.now()): void {
-  const known = placeOf(mall, me, sku);
-  if (known) known.count = count;
+  const place = placeOf(mall, me, sku);
+  if (place) place.count = count;
   else
     places(mall).push({
       customerId: me.customerId,
@@ -85,8 +85,8 @@ export function putAside(mall: Mall, me: Customer, sku: Sku, count: number, sinc
 }
 /** Other customers were faster: they get what is left of the SKU, and the customer's own reservation. */
 export function giveToOthers(mall: Mall, me: Customer, sku: Sku): void {
-  const own = placeOf(mall, me, sku);
-  if (own) own.customerId = '';
+  const place = placeOf(mall, me, sku);
+  if (place) place.customerId = '';
   takeByOthers(mall, sku, Number.POSITIVE_INFINITY);
 }
 /** Other customers take some pieces of the rush. */

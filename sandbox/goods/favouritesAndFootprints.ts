@@ -6,11 +6,11 @@ import { footprints } from './footprints';
 import { goodsRecord, skuRecord, statusOf, stepsOf } from './record';
 
 function favouritePage({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number; goodsInfoId?: string }>) {
-  const own = favourites(mall).of(me);
-  const found = pageOf(body.goodsInfoId ? own.filter((id) => id === String(body.goodsInfoId)) : own, body);
-  const skus = found.content.map(skuOf);
+  const skuIds = favourites(mall).of(me);
+  const page = pageOf(body.goodsInfoId ? skuIds.filter((id) => id === String(body.goodsInfoId)) : skuIds, body);
+  const skus = page.content.map(skuOf);
   return {
-    page: { ...found, content: skus.map((sku) => skuRecord({ mall, me }, sku)) },
+    page: { ...page, content: skus.map((sku) => skuRecord({ mall, me }, sku)) },
     goodses: [...new Set(skus.map(({ goods }) => goods))].map(goodsRecord),
     goodsIntervalPrices: skus.flatMap(stepsOf),
   };
@@ -29,10 +29,10 @@ const remove = ({ mall, me }: Asked, gone: (goodsInfoId: string) => boolean) =>
   );
 
 function footprintPage({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number }>) {
-  const found = pageOf(footprints(mall).of(me), body);
+  const page = pageOf(footprints(mall).of(me), body);
   return {
-    ...found,
-    content: found.content.map(({ id, goodsInfoId, time }) => ({
+    ...page,
+    content: page.content.map(({ id, goodsInfoId, time }) => ({
       ...skuRecord({ mall, me }, skuOf(goodsInfoId)),
       footmarkIdStr: id,
       viewTime: writeTime(time),

@@ -66,7 +66,7 @@ export const categoryPicture = (category: Category): string =>
 
 const holds = (list: unknown, ...ids: (number | string)[]): boolean =>
   !Array.isArray(list) || list.length === 0 || ids.some((id) => list.map(String).includes(String(id)));
-const given = (value: unknown) => value !== undefined && value !== null && value !== '';
+const isGiven = (value: unknown) => value !== undefined && value !== null && value !== '';
 
 /** The text that is searched. It leaves out the department: "茶" must not find the wine in 茶饮酒水. */
 const textOf = ({ name, brand, category, shop, specs }: Goods) =>
@@ -117,25 +117,25 @@ export function findGoods(viewer: Viewer, query: Query): Goods[] {
       isSelling(mall, shop) &&
       isPayable(goods) &&
       words.every((word) => speaksOf(texts.get(goods) ?? '', word)) &&
-      (!given(query.cateId) || cateIds.includes(Number(query.cateId))) &&
+      (!isGiven(query.cateId) || cateIds.includes(Number(query.cateId))) &&
       holds(query.cateIds, ...cateIds) &&
       holds(query.storeCateIds, ...cateIds) &&
       holds(query.brandIds, brand.brandId) &&
       holds(query.goodsIds, goods.goodsId) &&
       holds(query.storeIds, shop.storeId) &&
-      holds(given(query.storeId) ? [query.storeId] : [], shop.storeId) &&
+      holds(isGiven(query.storeId) ? [query.storeId] : [], shop.storeId) &&
       holds(query.labelIds, ...goodsLabelsOf(goods).map(({ goodsLabelId }) => goodsLabelId)) &&
       holds(
-        given(query.marketingId) ? [query.marketingId] : [],
+        isGiven(query.marketingId) ? [query.marketingId] : [],
         ...promotionsOf(goods).map(({ marketingId }) => marketingId),
       ) &&
       (!Array.isArray(query.propDetails) ||
         query.propDetails.every((chosen) => holds(chosen?.detailIds, ...goods.propDetailIds))) &&
-      (!given(query.companyType) || shop.companyType === Number(query.companyType)) &&
+      (!isGiven(query.companyType) || shop.companyType === Number(query.companyType)) &&
       (String(query.distributionGoodsAudit) !== '2' || Boolean(traits.commission)) &&
       (String(query.enterPriseGoodsStatus) !== '2' || Boolean(traits.enterprise)) &&
       (!query.pointsUsageFlag || Boolean(traits.buyPoint)) &&
-      (!given(query.activityCustomerId) || isForWelfareCard(mall, viewer.me, query.activityCustomerId, goods)) &&
+      (!isGiven(query.activityCustomerId) || isForWelfareCard(mall, viewer.me, query.activityCustomerId, goods)) &&
       (query.stockFlag !== 1 || stockOf(mall, faceOf(mall, goods)) > 0)
     );
   });
@@ -144,14 +144,14 @@ export function findGoods(viewer: Viewer, query: Query): Goods[] {
   const isNamed = new Set(found.filter(({ name }) => words.every((word) => speaksOf(name.toLowerCase(), word))));
   const order = orders[sortFlag] ?? ((a, b) => Number(isNamed.has(b)) - Number(isNamed.has(a)));
   const byPrice = sortFlag === 2 || sortFlag === 3;
-  if (!byPrice && !given(query.salePriceLow) && !given(query.salePriceHigh)) return found.sort(order);
+  if (!byPrice && !isGiven(query.salePriceLow) && !isGiven(query.salePriceHigh)) return found.sort(order);
   const prices = new Map(found.map((goods) => [goods, shownPrice(viewer, faceOf(mall, goods))]));
   const price = (goods: Goods) => prices.get(goods) ?? 0;
   return found
     .filter(
       (goods) =>
-        (!given(query.salePriceLow) || price(goods) >= Number(query.salePriceLow)) &&
-        (!given(query.salePriceHigh) || price(goods) <= Number(query.salePriceHigh)),
+        (!isGiven(query.salePriceLow) || price(goods) >= Number(query.salePriceLow)) &&
+        (!isGiven(query.salePriceHigh) || price(goods) <= Number(query.salePriceHigh)),
     )
     .sort(byPrice ? (a, b) => (price(a) - price(b)) * (sortFlag === 3 ? 1 : -1) : order);
 }

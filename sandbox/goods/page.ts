@@ -26,11 +26,11 @@ function freight({ body }: Visit<{ goodsInfoId: string } & Place>) {
   const sku = skuOf(body.goodsInfoId);
   const { shop } = sku.goods;
   const { freightStartPrice = 0, freeAmount } = freightRules(shop, [sku], body)[0] ?? {};
-  const asked = freeAmount
+  const charge = freeAmount
     ? `满${freeAmount}元包邮，未满收取运费${freightStartPrice}元起`
     : `运费${freightStartPrice}元起`;
   return {
-    freightDescribe: freightStartPrice ? asked : '包邮',
+    freightDescribe: freightStartPrice ? charge : '包邮',
     collectFlag: Boolean(freightStartPrice && freeAmount),
     freightTemplateId: shop.storeId,
     freightTemplateType: 0,

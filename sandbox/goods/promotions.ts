@@ -147,10 +147,10 @@ const isWorthIt = ({ marketingType, levels }: Promotion, { skus }: Goods): boole
 export function promotionsOf(goods: Goods): Promotion[] {
   const { shop, traits } = goods;
   if (traits.activity || traits.wholesale || traits.buyPoint) return [];
-  const found = (byStore.get(shop.storeId) ?? []).filter(
+  const promotions = (byStore.get(shop.storeId) ?? []).filter(
     (promotion, place) => traits.promotions?.includes(place) && isWorthIt(promotion, goods),
   );
-  const open = found.filter((promotion) => !isExtra(promotion));
+  const open = promotions.filter((promotion) => !isExtra(promotion));
   const neverCounts = open.length > 0 && open.every(isBundle);
-  return found.filter(({ marketingType }) => !neverCounts || marketingType !== EXCHANGE);
+  return promotions.filter(({ marketingType }) => !neverCounts || marketingType !== EXCHANGE);
 }

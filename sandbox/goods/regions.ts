@@ -28,27 +28,27 @@ function read(line: string): Region[] {
   ];
 }
 
-let known: { all: Region[]; byId: Map<string, Region>; below: Map<string, Region[]> } | undefined;
+let tree: { all: Region[]; byId: Map<string, Region>; below: Map<string, Region[]> } | undefined;
 /** The region tree. The file is read on the first call. */
 export function regions() {
-  if (!known) {
+  if (!tree) {
     const all = readFileSync(join(__dirname, 'regions.txt'), 'utf8').trim().split('\n').flatMap(read);
     const below = new Map<string, Region[]>();
     for (const region of all) below.set(region.addrParentId, [...(below.get(region.addrParentId) ?? []), region]);
-    known = { all, byId: new Map(all.map((region) => [region.addrId, region])), below };
+    tree = { all, byId: new Map(all.map((region) => [region.addrId, region])), below };
   }
-  return known;
+  return tree;
 }
 
 /** The regions of an address from the province down. Stops at the first one that doesn't lie in the one before. */
 export function chain({ provinceId, cityId, areaId, streetId }: Place): Region[] {
-  const found: Region[] = [];
+  const path: Region[] = [];
   for (const id of [provinceId, cityId, areaId, streetId]) {
     const region = regions().byId.get(String(id));
-    if (!region || region.addrParentId !== (found.at(-1)?.addrId ?? '0')) break;
-    found.push(region);
+    if (!region || region.addrParentId !== (path.at(-1)?.addrId ?? '0')) break;
+    path.push(region);
   }
-  return found;
+  return path;
 }
 
 /** Whether the address names a region of every level that exists there. */

@@ -23,9 +23,9 @@ const kinds: Find[] = [];
 /** Lets the cashier take money for bills that are not orders. */
 export const takeMoneyFor = (find: Find): void => void kinds.push(find);
 
-export function otherBill(...asked: Parameters<Find>): Bill | undefined {
+export function otherBill(...args: Parameters<Find>): Bill | undefined {
   for (const find of kinds) {
-    const bill = find(...asked);
+    const bill = find(...args);
     if (bill) return bill;
   }
   return undefined;

@@ -87,12 +87,12 @@ function confirm({ mall, me, body }: Asked<TradeConfirmRequest>): void {
 
 /** The promotions of goods bought at once: those that the request names, or else those that the cart would choose. */
 function promotionsFor(lines: readonly Wanted[]): TradeMarketing[] {
-  const taken = new Map<number, string[]>();
+  const byPromotion = new Map<number, string[]>();
   for (const line of lines) {
     const marketingId = Number(line.marketingId) || promotionOf({ goodsInfoId: line.skuId })?.marketingId;
-    if (marketingId) taken.set(marketingId, [...(taken.get(marketingId) ?? []), line.skuId]);
+    if (marketingId) byPromotion.set(marketingId, [...(byPromotion.get(marketingId) ?? []), line.skuId]);
   }
-  return [...taken].map(([marketingId, skuIds]) => ({ marketingId, skuIds }));
+  return [...byPromotion].map(([marketingId, skuIds]) => ({ marketingId, skuIds }));
 }
 
 function buyAtOnce({ mall, me, body }: Asked<ImmediateBuyRequest>): void {

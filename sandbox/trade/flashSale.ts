@@ -28,10 +28,10 @@ export const IN_A_RUSH = wayOfBuying('rush', {
 function rushToBuy({ mall, me, body }: Asked<BodyOf<'POST /flashsale/rushToBuyFlashSaleGoods'>>) {
   const { sku, rush } = rushFor({ mall }, body.flashSaleGoodsId);
   const num = Number(body.flashSaleGoodsNum);
-  const { count: own } = putAsideFor(mall, me, sku);
+  const { count: reserved } = putAsideFor(mall, me, sku);
   if (!Number.isInteger(num) || num < rush.minNum) refuse('K080176', `${rush.minNum}件起购`);
   if (num + orderedInRush(mall, me, sku) > rush.maxNum) refuse('K080176', `每人限购${rush.maxNum}件`);
-  if (num > rush.stock - rush.salesVolume + own) refuse('K080176', '已抢完');
+  if (num > rush.stock - rush.salesVolume + reserved) refuse('K080176', '已抢完');
   preparePurchase(mall, me, {
     wishes: [{ skuId: sku.goodsInfoId, num, price: rush.price }],
     way: IN_A_RUSH,

@@ -7,14 +7,14 @@ import { people } from '../people';
 import { writeTime } from '../time';
 
 /** Customers' orders from the mall's former system, the newest first. */
-const taken = held(() => new Map<string, NpOrderVO[]>());
+const oldOrders = held(() => new Map<string, NpOrderVO[]>());
 
 const DAY = 24 * 3_600_000;
 /** Final states that the old orders take in turn: received, void, refunded, complete. */
 const ENDS = [24, 3, 4, 17, 11];
 
 /** Today's filters for orders, with the state codes of the former system. */
-const meant: Record<string, readonly number[]> = {
+const statesOf: Record<string, readonly number[]> = {
   NOT_PAID: [0],
   AUDIT: [1],
   DELIVERED: [2],
@@ -64,14 +64,14 @@ function oldOrder(at: number, newest: number): NpOrderVO {
 export const history: Area = {
   customers: {
     'POST /nporder/page': ({ mall, me, body: { flowState, payState, ...paging } }) => {
-      const states = [flowState, payState].flatMap((state) => (state ? [meant[state] ?? []] : []));
-      const orders = taken(mall).get(me.customerId) ?? [];
+      const states = [flowState, payState].flatMap((state) => (state ? [statesOf[state] ?? []] : []));
+      const orders = oldOrders(mall).get(me.customerId) ?? [];
       const fits = ({ orderStatus = -1 }: NpOrderVO) => states.every((codes) => codes.includes(orderStatus));
       return { npOrderVOPage: pageOf(orders.filter(fits), paging) };
     },
     'GET /nporder/:oId': ({ mall, me, params }) => ({
       npOrderVO:
-        taken(mall)
+        oldOrders(mall)
           .get(me.customerId)
           ?.find(({ orderId }) => orderId === params.oId) ?? refuse('K050010', '订单不存在'),
     }),
@@ -84,7 +84,7 @@ export const history: Area = {
         const customer = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
         const newest = mall.now() - 400 * DAY;
         const orders = Array.from({ length: Number(times) }, (_, at) => oldOrder(at, newest));
-        taken(mall).set(customer.customerId, orders);
+        oldOrders(mall).set(customer.customerId, orders);
         return orders[0]?.orderId;
       },
     },

@@ -90,7 +90,7 @@ export function pointsTradeRecord(trade: Trade): PointsTradeVO {
   return { ...record, tradeItems };
 }
 
-const own = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) => tradesOf(mall, me).filter(byPoints);
+const ordersOf = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) => tradesOf(mall, me).filter(byPoints);
 
 /** Orders that are paid with points alone. */
 export const pointsOrders: Area = {
@@ -110,7 +110,7 @@ export const pointsOrders: Area = {
       const { flowState, payState } = question.body;
       const fits = ({ tradeState }: Trade) =>
         (!flowState || tradeState.flowState === flowState) && (!payState || tradeState.payState === payState);
-      return pageOf(own(question).filter(fits).map(pointsTradeRecord), question.body);
+      return pageOf(ordersOf(question).filter(fits).map(pointsTradeRecord), question.body);
     },
     'GET /points/trade/:tid': ({ mall, me, params }) => {
       const trade = ownTrade(mall, me, params.tid);

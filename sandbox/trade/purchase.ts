@@ -153,8 +153,8 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
   const gifts: Line[] = [];
   const preferential: Line[] = [];
   const discountsPrice: { amount: number; type: number }[] = [];
-  const taken = (purchase.promotions ?? []).filter((one) => !isStale(one));
-  const tradeConfirmMarketingList = taken.flatMap((choice) => {
+  const choices = (purchase.promotions ?? []).filter((one) => !isStale(one));
+  const tradeConfirmMarketingList = choices.flatMap((choice) => {
     const promotion = promotionById.get(Number(choice.marketingId)) as Promotion;
     if (promotion.storeId !== shop.storeId) return [];
     const lines = tradeItems.filter(({ skuId }) => choice.skuIds.includes(skuId));
@@ -175,8 +175,8 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
     // Without a choice the buyer gets the gifts of the level; if he may take only one, the first.
     const { gifts: offered = [], isOneGift } = level;
     const usual = isOneGift ? offered.slice(0, 1) : offered;
-    const given = choice.giftSkuIds?.filter((skuId) => offered.includes(skuId)) ?? usual;
-    gifts.push(...given.map((skuId) => lineOf(viewer, skuOf(skuId), { num: 1, price: 0, marks })));
+    const giftIds = choice.giftSkuIds?.filter((skuId) => offered.includes(skuId)) ?? usual;
+    gifts.push(...giftIds.map((skuId) => lineOf(viewer, skuOf(skuId), { num: 1, price: 0, marks })));
     for (const skuId of choice.preferentialSkuIds ?? []) {
       const price = level.exchange?.[skuId];
       if (price !== undefined) preferential.push(lineOf(viewer, skuOf(skuId), { num: 1, price, marks }));

@@ -11,9 +11,9 @@ const whole = (address: Shop['address']): string =>
   [...chain(address).map(({ addrName }) => addrName), address.detail].join('');
 
 /** A return as the server describes it. */
-export function returnRecord(trade: Trade, one: Return): ReturnOrderVO {
+export function returnRecord(trade: Trade, returnOrder: Return): ReturnOrderVO {
   const shop = shops.find(({ storeId }) => storeId === trade.supplier?.storeId);
-  const { state, lines, createTime, reason, cards, refundTime, ...asFiled } = one;
+  const { state, lines, createTime, reason, cards, refundTime, ...asFiled } = returnOrder;
   const isDone = state === 'COMPLETED';
   const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice' | 'giftCardPrice') =>
     sum(lines.map((line) => line[kind]));
@@ -50,7 +50,7 @@ export function returnRecord(trade: Trade, one: Return): ReturnOrderVO {
       applyPrice: 0,
     },
     returnPoints: { applyPoints: all('points'), ...(isDone && { actualPoints: all('points') }) },
-    ...(one.returnType === 'RETURN' &&
+    ...(returnOrder.returnType === 'RETURN' &&
       !['INIT', 'VOID'].includes(state) && {
         returnAddress: { name: '售后组', phone: shop?.phone, detailAddress: shop && whole(shop.address) },
       }),
