@@ -40,14 +40,14 @@ const keysOf = ({ what, alsoFor = [] }: SubmissionKey, customerId?: string) =>
   [what, ...alsoFor].map((one) => keyOf(one, customerId));
 
 async function read(key: string): Promise<Try | undefined> {
-  const kept = await storage.getJson<Try>(key);
-  return kept && serverNow() - Math.max(kept.since, kept.sent) < DAY ? kept : undefined;
+  const earlier = await storage.getJson<Try>(key);
+  return earlier && serverNow() - Math.max(earlier.since, earlier.sent) < DAY ? earlier : undefined;
 }
 
 /** The earlier tries for the same submission whose results are unknown. */
 export async function findTries(submission: SubmissionKey): Promise<Try[]> {
-  const found = await Promise.all(keysOf(submission).map(read));
-  return found.flatMap((kept) => kept ?? []);
+  const tries = await Promise.all(keysOf(submission).map(read));
+  return tries.flatMap((one) => one ?? []);
 }
 
 /** Whether the mall, or another app, may still be working on one of these tries, so that this way has to wait. */

@@ -18,10 +18,10 @@ export function noteServerTime(
   const milliseconds = time ? toDate(time).getTime() : Number.NaN;
   if (Number.isNaN(milliseconds)) return;
   const before = ahead;
-  const found = milliseconds - receivedAt;
+  const difference = milliseconds - receivedAt;
   // A less exact reading that agrees with the one before is no news.
-  if (isKnown && mayBeWrongBy > doubt && Math.abs(found - before) <= mayBeWrongBy) return;
-  ahead = found;
+  if (isKnown && mayBeWrongBy > doubt && Math.abs(difference - before) <= mayBeWrongBy) return;
+  ahead = difference;
   doubt = mayBeWrongBy;
   isKnown = true;
   if (Math.abs(ahead - before) >= 1_000) for (const run of [...watchers]) run();
@@ -39,11 +39,11 @@ export const ensureServerClock = async (): Promise<void> => {
 };
 
 async function read(): Promise<void> {
-  const asked = Date.now();
+  const askedAt = Date.now();
   const { context } = await ask('GET /system/queryServerTime');
   // The server read its clock at an unknown moment between the request and the answer.
-  const half = (Date.now() - asked) / 2;
-  noteServerTime(context && Number(context), asked + half, half);
+  const half = (Date.now() - askedAt) / 2;
+  noteServerTime(context && Number(context), askedAt + half, half);
 }
 
 /**

@@ -107,8 +107,8 @@ async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<
  * Whether something may begin that is sent later, or carried out by another app. False if the result of an earlier try is
  * unknown (the user is told so), or if that try has succeeded (then `done` has been called).
  */
-export const mayBegin = async <Made, Seen>(one: Omit<Submission<Made, Seen>, 'send'>): Promise<boolean> =>
-  !(await endEarlier<Made, Seen>(one));
+export const mayBegin = async <Made, Seen>(submission: Omit<Submission<Made, Seen>, 'send'>): Promise<boolean> =>
+  !(await endEarlier<Made, Seen>(submission));
 
 /** Continues with the result of an earlier try, if there is one. If that is unknown, the user is told so. */
 async function endEarlier<Made, Seen>(
@@ -116,18 +116,18 @@ async function endEarlier<Made, Seen>(
 ): Promise<'done' | 'unclear' | undefined> {
   const tries = await findTries(submission);
   if (!tries.length) return undefined;
-  const seen = await submission.lookUp();
-  if (seen.isTold && !succeeded(seen)) return 'unclear';
-  const found = succeeded(seen) ? resultIn<Made, Seen>(submission, seen.context as Seen, tries) : 'unclear';
-  if (found === 'unclear') {
+  const answer = await submission.lookUp();
+  if (answer.isTold && !succeeded(answer)) return 'unclear';
+  const result = succeeded(answer) ? resultIn<Made, Seen>(submission, answer.context as Seen, tries) : 'unclear';
+  if (result === 'unclear') {
     tellUnknown(submission);
     return 'unclear';
   }
-  if (found) {
+  if (result) {
     await forgetTries(submission);
-    await submission.done(found.made);
+    await submission.done(result.made);
     // A user who wanted one more has to know that this was the one before.
-    if (found.isOneOfMany) tip('上次的提交已成功，没有重复提交');
+    if (result.isOneOfMany) tip('上次的提交已成功，没有重复提交');
     return 'done';
   }
   if (!mayBeAtWork(tries, submission.way)) return undefined;

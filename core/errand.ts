@@ -21,8 +21,8 @@ let running: Errand | undefined;
 let front: Front = { screen: () => undefined, isInFront: () => true };
 
 /** Called by the shell, which knows the screen in front. */
-export function followFront(known: Front): void {
-  front = known;
+export function followFront(source: Front): void {
+  front = source;
 }
 
 /** Sets the running errand until the current code ends or awaits something. */
@@ -44,17 +44,17 @@ export function isInFront({ screen }: Errand = errand()): boolean {
 
 /** Runs `happen` without a screen, so that its navigation takes effect whichever screen is in front. */
 export function everywhere(happen: () => void): void {
-  const own = running;
+  const before = running;
   running = {};
   try {
     happen();
   } finally {
-    running = own;
+    running = before;
   }
 }
 
 /** Restores the errand after an `await`, and returns the awaited value. */
-export function goOn<T>(own: Errand, answer: T): T {
-  run(own);
+export function goOn<T>(work: Errand, answer: T): T {
+  run(work);
   return answer;
 }

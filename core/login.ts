@@ -26,10 +26,10 @@ export function takeUp({ token = '', customerId = '', enterpriseCheckState }: Lo
 export async function wakeLogin(): Promise<void> {
   // Changing an order's address ends when the app closes.
   void storage.remove(cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSID);
-  const kept = await storage.get(cache.LOGIN_DATA);
-  const login = parseJson<LoginResponse>(kept);
+  const text = await storage.get(cache.LOGIN_DATA);
+  const login = parseJson<LoginResponse>(text);
   if (login?.token) takeUp(login);
-  else if (kept === '') void storage.keepOnly(outlivesCustomer);
+  else if (text === '') void storage.keepOnly(outlivesCustomer);
 }
 
 /**
@@ -38,9 +38,9 @@ export async function wakeLogin(): Promise<void> {
  */
 function isAnothers(customerId = ''): boolean {
   const { customerId: before } = session;
-  const kept = storedNow(cache.LOGIN_DATA);
-  const held = kept === '' && !before ? 'unknown' : parseJson<LoginResponse>(kept)?.customerId;
-  return [before, held].some((owner) => owner && owner !== customerId);
+  const text = storedNow(cache.LOGIN_DATA);
+  const stored = text === '' && !before ? 'unknown' : parseJson<LoginResponse>(text)?.customerId;
+  return [before, stored].some((owner) => owner && owner !== customerId);
 }
 
 /** Logs the customer in at once, on the device too. If only his login had expired, he finds everything in its place. */

@@ -33,8 +33,8 @@ export function Camera({ codes, onReadCode, hasTorch, ref }: CameraProps) {
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     takePicture: async () => {
-      const taken = await view.current?.takePictureAsync({ quality: 0.5 }).catch(() => undefined);
-      return taken?.uri;
+      const picture = await view.current?.takePictureAsync({ quality: 0.5 }).catch(() => undefined);
+      return picture?.uri;
     },
   }));
   return (

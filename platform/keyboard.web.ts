@@ -3,12 +3,12 @@ const LOWEST = 120;
 
 /** A phone's browser lays its keyboard over the page, and only reports the height of the page that is still visible. */
 export function onKeyboard(tell: (covered: number) => void): () => void {
-  const seen = window.visualViewport;
-  if (!seen) return () => undefined;
+  const viewport = window.visualViewport;
+  if (!viewport) return () => undefined;
   let before = 0;
   const look = () => {
     // A user who has zoomed in sees less of the page, too.
-    const hidden = seen.scale > 1.01 ? 0 : document.documentElement.clientHeight - seen.height;
+    const hidden = viewport.scale > 1.01 ? 0 : document.documentElement.clientHeight - viewport.height;
     const covered = hidden < LOWEST ? 0 : Math.round(hidden);
     if (covered === before) return;
     before = covered;
@@ -19,6 +19,6 @@ export function onKeyboard(tell: (covered: number) => void): () => void {
       window.scrollTo(0, 0);
     });
   };
-  seen.addEventListener('resize', look);
-  return () => seen.removeEventListener('resize', look);
+  viewport.addEventListener('resize', look);
+  return () => viewport.removeEventListener('resize', look);
 }

@@ -16,7 +16,7 @@ function forget(): void {
   off = undefined;
 }
 
-const known = (result: unknown): PaymentResult =>
+const resultOf = (result: unknown): PaymentResult =>
   result === 'success' || result === 'fail' || result === 'cancel' ? result : 'pending';
 
 /** Resolves with the next report of the event. */
@@ -27,7 +27,7 @@ function report(event: string, source: string | undefined): Promise<PaymentResul
   return new Promise((resolve) => {
     const subscription = emitter.addListener(event, (result: { status?: string } | string) => {
       forget();
-      resolve(known(typeof result === 'string' ? result : result?.status));
+      resolve(resultOf(typeof result === 'string' ? result : result?.status));
     });
     off = () => subscription.remove();
   });

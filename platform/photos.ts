@@ -23,7 +23,7 @@ export interface Photo {
 /** "none": the user changed their mind. "no camera": this device has none to offer. */
 export type Picked = Photo | 'none' | 'no camera';
 
-const one: ImagePickerOptions = { mediaTypes: ['images'] };
+const onePhoto: ImagePickerOptions = { mediaTypes: ['images'] };
 
 /** In milliseconds: when the app is back in front, a chosen photo may still be downloading from the cloud. */
 const FETCHED = 60_000;
@@ -76,10 +76,10 @@ export async function drawAnew({ uri, file, width = 0, height = 0 }: Photo, name
 const blobAt = async (address: string): Promise<Blob> => (await fetch(address)).blob();
 
 /** Lets the user choose a photo from the album. */
-export const pickPhoto = (): Promise<Picked> => read(launchImageLibraryAsync(one)).catch(() => 'none');
+export const pickPhoto = (): Promise<Picked> => read(launchImageLibraryAsync(onePhoto)).catch(() => 'none');
 
 export const takePhoto = (): Promise<Picked> =>
-  read(launchCameraAsync({ ...one, quality: 0.2 })).catch(() => 'no camera');
+  read(launchCameraAsync({ ...onePhoto, quality: 0.2 })).catch(() => 'no camera');
 
 /** A JPEG copy of this width, also as Base64 text. */
 export async function resizePhoto(uri: string, width: number): Promise<{ uri: string; base64: string }> {

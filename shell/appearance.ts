@@ -20,12 +20,14 @@ const isColor = (text?: string | null): text is string => /^#[\da-f]{6}$/i.test(
 export async function chooseColors(): Promise<boolean> {
   const answer = await inTime(ask('GET /theme-color/get'), PATIENCE);
   if (answer?.status === 'STOP_1') return true;
-  const given = parseJson<Colors>(answer?.context?.config?.context);
-  if (isColor(given?.themeColor)) {
-    void storage.set('kLastThemeColor', given.themeColor);
-    void storage.set('kLastAssistColor', String(given.assistColor));
+  const colors = parseJson<Colors>(answer?.context?.config?.context);
+  if (isColor(colors?.themeColor)) {
+    void storage.set('kLastThemeColor', colors.themeColor);
+    void storage.set('kLastAssistColor', String(colors.assistColor));
   }
-  const { themeColor, assistColor } = isColor(given?.themeColor) ? given : await lastColors().catch((): Colors => ({}));
+  const { themeColor, assistColor } = isColor(colors?.themeColor)
+    ? colors
+    : await lastColors().catch((): Colors => ({}));
   if (isColor(themeColor)) theme.setThemeColor(themeColor, isColor(assistColor) ? assistColor : undefined);
   return false;
 }

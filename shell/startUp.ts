@@ -40,15 +40,15 @@ type Found = 'ready' | 'stopped' | 'away';
  * the settings of the recommendations may fail without shutting the mall.
  */
 async function lookForServer(): Promise<Found> {
-  const asked = ask('GET /recommend/config');
+  const settings = ask('GET /recommend/config');
   const more = Promise.allSettled([inTime(loadBar(), PATIENCE), inTime(readServerClock(), PATIENCE)]);
   const rule = fetchVisitorRule();
   // A logged-in customer can do without that rule: any successful answer shows that there is a connection.
   const isForCustomer = async () =>
-    Boolean((await storedLogin())?.token) && succeeded((await inTime(asked, PATIENCE)) ?? NETWORK_FAILURE);
+    Boolean((await storedLogin())?.token) && succeeded((await inTime(settings, PATIENCE)) ?? NETWORK_FAILURE);
   const isFound = (await inTime(rule, PATIENCE)) || (await isForCustomer()) || (await rule);
   // This answer also reports a stopped mall. The answer with the theme does so too, but it may come too late.
-  const answer = await (isFound ? inTime(asked, PATIENCE) : asked);
+  const answer = await (isFound ? inTime(settings, PATIENCE) : settings);
   if (answer?.status === 'STOP_1') return 'stopped';
   if (!isFound) return 'away';
   await more;
@@ -78,17 +78,17 @@ export function reachServer(ready: () => void, stopped: () => void): () => void 
     ahead = undefined;
     // Another attempt begins while this one is open: the first to reach the server counts.
     probeIn(HANGS);
-    const found = await looked;
+    const server = await looked;
     if (hasEnded) return;
-    if (found === 'away') {
+    if (server === 'away') {
       splash.hide();
       tellNetwork('您的网络不给力！');
       return probeIn(PROBE_EVERY);
     }
     end();
-    if (found === 'ready') await resumeLogin();
+    if (server === 'ready') await resumeLogin();
     splash.hide();
-    if (found === 'ready') ready();
+    if (server === 'ready') ready();
     else stopped();
   };
   void probe();

@@ -27,9 +27,9 @@ const { program, checker } = project;
 function fieldsIn(node: Node): PropertySignatureDeclaration[] {
   // These are only sent, never read.
   if (isInterfaceDeclaration(node) && node.name.text.endsWith('Request')) return [];
-  const found = isPropertySignatureDeclaration(node) ? [node] : [];
-  node.forEachChild((child) => void found.push(...fieldsIn(child)));
-  return found;
+  const fields = isPropertySignatureDeclaration(node) ? [node] : [];
+  node.forEachChild((child) => void fields.push(...fieldsIn(child)));
+  return fields;
 }
 
 /** The kinds of values that a type allows, also as items of a list. */

@@ -124,9 +124,9 @@ export const soon = <Context>(answer: Promise<ApiResponse<Context>>): Promise<Ap
 
 /** Combines several answers into one, with their contexts in a list. The first failed answer stands for all. */
 export async function together<Contexts extends readonly unknown[]>(
-  ...asked: { [At in keyof Contexts]: Promise<ApiResponse<Contexts[At]>> }
+  ...questions: { [At in keyof Contexts]: Promise<ApiResponse<Contexts[At]>> }
 ): Promise<ApiResponse<Contexts>> {
-  const answers: ApiResponse[] = await Promise.all(asked);
+  const answers: ApiResponse[] = await Promise.all(questions);
   const failed = answers.find((answer) => !succeeded(answer));
   return (failed ?? { ...answers[0], context: answers.map(({ context }) => context) }) as ApiResponse<Contexts>;
 }

@@ -113,8 +113,8 @@ function sendChange(request: Sent): Promise<ApiResponse> {
 async function readShared(request: Sent): Promise<ApiResponse> {
   const question = questionOf(request);
   const key = requestPool.keyOf(question, request.token);
-  const known = requestPool.dataFromCache(key) ?? requestPool.inFlight(key);
-  if (known) return known;
+  const shared = requestPool.dataFromCache(key) ?? requestPool.inFlight(key);
+  if (shared) return shared;
   const late = latest.ask(question);
   const line = new AbortController();
   // Callers that share the request share its timeout.
@@ -142,8 +142,8 @@ async function answered(request: Sent, signal?: AbortSignal): Promise<ApiRespons
 async function send({ address, method, headers, body, isBare }: Sent, signal?: AbortSignal): Promise<Received> {
   try {
     const response = await fetch(address, { method, headers, body, signal });
-    const read = await response.json().catch(() => undefined);
-    return { status: response.status, body: answerIn(read, response.status, isBare) };
+    const json = await response.json().catch(() => undefined);
+    return { status: response.status, body: answerIn(json, response.status, isBare) };
   } catch {
     return { body: NETWORK_FAILURE };
   }

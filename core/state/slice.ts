@@ -9,8 +9,8 @@ const reducers: Record<string, Reducer> = {};
 const RESET = 'all slices reset';
 
 /** Keeps the whole state's identity while no slice changes. */
-function reduceAll(held: Record<string, unknown> = {}, action: UnknownAction) {
-  const state = action.type === RESET ? {} : held;
+function reduceAll(current: Record<string, unknown> = {}, action: UnknownAction) {
+  const state = action.type === RESET ? {} : current;
   let next = state;
   for (const [name, reduce] of Object.entries(reducers)) {
     const slice = reduce(state[name], action);

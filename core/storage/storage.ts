@@ -54,8 +54,8 @@ async function erase(key: string): Promise<void> {
 }
 
 async function get(key: string): Promise<string | null> {
-  const held = inMemory.get(key);
-  return held === undefined ? read(key).catch(() => null) : held;
+  const value = inMemory.get(key);
+  return value === undefined ? read(key).catch(() => null) : value;
 }
 
 async function set(key: string, value: string): Promise<void> {

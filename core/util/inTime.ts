@@ -26,7 +26,7 @@ export async function withExtras<Main, Extras extends unknown[]>(
   main: Promise<Main>,
   ...extras: { [At in keyof Extras]: Extras[At] | Promise<Extras[At]> }
 ): Promise<[Main, ...Partial<Extras>]> {
-  const come = await main;
+  const data = await main;
   const more = await Promise.all(extras.map((extra) => inTime(extra)));
-  return [come, ...(more as Partial<Extras>)];
+  return [data, ...(more as Partial<Extras>)];
 }

@@ -12,8 +12,8 @@ export class Runs {
   }
   /** For work that belongs to the latest run: both become late together. */
   join(): IsLate {
-    const own = this.#latest;
-    return () => own !== this.#latest;
+    const run = this.#latest;
+    return () => run !== this.#latest;
   }
   /** Ends the latest run without a new one. */
   end(): void {

@@ -33,10 +33,10 @@ export function stateAt(address: string, rest: Params = {}): PartialState<Naviga
   if (!name || name === 'Main') return { routes: [{ name: 'Main' }] };
   if (!Object.hasOwn(routes, name)) return { routes: [{ name: 'Main' }, { name: 'Error' }] };
   if ((currentTabs() as string[]).includes(name)) return { routes: [{ name: 'Main', state: { routes: [{ name }] } }] };
-  const found = [...new URLSearchParams(query)]
+  const params = [...new URLSearchParams(query)]
     .map(([key, value]) =>
       key.endsWith(TYPED) ? ([key.slice(0, -TYPED.length), ownJson(value)] as const) : ([key, value] as const),
     )
     .filter(([key, value]) => mayComeFromOutside(name, key, value));
-  return { routes: [{ name: 'Main' }, { name, params: { ...rest, ...Object.fromEntries(found) } }] };
+  return { routes: [{ name: 'Main' }, { name, params: { ...rest, ...Object.fromEntries(params) } }] };
 }

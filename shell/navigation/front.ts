@@ -61,9 +61,9 @@ export function tellFront(isStale = false): void {
 /** Called when the data of these screens has changed. Covered screens are renewed when the user returns to them. */
 export function renew(keys: readonly string[]): void {
   for (const key of keys) {
-    const known = shown.get(key);
+    const before = shown.get(key);
     if (key === getActiveRoute(rootState())?.key) tellFront(true);
-    else if (known) shown.set(key, { ...known, isStale: true });
+    else if (before) shown.set(key, { ...before, isStale: true });
   }
 }
 

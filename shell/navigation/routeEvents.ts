@@ -21,7 +21,7 @@ import { currentTabs, nameNow } from './tabs';
 type How = 'goToNext' | 'push' | 'replace';
 
 /** Pages, adverts and messages may name screens that exist only in a later version of the app. */
-const known = (name: RouteName): RouteName => (Object.hasOwn(routes, String(name)) ? name : 'Error');
+const screenFor = (name: RouteName): RouteName => (Object.hasOwn(routes, String(name)) ? name : 'Error');
 
 /** The parameters that decide what a screen shows. `orderPay` only decides where its back button leads. */
 const shownBy = ({ orderPay: _, ...shown }: Record<string, unknown>) => shown;
@@ -30,12 +30,12 @@ function open(destination: Destination, how: How): void {
   const state = rootState();
   if (!state) return;
   const { routeName, ...rest } = destination;
-  const asked = known(routeName);
-  const name = nameNow(asked);
+  const screen = screenFor(routeName);
+  const name = nameNow(screen);
   const params = rest as Record<string, unknown>;
   const isTab = currentTabs().includes(name);
   // The tabs have a rule of their own: see `askVisitorRule`.
-  if (!isTab && !mayOpen(asked)) {
+  if (!isTab && !mayOpen(screen)) {
     msg.emit('loginModal:toggleVisible', { callBack: () => open(destination, how) });
     return;
   }
@@ -176,11 +176,11 @@ export function listenToRouteEvents(): () => void {
   followFront({ screen: () => getActiveRoute(rootState())?.key, isInFront: isOpenInFront });
   const offs = Object.entries(handlers).map(([name, handler]) =>
     msg.on(name as keyof Events, (payload) => {
-      const own = errand();
-      const wasInFront = isInFront(own);
+      const work = errand();
+      const wasInFront = isInFront(work);
       handler(payload as never);
       // An errand that has moved the user goes on in the screen to which it led him.
-      if (wasInFront && !isInFront(own)) own.screen = rootState()?.routes.at(-1)?.key;
+      if (wasInFront && !isInFront(work)) work.screen = rootState()?.routes.at(-1)?.key;
     }),
   );
   return () => offs.forEach((off) => off());

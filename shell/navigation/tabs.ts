@@ -104,11 +104,11 @@ const CACHE = 'bottomNavCache';
 /** Shows the bar of the last start at once, and the server's as soon as it turns out to differ. */
 export async function loadBar(): Promise<void> {
   const cached = await storage.get(CACHE);
-  const known = parseJson<BottomNavMobileResponse>(cached);
-  if (known) take(buildBar(known));
+  const last = parseJson<BottomNavMobileResponse>(cached);
+  if (last) take(buildBar(last));
   const fresh = refreshBar(cached).catch(() => undefined);
   // Only the very first start has to wait for the server.
-  if (!known) await fresh;
+  if (!last) await fresh;
 }
 
 async function refreshBar(cached: string | null): Promise<void> {

@@ -13,9 +13,9 @@ const SECOND_TAP = 400;
 
 /** Draws the app's alerts in a browser, one after the other, above all other layers. */
 export function AlertView() {
-  const [asked, setAsked] = useState<AlertRequest[]>([]);
+  const [alerts, setAlerts] = useState<AlertRequest[]>([]);
   useEffect(() => {
-    alertView.show = (request) => setAsked((all) => [...all, request]);
+    alertView.show = (request) => setAlerts((all) => [...all, request]);
   }, []);
   const [answeredAt, setAnsweredAt] = useState<number>();
   useEffect(() => {
@@ -24,10 +24,10 @@ export function AlertView() {
     return () => clearTimeout(timer);
   }, [answeredAt]);
 
-  const front = asked[0];
+  const front = alerts[0];
   if (!front) return answeredAt !== undefined && <View style={StyleSheet.absoluteFill} />;
   const answer = ({ onPress }: AlertButton) => {
-    setAsked((all) => all.slice(1));
+    setAlerts((all) => all.slice(1));
     setAnsweredAt(Date.now());
     onPress?.();
   };

@@ -11,10 +11,10 @@ type Asked = Events['permission-modal:visible'];
 
 /** On Android, says why the app wants a permission before the system asks for it. */
 export function PermissionModal() {
-  const [asked, setAsked] = useState<Asked>();
+  const [request, setRequest] = useState<Asked>();
   const [agreed, setAgreed] = useState<Asked['callback']>();
   useEffect(
-    () => msg.on('permission-modal:visible', (next) => (next.hasAuth ? next.callback?.() : setAsked(next))),
+    () => msg.on('permission-modal:visible', (next) => (next.hasAuth ? next.callback?.() : setRequest(next))),
     [],
   );
   // Called only once this dialog is closed, so that it can't cover what the callback opens.
@@ -24,16 +24,16 @@ export function PermissionModal() {
     agreed();
   }, [agreed]);
 
-  const close = () => setAsked(undefined);
-  if (!asked || !device.isAndroid) return null;
+  const close = () => setRequest(undefined);
+  if (!request || !device.isAndroid) return null;
   const agree = () => {
     close();
-    setAgreed(() => asked.callback);
+    setAgreed(() => request.callback);
   };
   return (
     <Layer title="温馨提示" onBack={close}>
       <Explanation refuse={close} agree={agree} agreeText="确定">
-        <Text style={{ lineHeight: 22 }}>{PERMISSIONSTYPES[asked.type]}</Text>
+        <Text style={{ lineHeight: 22 }}>{PERMISSIONSTYPES[request.type]}</Text>
       </Explanation>
     </Layer>
   );

@@ -54,12 +54,12 @@ async function go(browser: Browser, { address, control }: World, { route, key, n
   const before = await busy();
   await key(page).tap();
   const ready = await page.waitForFunction(readyBy(next), undefined, { polling: 'raf', timeout: 60_000 });
-  const found = (await ready.jsonValue()) as { time: number; asked: number };
+  const figures = (await ready.jsonValue()) as { time: number; asked: number };
   await page.waitForTimeout(rest);
   const work = (await busy()) - before;
   const drawn = await page.evaluate<number>('drawn');
   await page.context().close();
-  return { ...found, work, drawn };
+  return { ...figures, work, drawn };
 }
 
 const ways: Record<string, Way> = {
