@@ -8,20 +8,20 @@ import { logout } from './loggedIn';
 
 // Accounts that can't log in yet. Each has a token that serves only to complete it.
 
-let held: Pick<LoginRecord, 'token' | 'customerId'> | undefined;
+let account: Pick<LoginRecord, 'token' | 'customerId'> | undefined;
 
 /** From this call on, requests carry the token of this account and complete it, unless a customer is logged in. */
 export function keepAccountToken({ token, customerId }: LoginRecord): void {
-  held = { token, customerId };
+  account = { token, customerId };
   session.accountToken = token ?? '';
 }
 
 /** The id of the account that is being completed, or was last. */
-export const accountToComplete = (): string => held?.customerId ?? '';
+export const accountToComplete = (): string => account?.customerId ?? '';
 
 /** Whether requests carry the token of this very account. */
 export const hasTokenOf = (customerId?: string): boolean =>
-  Boolean(held && !session.token && held.token === session.accountToken && held.customerId === customerId);
+  Boolean(account && !session.token && account.token === session.accountToken && account.customerId === customerId);
 
 /** Called when a login shows that the account is incomplete: logs out the present customer to complete it. */
 export function beginCompletion(record: LoginRecord): void {

@@ -18,21 +18,21 @@ export interface RegisterInfo {
 /** The server requires these fields also when a login, not a registration, has led to an incomplete account. */
 const FILLER: RegisterInfo = { customerAccount: '1', customerPassword: '1', verifyCode: '1' };
 
-let held: RegisterInfo | undefined;
+let registration: RegisterInfo | undefined;
 
 /** The registration in progress, held in memory only. */
 export const registerInfo = {
-  get: () => held,
+  get: () => registration,
   keep(info: RegisterInfo): void {
-    held = info;
+    registration = info;
   },
   drop(): void {
-    held = undefined;
+    registration = undefined;
     // Earlier versions stored the registration on the device, with the password.
     void storage.remove(cache.REGISTER_INFO);
   },
   /** The fields by which requests identify the registration. */
-  registrant({ customerAccount, customerPassword, verifyCode } = held ?? FILLER) {
+  registrant({ customerAccount, customerPassword, verifyCode } = registration ?? FILLER) {
     return { customerAccount, customerPassword: passwordDigest(customerPassword), verifyCode };
   },
 };

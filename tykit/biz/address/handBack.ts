@@ -63,7 +63,7 @@ export async function handBackSaved(saved: DeliveryAddressVO): Promise<void> {
   await renew<Kept>(cache.PURCHASE_ADDRESS, (cart) =>
     isSame(cart.defaultAddr, saved) ? { ...cart, defaultAddr: saved } : undefined,
   );
-  await renew<Address>(BUY_NOW, (held) => (isSame(held, saved) ? saved : undefined));
+  await renew<Address>(BUY_NOW, (address) => (isSame(address, saved) ? saved : undefined));
   await storage.setJson(cache.GOODS_DETAIL_ADDRESS, saved);
   msg.emit('goods_addr: update');
   await dropMapPick();
@@ -90,8 +90,8 @@ export async function forgetAddress(gone: Address, standIn: () => Promise<Addres
   // An invoice screen that has opened the list reads its own copy of the order's data.
   for (const key of [cache.ORDER_CONFIRM, cache.ORDER_INVOICE]) {
     const kept = await storage.getJson<Kept>(key);
-    const held = [kept?.defaultAddr, kept?.defaultInvoiceAddr, ...(kept?.orderConfirm ?? []).map(invoiceOf)];
-    if (kept && held.some((address) => isSame(address, gone))) {
+    const addresses = [kept?.defaultAddr, kept?.defaultInvoiceAddr, ...(kept?.orderConfirm ?? []).map(invoiceOf)];
+    if (kept && addresses.some((address) => isSame(address, gone))) {
       other ??= standIn();
       await storage.setJson(key, without(kept, gone, await other));
     }

@@ -10,7 +10,7 @@ type Id = Showing['nextPopupId'];
  * first advert.
  */
 export function usePopups(page: string) {
-  const [shown, setShown] = useState<Partial<Showing>>({});
+  const [popup, setPopup] = useState<Partial<Showing>>({});
   const walks = useRef(0);
 
   /** Shows the first pop-up that is due, starting with the given one. */
@@ -25,7 +25,7 @@ export function usePopups(page: string) {
         // The user has left the page, or the adverts have been restarted.
         if (walk !== walks.current) return;
       }
-      setShown(showing);
+      setPopup(showing);
     },
     [page],
   );
@@ -39,12 +39,12 @@ export function usePopups(page: string) {
 
   return {
     restart: () => void showFrom(),
-    isModalFlag: Boolean(shown.showFlag),
-    imgUrl: shown.imgUrl,
-    nextPopupId: shown.nextPopupId,
-    link: () => link(parseJson<LinkRecord>(shown.jumpPage)),
+    isModalFlag: Boolean(popup.showFlag),
+    imgUrl: popup.imgUrl,
+    nextPopupId: popup.nextPopupId,
+    link: () => link(parseJson<LinkRecord>(popup.jumpPage)),
     handleClose: (next?: Id) => {
-      setShown({});
+      setPopup({});
       if (next) void showFrom(next);
     },
   };

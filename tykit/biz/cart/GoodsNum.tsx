@@ -35,21 +35,21 @@ interface GoodsNumProps extends Omit<NumInputProps, 'onChange' | 'onDelayChange'
 /** A stepper for the number of pieces in the cart. Changing the number changes the cart. */
 export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   const { goodsInfoId, startSaleNum, isImmediatelyBuyGoods, storeType = 1, value = 0, max } = props;
-  const [given, setGiven] = useState(props);
+  const [lastProps, setLastProps] = useState(props);
   const [count, setCount] = useState(value);
   /** The count that the cart has confirmed. */
-  const held = useRef(value);
+  const inCart = useRef(value);
   /** The count last reported to the parent. By the time it comes back as `value`, the cart may hold another count. */
   const lastReport = useRef<number>(undefined);
   const rows = useRef(goodsList);
   rows.current = goodsList;
   /** While taps or requests for these goods are pending, the displayed number is newer than the parent's. */
   const isAhead = () => waitingPieces(goodsInfoId) !== undefined || isSending(goodsInfoId);
-  if (!deepEqual(given, props)) {
-    setGiven(props);
+  if (!deepEqual(lastProps, props)) {
+    setLastProps(props);
     if (!isAhead()) setCount(value);
-    if (value !== given.value) {
-      if (value !== lastReport.current) held.current = value;
+    if (value !== lastProps.value) {
+      if (value !== lastReport.current) inCart.current = value;
       lastReport.current = undefined;
     }
   }
@@ -58,9 +58,9 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   const undo = (): void => {
     lastReport.current = undefined;
     // Taps made since then still count.
-    setCount(Math.max(0, held.current + (waitingPieces(goodsInfoId) ?? 0)));
+    setCount(Math.max(0, inCart.current + (waitingPieces(goodsInfoId) ?? 0)));
     if (!Array.isArray(rows.current)) return;
-    countInRows(rows.current, goodsInfoId, held.current);
+    countInRows(rows.current, goodsInfoId, inCart.current);
     props.changeGoodsFn?.(rows.current);
   };
   /** Sets the cart's count to `count`. With `more`, adds (true) or removes (false) `count` pieces instead. */
@@ -68,14 +68,14 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
     const inPieces = more !== undefined;
     const send = async () => {
       const isDone = await changeCart({ goodsInfoId, count, more, storeType });
-      if (isDone) held.current = inPieces ? Math.max(0, held.current + (more ? count : -count)) : count;
+      if (isDone) inCart.current = inPieces ? Math.max(0, inCart.current + (more ? count : -count)) : count;
       return isDone;
     };
     const isDone = await sendInOrder(goodsInfoId, send, { inPieces });
     // If a later change has replaced this one, its count is shown already.
     if (isDone === undefined && isAhead()) return;
     if (!isDone) return undo();
-    const next = held.current;
+    const next = inCart.current;
     if (!isAhead()) setCount(next);
     lastReport.current = next;
     await props.onChangeTradeConfirmProgram?.(goodsInfoId, next);

@@ -43,16 +43,16 @@ export interface Source {
 const UNSURE = '没有收到结果，可能已经加入，请先查看购物车';
 
 /** Without an answer the pieces may still be in the cart. The message says so, as a retry could add them twice. */
-async function added(sent: Promise<ApiResponse>): Promise<ApiResponse> {
-  const answer = await sent;
+async function added(request: Promise<ApiResponse>): Promise<ApiResponse> {
+  const answer = await request;
   return mayBeDone(answer) ? { ...answer, message: UNSURE } : answer;
 }
 
 /** Adds `goodsNum` pieces to the cart. */
 export async function purchaseNumAdd(goodsInfoId: string, goodsNum: number, source?: Source): Promise<ApiResponse> {
-  const price = await firstPurchasePrice(goodsInfoId);
-  if (!succeeded(price)) return price;
-  const body = { goodsInfoId, goodsNum, ...(await storeOf(source)), firstPurchasePrice: price.context };
+  const answer = await firstPurchasePrice(goodsInfoId);
+  if (!succeeded(answer)) return answer;
+  const body = { goodsInfoId, goodsNum, ...(await storeOf(source)), firstPurchasePrice: answer.context };
   return added(ask('POST /site/purchase?req', { body }));
 }
 
@@ -60,17 +60,17 @@ export async function purchaseNumAdd(goodsInfoId: string, goodsNum: number, sour
 export async function purchaseNumChange(
   goodsInfoId: string,
   goodsNum: number,
-  { storeType, businessModel, price: known }: Source & { price?: number } = {},
+  { storeType, businessModel, price }: Source & { price?: number } = {},
 ): Promise<ApiResponse> {
-  const price = known === undefined ? await firstPurchasePrice(goodsInfoId) : undefined;
-  if (price && !succeeded(price)) return price;
+  const answer = price === undefined ? await firstPurchasePrice(goodsInfoId) : undefined;
+  if (answer && !succeeded(answer)) return answer;
   const verifyStock = storeType !== NEARBY;
   const body = {
     goodsInfoId,
     goodsNum,
     verifyStock,
     ...(await storeOf({ businessModel })),
-    firstPurchasePrice: known ?? price?.context,
+    firstPurchasePrice: price ?? answer?.context,
   };
   return ask('PUT /site/purchase?req', { body });
 }

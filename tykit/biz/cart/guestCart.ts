@@ -66,11 +66,11 @@ const without =
 
 /** Adds pieces to the line of a SKU, or a new line before the others. */
 const withPieces =
-  (added: GuestCartItem): Change =>
+  (newLine: GuestCartItem): Change =>
   (lines) => {
-    const oldLine = lines.find(({ goodsInfoId }) => goodsInfoId === added.goodsInfoId);
-    if (!oldLine) return [added, ...lines];
-    const goodsNum = (oldLine.goodsNum || 1) + (added.goodsNum || 1);
+    const oldLine = lines.find(({ goodsInfoId }) => goodsInfoId === newLine.goodsInfoId);
+    if (!oldLine) return [newLine, ...lines];
+    const goodsNum = (oldLine.goodsNum || 1) + (newLine.goodsNum || 1);
     return lines.map((line) => (line === oldLine ? { ...line, goodsNum } : line));
   };
 
@@ -104,9 +104,9 @@ export const replacePurchase = (
       lines.findIndex((line) => goodsInfoIds.includes(line.goodsInfoId)),
     );
     const others = without(goodsInfoIds)(lines);
-    const added = { businessModel, goodsInfoId, goodsNum };
-    if (others.some((line) => line.goodsInfoId === goodsInfoId)) return withPieces(added)(others);
-    return [...others.slice(0, place), added, ...others.slice(place)];
+    const newLine = { businessModel, goodsInfoId, goodsNum };
+    if (others.some((line) => line.goodsInfoId === goodsInfoId)) return withPieces(newLine)(others);
+    return [...others.slice(0, place), newLine, ...others.slice(place)];
   });
 
 /** Remembers which promotion the visitor has chosen for a SKU. */

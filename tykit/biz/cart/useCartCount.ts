@@ -13,7 +13,7 @@ export function useCartCount(): number | undefined {
   const [count, setCount] = useState<number>();
   useEffect(() => {
     // A count that arrived in the meantime is newer than the stored one.
-    storedCount().then((stored) => setCount((told) => told ?? stored));
+    storedCount().then((stored) => setCount((now) => now ?? stored));
     return msg.on('purchaseNum:num', setCount);
   }, []);
   return count;

@@ -69,8 +69,8 @@ const scopeOf = ({ ruleType }: FudianActivityCustomerVO, line: SplitGoodsLine): 
   return ruleType === 0 || ruleType === 3 ? line.skuId : undefined;
 };
 export const covers = (card: FudianActivityCustomerVO, line: SplitGoodsLine): boolean => {
-  const own = scopeOf(card, line);
-  return own !== undefined && (card.scopeIds ?? []).some((id) => String(id) === String(own));
+  const scopeId = scopeOf(card, line);
+  return scopeId !== undefined && (card.scopeIds ?? []).some((id) => String(id) === String(scopeId));
 };
 
 /**

@@ -38,7 +38,7 @@ export interface KeptCheckout extends OrderConfirmCache {
 }
 
 export async function readCheckout(): Promise<KeptCheckout> {
-  const [order, couponPageInfo, areCouponsChosen, paid, points, cardSplit] = await Promise.all([
+  const [order, couponPageInfo, areCouponsChosen, payment, points, cardSplit] = await Promise.all([
     storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM),
     storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON),
     storage.getJson<boolean>(cache.IS_SELECT_COUPONS),
@@ -46,7 +46,7 @@ export async function readCheckout(): Promise<KeptCheckout> {
     storage.getJson<Pick<KeptCheckout, 'usePoint' | 'integralInput'>>(cache.ORDER_POINT),
     storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO),
   ]);
-  return { ...order, couponPageInfo, areCouponsChosen, ...paid, ...points, cardSplit };
+  return { ...order, couponPageInfo, areCouponsChosen, ...payment, ...points, cardSplit };
 }
 
 /** The stored records of a checkout's choices. */
@@ -69,8 +69,8 @@ const recordsOf = (checkout: KeptCheckout): Record<string, unknown> => {
  * Stores the choices of a checkout, in place of everything stored before. If it is known which choices are stored, only
  * the records that have changed are written.
  */
-export async function keepCheckout(checkout: KeptCheckout, known?: KeptCheckout): Promise<void> {
-  const before = known && recordsOf(known);
+export async function keepCheckout(checkout: KeptCheckout, stored?: KeptCheckout): Promise<void> {
+  const before = stored && recordsOf(stored);
   const now = Object.entries(keepSame(before, recordsOf(checkout)));
   await Promise.all(
     now
@@ -146,9 +146,9 @@ export interface FlashSaleInfo {
 }
 
 /** Opens the checkout for these goods, in place of the screen on which the buyer waited. */
-export async function openFlashSaleCheckout(won: FlashSaleInfo): Promise<void> {
+export async function openFlashSaleCheckout(goods: FlashSaleInfo): Promise<void> {
   await forgetCheckout();
-  await storage.setJson(cache.FLASH_SALE_INFO, won);
+  await storage.setJson(cache.FLASH_SALE_INFO, goods);
   session.y = '';
   msg.emit('router: replace', { routeName: 'FlashSaleOrderConfirm' });
 }

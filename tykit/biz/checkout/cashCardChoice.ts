@@ -44,8 +44,8 @@ export function chooseCashCards(
   const special = cards.filter((card) => isSpecial(card) && pay([card]).pays > 0);
   const usable = general.length + special.length;
   if (chosen) {
-    const own = cards.filter((card) => chosen.some((id) => String(id) === String(card.activityCustomerId)));
-    return { usable, ...pay(own) };
+    const chosenCards = cards.filter((card) => chosen.some((id) => String(id) === String(card.activityCustomerId)));
+    return { usable, ...pay(chosenCards) };
   }
   const [first] = special;
   const byGeneral = pay(general);

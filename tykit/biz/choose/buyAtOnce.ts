@@ -63,7 +63,7 @@ export function buyAtOnce(lines: TradeLine[], order: Order): Promise<void> {
   return task;
 }
 
-async function openOrder(lines: TradeLine[], { address, ...shown }: Order): Promise<void> {
+async function openOrder(lines: TradeLine[], { address, ...params }: Order): Promise<void> {
   // The server holds one purchase per customer. A buyer who has left the screen may have started another one.
   if (!isInFront()) return;
   const addressId = addressKey(address);
@@ -82,5 +82,5 @@ async function openOrder(lines: TradeLine[], { address, ...shown }: Order): Prom
   // The checkout starts with this address. Without one, it must not find that of an earlier purchase.
   await storage.setJson('confirmAddr', address ?? null);
   const program = { tradeItemRequests: lines, addressId, tradeType: 'immediateBuy' } as const;
-  await openCheckout({ buyType: '1', buriedPointParams: {}, giftCardType: null, ...shown }, { program });
+  await openCheckout({ buyType: '1', buriedPointParams: {}, giftCardType: null, ...params }, { program });
 }

@@ -6,10 +6,10 @@ import { buyAtOnce, type Purchase, tradeLines } from './buyAtOnce';
 import type { RetailChooseProps } from './retail/props';
 
 /** Buys goods of a list at once. Sales with special terms, such as presales, open the page that shows the terms. */
-export function buyListed(bought: Omit<Purchase, 'now'>): unknown {
-  const { sku } = bought;
+export function buyListed(purchase: Omit<Purchase, 'now'>): unknown {
+  const { sku } = purchase;
   if (isSoldApart(sku.marketingPluginLabels)) return openGoods(sku);
-  const lines = tradeLines({ ...bought, now: serverNow() });
+  const lines = tradeLines({ ...purchase, now: serverNow() });
   return buyAtOnce(lines, { skuId: sku.goodsInfoId }).catch(() => tip('立即购买失败'));
 }
 

@@ -23,15 +23,15 @@ interface RegisterCouponProps {
 
 /** Shows coupons that the user has just received, over the whole screen. */
 export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCouponProps) {
-  const [shown, setShown] = useState<RegisterCoupons>();
-  const close = () => setShown(undefined);
-  useEffect(() => msg.on(event, setShown), [event]);
-  if (!shown) return null;
+  const [gift, setGift] = useState<RegisterCoupons>();
+  const close = () => setGift(undefined);
+  useEffect(() => msg.on(event, setGift), [event]);
+  if (!gift) return null;
   const seeCoupons = () => {
     close();
     msg.emit('router: goToNext', { routeName: 'MyCoupon' });
   };
-  const title = shown.title || (shown.isStoreModel ? '店铺优惠券' : '新人专享优惠券');
+  const title = gift.title || (gift.isStoreModel ? '店铺优惠券' : '新人专享优惠券');
   const onTheme = { color: theme.getThemeTextColor() };
   return (
     <Layer title={title} onBack={close} style={styles.mask}>
@@ -39,12 +39,12 @@ export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCoup
         <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.head}>
           <View style={{ flex: 1 }}>
             <Text style={[styles.title, onTheme]}>{title}</Text>
-            {shown.desc ? <Text style={[styles.desc, onTheme]}>{shown.desc}</Text> : null}
+            {gift.desc ? <Text style={[styles.desc, onTheme]}>{gift.desc}</Text> : null}
           </View>
           <Picture of="gift" size={64} />
         </LinearGradient>
         <ScrollView style={styles.list} contentContainerStyle={{ gap: look.gap }}>
-          {shown.couponList.map((coupon, at) => (
+          {gift.couponList.map((coupon, at) => (
             <CouponFrame
               key={coupon.couponId ?? at}
               coupon={coupon}
@@ -54,7 +54,7 @@ export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCoup
             />
           ))}
         </ScrollView>
-        {shown.isShowButton && (
+        {gift.isShowButton && (
           <Submit text="查看我的优惠券" isLinear aotuFixed boxStyle={styles.button} onClick={seeCoupons} />
         )}
       </View>

@@ -5,8 +5,8 @@ import { type ApiResponse, alertFailure, succeeded } from '~/core/request/answer
 const MISSING: ApiResponse<CouponDetail> = { code: 'missing', message: '优惠券不存在' };
 
 /** Loads the coupon of a screen. An answer without a coupon counts as a failure. */
-export async function askShown(asked: Promise<ApiResponse<CouponDetail>>): Promise<ApiResponse<CouponDetail>> {
-  const answer = await asked;
+export async function askShown(request: Promise<ApiResponse<CouponDetail>>): Promise<ApiResponse<CouponDetail>> {
+  const answer = await request;
   return succeeded(answer) && !answer.context.couponId ? MISSING : answer;
 }
 

@@ -27,8 +27,8 @@ export async function takeCoupon(
   const answer = await ask('POST /coupon-code/fetch-coupon', { body });
   if (mayBeDone(answer)) {
     // The request may have succeeded although it seemed to fail.
-    const seen = await ask('POST /coupon-info/couponInfo', { body: { couponId, activityId } });
-    if (succeeded(seen) && seen.context.hasFetched) return seen;
+    const detail = await ask('POST /coupon-info/couponInfo', { body: { couponId, activityId } });
+    if (succeeded(detail) && detail.context.hasFetched) return detail;
   }
   if (!succeeded(answer)) tellRefusal(answer);
   return answer;

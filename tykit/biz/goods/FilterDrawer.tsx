@@ -48,12 +48,12 @@ const OPEN_PROPERTIES = 2;
 
 /** The panel with the filters of a list of goods. Changes take effect only when they are applied. */
 export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose, ...offer }: FilterDrawerProps) {
-  const [given, setGiven] = useState(filters);
+  const [lastFilters, setLastFilters] = useState(filters);
   const [copy, setCopy] = useState(filters);
-  if (given !== filters) {
-    setGiven(filters);
+  if (lastFilters !== filters) {
+    setLastFilters(filters);
     const { selectedBrandIds } = filters;
-    setCopy(deepEqual({ ...given, selectedBrandIds }, filters) ? { ...copy, selectedBrandIds } : filters);
+    setCopy(deepEqual({ ...lastFilters, selectedBrandIds }, filters) ? { ...copy, selectedBrandIds } : filters);
   }
   const change = (changes: Partial<Filters>) => setCopy({ ...copy, ...changes });
 

@@ -35,7 +35,7 @@ export function FilterSection({ title, options, chosen, onPress, isOpen, onFold,
   if (!options.length) return null;
   const color = theme.getThemeColor();
   const isFoldable = onFold && (options.length > FIRST || props.isHidden);
-  const shown = isOpen || !onFold ? options : props.isHidden ? [] : options.slice(0, FIRST);
+  const chips = isOpen || !onFold ? options : props.isHidden ? [] : options.slice(0, FIRST);
   const names = options.filter(({ id }) => has(chosen, id)).map(({ name }) => name);
   return (
     <View style={styles.section}>
@@ -56,9 +56,9 @@ export function FilterSection({ title, options, chosen, onPress, isOpen, onFold,
           </Tap>
         )}
       </View>
-      {shown.length > 0 && (
+      {chips.length > 0 && (
         <View style={chipStyles.chips}>
-          {shown.map(({ id, name }) => (
+          {chips.map(({ id, name }) => (
             <Chip key={id} name={name} isOn={has(chosen, id)} onPress={() => onPress(id)} />
           ))}
           {props.children}

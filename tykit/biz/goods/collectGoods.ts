@@ -6,7 +6,7 @@ import type { RouteParams } from '~/core/routes';
 type Collected = Pick<RouteParams['GoodsListPromotion'], 'goodsInfoIds' | 'tradeType'> & { storeId?: Id };
 
 /** Opens the list of goods with which the buyer can reach a store's threshold for free delivery. */
-export function collectGoods(freight: FreightInfo, { storeId = '', ...collected }: Collected): void {
+export function collectGoods(freight: FreightInfo, { storeId = '', ...params }: Collected): void {
   const { freightTemplateType: type } = freight;
   msg.emit('router: goToNext', {
     routeName: 'GoodsListPromotion',
@@ -16,6 +16,6 @@ export function collectGoods(freight: FreightInfo, { storeId = '', ...collected 
     storeId,
     freeId: freight.freeId ?? '',
     freightDescribe: freight.freightDescribe ?? '',
-    ...collected,
+    ...params,
   });
 }

@@ -20,8 +20,8 @@ interface VatPictureProps {
 
 /** The photo of a document that proves a company's VAT qualification, beside an example. */
 export function VatPicture({ label, src, onChange }: VatPictureProps) {
-  const [shown, setShown] = useState<string | number>();
-  const close = () => setShown(undefined);
+  const [picture, setPicture] = useState<string | number>();
+  const close = () => setPicture(undefined);
   return (
     <View style={styles.row}>
       <View style={{ flex: 1, gap: 4 }}>
@@ -31,7 +31,7 @@ export function VatPicture({ label, src, onChange }: VatPictureProps) {
       {src ? (
         <View>
           <TYImage src={src} resizeMode="cover" style={styles.picture} />
-          <Tap label={`查看${label}`} reach={8} onPress={() => setShown(imageAddress(src))} style={styles.eye}>
+          <Tap label={`查看${label}`} reach={8} onPress={() => setPicture(imageAddress(src))} style={styles.eye}>
             <Icon name="show" size={14} color="#FFFFFF" />
           </Tap>
           <Tap label={`删除${label}`} reach={8} onPress={() => onChange('')} style={styles.remove}>
@@ -41,15 +41,15 @@ export function VatPicture({ label, src, onChange }: VatPictureProps) {
       ) : (
         <Upload labelStyle={styles.picture} onChange={(address) => address && onChange(address)} />
       )}
-      <Tap label={`${label}示例`} onPress={() => setShown(sample)} style={styles.picture}>
+      <Tap label={`${label}示例`} onPress={() => setPicture(sample)} style={styles.picture}>
         <Image source={sample} contentFit="cover" style={StyleSheet.absoluteFill} />
         <View style={styles.veil}>
           <Text style={{ fontSize: 12, color: '#FFFFFF' }}>示例</Text>
         </View>
       </Tap>
-      <Modal transparent visible={shown !== undefined} animationType="fade" onRequestClose={close}>
+      <Modal transparent visible={picture !== undefined} animationType="fade" onRequestClose={close}>
         <Tap label="关闭" onPress={close} style={styles.over}>
-          <Image source={shown} contentFit="contain" style={styles.large} />
+          <Image source={picture} contentFit="contain" style={styles.large} />
         </Tap>
       </Modal>
     </View>

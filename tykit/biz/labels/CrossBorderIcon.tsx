@@ -5,15 +5,15 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
 /** The icon's address, kept after it was first read from storage. */
-let known: string | null = null;
+let iconAddress: string | null = null;
 
 /** Marks goods from abroad, if the cross-border module is installed. */
 export function CrossBorderIcon({ style }: { style?: StyleProp<ViewStyle> }) {
-  const [address, setAddress] = useState(known);
+  const [address, setAddress] = useState(iconAddress);
   useEffect(() => {
-    if (known) return;
+    if (iconAddress) return;
     storage.get(cache.CROSS_BORDER_ICON).then((stored) => {
-      known = stored;
+      iconAddress = stored;
       setAddress(stored);
     });
   }, []);

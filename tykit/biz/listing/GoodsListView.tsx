@@ -84,11 +84,11 @@ export const GoodsListView = Relax<ListingStore, GoodsListViewProps>()(
 
 /** Numbers the questions. If only the visitor's cart changes, the number stays, and so does the scroll position. */
 function useAsked(question: Question | undefined) {
-  const [asked, setAsked] = useState(question && { ...question, turn: 0 });
+  const [last, setLast] = useState(question && { ...question, turn: 0 });
   const about = (one: Question | undefined) => one && [one.list, one.url, { ...one.params, esGoodsInfoDTOList: null }];
-  if (deepEqual(about(asked), about(question))) return asked;
-  const next = question && { ...question, turn: (asked?.turn ?? 0) + 1 };
-  setAsked(next);
+  if (deepEqual(about(last), about(question))) return last;
+  const next = question && { ...question, turn: (last?.turn ?? 0) + 1 };
+  setLast(next);
   return next;
 }
 

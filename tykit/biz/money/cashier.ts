@@ -163,11 +163,11 @@ export abstract class CashierStore extends Store<CashierState> {
     if (failure) return this.retry();
     if (loading || this.#isBusy || this.#outside?.asksBuyer || trade.price === undefined) return;
     const isLate = this.#runs.join();
-    const found = await this.#lookBack('paying');
+    const bill = await this.#lookBack('paying');
     // A payment that was started meanwhile checks this itself.
-    if (!succeeded(found) || isLate() || this.#isBusy) return;
-    if (found.context.isPaid) return this.onCharged();
-    this.set({ trade: found.context.trade });
+    if (!succeeded(bill) || isLate() || this.#isBusy) return;
+    if (bill.context.isPaid) return this.onCharged();
+    this.set({ trade: bill.context.trade });
     await this.#loadFunds(isLate);
   };
   get #isBusy(): boolean {
@@ -279,9 +279,9 @@ export abstract class CashierStore extends Store<CashierState> {
   async #askPassword(way: OwnName, channelItemId: number): Promise<void> {
     const isLate = this.#runs.join();
     const { check, nameOf } = ownWays[way];
-    const { isEnough, ...found } = await check(Number(this.state().get('trade').price ?? 0), this.state().toObject());
+    const { isEnough, ...funds } = await check(Number(this.state().get('trade').price ?? 0), this.state().toObject());
     if (isLate()) return;
-    this.set(found);
+    this.set(funds);
     if (isEnough && (await isPayPwdValid(`${nameOf(this.state().toObject())}支付`)))
       this.set({ charging: { way, channelItemId } });
   }

@@ -16,10 +16,10 @@ const named: readonly (readonly [words: RegExp, name: RegExp, Way])[] = [
 
 /** The way to pay behind a channel; undefined for a channel that this version of the app doesn't know. */
 export function wayOf({ id, channel, code, name }: PayChannelItemVO): Way | undefined {
-  const found =
+  const match =
     named.find(([words]) => words.test(`${channel ?? ''} ${code ?? ''}`)) ??
     named.find(([, ownName]) => ownName.test(name ?? ''));
-  return fixed[id ?? 0] ?? found?.[2];
+  return fixed[id ?? 0] ?? match?.[2];
 }
 
 export const icons: Record<Way, { icon: IconName; color: string }> = {

@@ -29,8 +29,8 @@ const readBalance = () =>
   partOf(ask('GET /customer/funds/statistics'), ({ withdrawAmountTotal }) => Number(withdrawAmountTotal ?? 0));
 
 /** Reads what it can of the buyer's money. */
-export async function readFunds(known: Funds): Promise<Funds> {
-  const [balance = known.balance, credit = known.credit] = await Promise.all([
+export async function readFunds(before: Funds): Promise<Funds> {
+  const [balance = before.balance, credit = before.credit] = await Promise.all([
     readBalance(),
     partOf(ask('POST /credit/query/getCreditAccount'), (account) => account),
   ]);

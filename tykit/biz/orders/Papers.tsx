@@ -14,7 +14,7 @@ const NO_INVOICE = ['不需要发票', '跨境订单暂不支持发票'];
 export function Papers({ order }: { order: TradeVO }) {
   const { id, payInfo } = order;
   const texts = OrderWrapper(fromJS(order) as unknown as MapOf<{ id: string }>);
-  const sent = texts.orderDeliveryState();
+  const delivery = texts.orderDeliveryState();
   const invoice = texts.orderInvoice();
   const toPayRecord = () =>
     msg.emit('router: goToNext', { routeName: 'PayRecord', tId: id, orderType: texts.orderMType() });
@@ -29,7 +29,7 @@ export function Papers({ order }: { order: TradeVO }) {
         onPress={toPayRecord}
       />
       {hasParcels(order) && (
-        <Fact label="发货记录" value={sent} onPress={sent === NOT_SENT ? undefined : toShipRecord} />
+        <Fact label="发货记录" value={delivery} onPress={delivery === NOT_SENT ? undefined : toShipRecord} />
       )}
       <Fact label="发票信息" value={invoice} onPress={NO_INVOICE.includes(invoice) ? undefined : toInvoice} />
     </>

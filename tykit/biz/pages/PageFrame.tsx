@@ -57,13 +57,13 @@ export function PageFrame({
   style,
 }: PageFrameProps) {
   const view = useRef<WebView>(null);
-  const shown = useRef('');
+  const address = useRef('');
   const beginErrand = useBeginErrand();
   /** Only the mall's own pages may read the user's position, since Android doesn't ask him for each page. */
   const [isOwn, setOwn] = useState(isTrusted(source));
   useImperativeHandle(ref, () => ({
     post: (text) => {
-      if (isTrusted(shown.current)) view.current?.postMessage(text);
+      if (isTrusted(address.current)) view.current?.postMessage(text);
     },
     reload: () => view.current?.reload(),
     goBack: () => view.current?.goBack(),
@@ -88,13 +88,13 @@ export function PageFrame({
         onMessage?.(data);
       }}
       onNavigationStateChange={({ url, canGoBack }) => {
-        shown.current = url;
+        address.current = url;
         setOwn(isTrusted(url));
         beginErrand();
         onMove?.({ url, canGoBack });
       }}
       onLoadEnd={({ nativeEvent: { url } }) => {
-        shown.current = url;
+        address.current = url;
         if (isTrusted(url)) onLoad?.();
       }}
       startInLoadingState={showsLoading}

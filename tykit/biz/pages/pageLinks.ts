@@ -47,8 +47,8 @@ function destinationOf({ app = {}, wechat }: PageLink): object {
 /** Removes parameters that a page must not set. Pages are also made by shops. */
 function harmless(destination: object): object {
   const { routeName, ...params } = destination as Record<string, unknown>;
-  const given = Object.entries(params).filter(([name, value]) => mayComeFromOutside(String(routeName), name, value));
-  return { routeName, ...Object.fromEntries(given) };
+  const allowed = Object.entries(params).filter(([name, value]) => mayComeFromOutside(String(routeName), name, value));
+  return { routeName, ...Object.fromEntries(allowed) };
 }
 
 /** Opens the target of a link on a page. */

@@ -9,5 +9,5 @@ export const optionName = ({ priceNum }: PayingMemberPriceVO, at: number): strin
 /** The rights of an option. Their descriptions come in a separate answer, in the same order. */
 export const rightsOf = (
   { payingMemberRightsRelVOS = [] }: PayingMemberPriceVO,
-  told: readonly CustomerLevelRightsVO[] = [],
-): Partial<CustomerLevelRightsVO>[] => payingMemberRightsRelVOS.map((right, at) => ({ ...right, ...told[at] }));
+  descriptions: readonly CustomerLevelRightsVO[] = [],
+): Partial<CustomerLevelRightsVO>[] => payingMemberRightsRelVOS.map((right, at) => ({ ...right, ...descriptions[at] }));

@@ -20,8 +20,8 @@ async function readBegun(): Promise<Begun> {
 
 /** Called when a purchase is paid, or dropped by the mall. The next one gets a new record. */
 export async function endPurchase(recordId: string): Promise<void> {
-  const open = Object.entries(await readBegun()).filter(([, begun]) => begun.recordId !== recordId);
-  await storage.setJson(ownKey(), Object.fromEntries(open));
+  const others = Object.entries(await readBegun()).filter(([, purchase]) => purchase.recordId !== recordId);
+  await storage.setJson(ownKey(), Object.fromEntries(others));
 }
 
 /**
@@ -29,11 +29,11 @@ export async function endPurchase(recordId: string): Promise<void> {
  * another app may have begun to pay for it before.
  */
 export async function notePurchaseRefused(recordId: string): Promise<void> {
-  const noted = Object.entries(await readBegun()).map(([priceId, begun]) => [
+  const purchases = Object.entries(await readBegun()).map(([priceId, purchase]) => [
     priceId,
-    begun.recordId === recordId ? { ...begun, isRefused: true } : begun,
+    purchase.recordId === recordId ? { ...purchase, isRefused: true } : purchase,
   ]);
-  await storage.setJson(ownKey(), Object.fromEntries(noted));
+  await storage.setJson(ownKey(), Object.fromEntries(purchases));
 }
 
 interface Purchase {

@@ -11,16 +11,16 @@ interface PriceRights {
 
 /** The rights that a price option includes. While they load, it returns those of the previous option. */
 export function usePriceRights(priceId: Id | undefined): PriceRights | undefined {
-  const [told, setTold] = useState<PriceRights>();
+  const [rights, setRights] = useState<PriceRights>();
   useEffect(() => {
     let isWanted = true;
     if (priceId !== undefined)
       void ask('GET /paymember/level/price/:priceId', { priceId }).then((answer) => {
-        if (isWanted && succeeded(answer)) setTold({ priceId, rights: answer.context.customerLevelRightsVOS ?? [] });
+        if (isWanted && succeeded(answer)) setRights({ priceId, rights: answer.context.customerLevelRightsVOS ?? [] });
       });
     return () => {
       isWanted = false;
     };
   }, [priceId]);
-  return told;
+  return rights;
 }

@@ -56,20 +56,20 @@ export function HotExchangeStrip({ goods, leadsToMall, opensAnew }: HotExchangeS
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
         {!goods && [0, 1, 2].map((place) => <Block key={place} width={width} height={width + WORDS} />)}
-        {goods?.map((one, at) => (
+        {goods?.map((offer, at) => (
           <Tap
-            key={one.pointsGoodsId}
-            label={one.goodsInfo?.goodsInfoName ?? '积分商品'}
-            onPress={() => open(one)}
+            key={offer.pointsGoodsId}
+            label={offer.goodsInfo?.goodsInfoName ?? '积分商品'}
+            onPress={() => open(offer)}
             style={{ width }}
           >
-            <TYImage src={pictureOf(one)} resizeMode="cover" style={[styles.picture, { height: width }]} />
+            <TYImage src={pictureOf(offer)} resizeMode="cover" style={[styles.picture, { height: width }]} />
             <View style={[styles.rank, { backgroundColor: RANKS[at] ?? theme.getThemeColor() }]}>
               <Text style={styles.rankText}>{at < RANKS.length ? at + 1 : '热'}</Text>
             </View>
             <View style={styles.words}>
-              <Text numberOfLines={1}>{one.goodsInfo?.goodsInfoName}</Text>
-              <PointsText points={one.points} />
+              <Text numberOfLines={1}>{offer.goodsInfo?.goodsInfoName}</Text>
+              <PointsText points={offer.points} />
             </View>
           </Tap>
         ))}

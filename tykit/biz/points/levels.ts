@@ -40,12 +40,12 @@ export type RightToCome = CustomerLevelRightsVO & Pick<CustomerLevelVO, 'custome
 
 /** The rights of higher levels that the customer's own level lacks, each with the lowest level that grants it. */
 export function rightsToCome(levels: readonly CustomerLevelVO[], { held, next }: LevelProgress): RightToCome[] {
-  const known = new Set(held?.customerLevelRightsVOS?.map(({ rightsId }) => rightsId));
+  const granted = new Set(held?.customerLevelRightsVOS?.map(({ rightsId }) => rightsId));
   const higher = next ? levels.slice(levels.indexOf(next)) : [];
   return higher.flatMap(({ customerLevelId, customerLevelRightsVOS = [] }) =>
     customerLevelRightsVOS.flatMap((right) => {
-      if (known.has(right.rightsId)) return [];
-      known.add(right.rightsId);
+      if (granted.has(right.rightsId)) return [];
+      granted.add(right.rightsId);
       return { ...right, customerLevelId };
     }),
   );

@@ -34,7 +34,7 @@ export function useRecommendation<Row>(
   related: string | number,
 ): Shown<Row> {
   const [shown, setShown] = useState<Shown<Row>>({ rows: [], config: {}, noMore: false });
-  const held = useRef(shown);
+  const latest = useRef(shown);
   const latestHost = useRef(host);
   latestHost.current = host;
   const isMounted = useRef(true);
@@ -48,7 +48,7 @@ export function useRecommendation<Row>(
   const load = async () => {
     if (!(await checkRecommendAuth()) || !isMounted.current) return;
     const offset = Math.floor(question.pageIndex);
-    const before = held.current.rows.slice(0, offset);
+    const before = latest.current.rows.slice(0, offset);
     // An earlier page is missing, so load that one first.
     if (before.length < offset) return latestHost.current.setPageIndex?.(before.length);
     const answer = await getRecommendation({ ...question, pageIndex: offset });
@@ -57,9 +57,9 @@ export function useRecommendation<Row>(
     const config = answer.context.recommendPositionConfigurationVO ?? {};
     const isOpen = config.isOpen === 1;
     const noMore = page.length < question.pageSize;
-    held.current = { rows: isOpen ? [...before, ...page] : [], config, noMore };
-    setShown(held.current);
-    latestHost.current.setHideComponent?.(held.current.rows.length > 0);
+    latest.current = { rows: isOpen ? [...before, ...page] : [], config, noMore };
+    setShown(latest.current);
+    latestHost.current.setHideComponent?.(latest.current.rows.length > 0);
     if (isOpen) latestHost.current.getCurrentPageDataIsComplete?.(noMore);
   };
 

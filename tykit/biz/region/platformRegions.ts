@@ -5,8 +5,8 @@ import { type ApiResponse, succeeded } from '~/core/request/answer';
 export type { Region } from '~/api/records/regions';
 
 /** Loads a list of regions. It rejects on a failure, which the picker then shows. */
-async function regionsIn(asked: Promise<ApiResponse<RegionsResponse | undefined>>) {
-  const answer = await asked;
+async function regionsIn(request: Promise<ApiResponse<RegionsResponse | undefined>>) {
+  const answer = await request;
   if (!succeeded(answer)) throw new Error(answer.message);
   const { context } = answer;
   return Array.isArray(context) ? context : (context?.platformAddressVOList ?? []);

@@ -18,8 +18,8 @@ export const HotGoodsList = <Goods extends ListedSku>({ goods, renderGoods }: Ho
       <Text style={styles.title}>热销商品</Text>
       {goods.length === 0 && <TYEmpty emptyImg="goods" desc="暂无热销商品" marginTop={500} />}
       <View style={styles.card}>
-        {goods.map((one) => (
-          <View key={one.goodsInfoId}>{renderGoods(one)}</View>
+        {goods.map((sku) => (
+          <View key={sku.goodsInfoId}>{renderGoods(sku)}</View>
         ))}
       </View>
     </View>

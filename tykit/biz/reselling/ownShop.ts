@@ -14,9 +14,9 @@ export function isInOwnShop({ goodsInfoId, joinDistributior, _readAt = 0 }: List
 /** Renews the shop, which may already be in front when the answer to a change comes. */
 export const renewOwnShop = () => msg.emit('router: refreshRoute', { routeName: 'DistributionShopIndex' });
 
-async function noted(goodsInfoId: string, isIn: boolean, asked: Promise<ApiResponse>): Promise<ApiResponse> {
+async function noted(goodsInfoId: string, isIn: boolean, request: Promise<ApiResponse>): Promise<ApiResponse> {
   const { customerId } = session;
-  const answer = await asked;
+  const answer = await request;
   if (succeeded(answer) && customerId === session.customerId) {
     session.inOwnShop = { ...session.inOwnShop, [goodsInfoId]: { isIn, time: Date.now() } };
     renewOwnShop();

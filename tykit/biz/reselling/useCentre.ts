@@ -20,12 +20,12 @@ export function useCentre<Centre extends object>(load: () => Promise<Found<Centr
   const { standIn, renew } = useLoaded(async () => {
     const whose = session.customerId;
     const { answer, parts } = await load();
-    const taken = parts.map(async (part) => {
+    const loading = parts.map(async (part) => {
       const values = await part;
       if (whose === session.customerId)
         keep((before) => ({ whose, centre: { ...(before.whose === whose && before.centre), ...values } }));
     });
-    await inTime(Promise.all(taken));
+    await inTime(Promise.all(loading));
     return answer;
   });
   return { centre: kept.centre, standIn, renew, refreshControl: usePull(renew) };

@@ -46,8 +46,8 @@ async function report(page: string, items: PageItem[]): Promise<void> {
   // The page's own requests go first.
   await idle();
   const sender = { id: await sendId(), clientType: 'APP', url: page };
-  const shown = whitelist.includes(page) && items.length ? items : [{}];
-  const views = shown.map(({ skuId, shopId, marketingList, ...rest }: PageItem) => ({
+  const subjects = whitelist.includes(page) && items.length ? items : [{}];
+  const views = subjects.map(({ skuId, shopId, marketingList, ...rest }: PageItem) => ({
     ...rest,
     ...sender,
     skuId: skuId ?? null,

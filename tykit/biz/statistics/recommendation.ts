@@ -14,8 +14,8 @@ interface Click {
 /** Reports that a recommendation was useful. */
 export async function buriedPoint(click: Click = {}): Promise<void> {
   if (!(await checkRecommendAuth())) return;
-  const sent = session.token
+  const request = session.token
     ? ask('POST /intelligent-recommendation/goods/click', { body: click })
     : ask('POST /intelligent-recommendation/goods/click/unLogin', { body: { ...click, customerId: await sendId() } });
-  await sent;
+  await request;
 }

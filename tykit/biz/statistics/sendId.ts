@@ -9,9 +9,9 @@ let deviceId: Promise<string> | undefined;
 async function readDeviceId(): Promise<string> {
   const id = await storage.get(DEVICE_ID);
   if (id) return id;
-  const made = Array.from({ length: 32 }, () => Math.floor(Math.random() * 16).toString(16)).join('');
-  await storage.set(DEVICE_ID, made);
-  return made;
+  const newId = Array.from({ length: 32 }, () => Math.floor(Math.random() * 16).toString(16)).join('');
+  await storage.set(DEVICE_ID, newId);
+  return newId;
 }
 
 /** The sender's id: the customer's, or for visitors that of the device. */

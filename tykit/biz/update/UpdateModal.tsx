@@ -20,12 +20,12 @@ const { UPDATE_NOW, NOT_REMIND, COLSE } = AccessibilityLabel.UPDATE_MODAL;
 
 /** Offers an update of the app. A forced update can't be dismissed. */
 export function UpdateModal() {
-  const [asked, setAsked] = useState<Events['upgrade-modal:visible']>();
-  useEffect(() => msg.on('upgrade-modal:visible', (next) => setAsked(next.modalVisible ? next : undefined)), []);
-  const close = () => setAsked(undefined);
-  if (!asked) return null;
+  const [offer, setOffer] = useState<Events['upgrade-modal:visible']>();
+  useEffect(() => msg.on('upgrade-modal:visible', (next) => setOffer(next.modalVisible ? next : undefined)), []);
+  const close = () => setOffer(undefined);
+  if (!offer) return null;
 
-  const { latestVersion, androidAddress, appAddress, forceUpdateFlag } = asked.upgradeInfo;
+  const { latestVersion, androidAddress, appAddress, forceUpdateFlag } = offer.upgradeInfo;
   const update = async () => {
     const address = device.isAndroid ? androidAddress : appAddress;
     if (!address || !(await openOutside(address))) tip('无法打开下载地址');
@@ -39,7 +39,7 @@ export function UpdateModal() {
       <View style={styles.card}>
         <Text style={styles.title}>{`发现新版本 ${latestVersion ?? ''}`}</Text>
         <ScrollView style={styles.text}>
-          <Text style={{ lineHeight: 22 }}>{asked.upgradeDesc.replace(/<br\s*\/?>/gi, '\n')}</Text>
+          <Text style={{ lineHeight: 22 }}>{offer.upgradeDesc.replace(/<br\s*\/?>/gi, '\n')}</Text>
         </ScrollView>
         <Tap label="立即更新" id={UPDATE_NOW} onPress={update} style={styles.button}>
           <LinearGradient {...gradient(...theme.getLinearColor())} style={StyleSheet.absoluteFill} />

@@ -52,11 +52,11 @@ const CheckoutCouponList = Relax<CouponChoiceStore, { name: string }>()(
   ['tabKey', 'coupons', 'storeIds', 'chosen', 'changeTabKey', 'onChooseCoupon', 'onSubmit'],
   ({ name, relaxProps: { tabKey, coupons, storeIds, chosen, ...store } }) => {
     const lists = groupCoupons(coupons, storeIds);
-    const groups = [
+    const usable = [
       ...lists.stores.map((group) => ({ title: group.storeName ?? '', coupons: group.coupons })),
       ...(lists.commonCoupons.length ? [{ title: '通用券', coupons: lists.commonCoupons }] : []),
     ];
-    const shown = tabKey === 0 ? groups : lists.disableCoupons;
+    const groups = tabKey === 0 ? usable : lists.disableCoupons;
     const count = tabKey === 0 ? lists.enableCount : lists.disableCount;
     return (
       <>
@@ -69,7 +69,7 @@ const CheckoutCouponList = Relax<CouponChoiceStore, { name: string }>()(
           <TYEmpty desc="啊哦，什么券都没有~" marginTop={260} />
         ) : (
           <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.body}>
-            {shown.map((group) => (
+            {groups.map((group) => (
               <View key={group.title} style={{ gap: look.gap }}>
                 <Text style={styles.title}>
                   {group.title}({group.coupons.length})

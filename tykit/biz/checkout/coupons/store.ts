@@ -56,8 +56,8 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
   load = async (params: Partial<Params>): Promise<ApiResponse> => {
     if (!this.#params) {
       const { couponCodeId, couponCodeIds, freightCouponCodeIds } = await this.#stored();
-      const [own, others] = [texts([couponCodeId, ...(couponCodeIds ?? [])]), texts(freightCouponCodeIds)];
-      const [chosen, along] = this.kind === 0 ? [own, others] : [others, own];
+      const [forGoods, forFreight] = [texts([couponCodeId, ...(couponCodeIds ?? [])]), texts(freightCouponCodeIds)];
+      const [chosen, along] = this.kind === 0 ? [forGoods, forFreight] : [forFreight, forGoods];
       this.#others = along;
       this.#platformBefore = couponCodeId;
       this.set({ chosen, storeIds: (params.storeIds ?? '').split(',') });
@@ -139,9 +139,9 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     await this.#settling;
     const stored = await this.#stored();
     const { coupons, chosen } = this.state().toObject();
-    const own = coupons.filter(({ couponCodeId = '' }) => chosen.includes(couponCodeId));
+    const chosenCoupons = coupons.filter(({ couponCodeId = '' }) => chosen.includes(couponCodeId));
     const [forGoods, forFreight] =
-      this.kind === 0 ? [own, stored.checkFreightCoupons ?? []] : [stored.checkCoupon ?? [], own];
+      this.kind === 0 ? [chosenCoupons, stored.checkFreightCoupons ?? []] : [stored.checkCoupon ?? [], chosenCoupons];
     if (this.#pricing) {
       const info = pageInfoOf(
         { coupons: forGoods, freightCoupons: forFreight },

@@ -32,8 +32,8 @@ export async function readInvoice(supplierId: Id): Promise<KeptInvoice | undefin
   const answer = await storage.getJson<OrderConfirmCache>(cache.ORDER_INVOICE);
   await storage.remove(cache.ORDER_INVOICE);
   if (!order) return undefined;
-  const asked = answer?.orderConfirm?.find(isOf(supplierId));
-  const isAnswer = asked !== undefined && answer?.comeFrom?.split('_')[1] === String(asked.storeId);
+  const store = answer?.orderConfirm?.find(isOf(supplierId));
+  const isAnswer = store !== undefined && answer?.comeFrom?.split('_')[1] === String(store.storeId);
   const { defaultAddr, orderConfirm } = isAnswer ? (answer ?? order) : order;
   const choice = orderConfirm?.find(isOf(supplierId));
   return {

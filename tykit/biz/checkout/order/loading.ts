@@ -295,16 +295,16 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   ): void {
     const goods = storesIn(purchase);
     const { stores } = this.#copy;
-    const kept = !stores || sharesGoods(stores, goods) ? this.#copy : {};
+    const choices = !stores || sharesGoods(stores, goods) ? this.#copy : {};
     const isUnchanged = String(goodsOf(stores ?? [])) === String(goodsOf(goods));
     if (this.order.stores.length && !isUnchanged) this.loses('订单商品有变化');
     const { tradeConfirmItems: _, ...amounts } = purchase;
     this.change({
       ...(this.noted('points', points) as Partial<CheckoutState & More>),
-      ...withChoices(goods, kept),
+      ...withChoices(goods, choices),
       // For other goods the best coupons and cards are chosen anew.
       ...(!isUnchanged && { couponPageInfo: undefined, areCouponsChosen: false, cardSplit: undefined }),
-      ...this.#payWaysFor(purchase, ways, kept.payType),
+      ...this.#payWaysFor(purchase, ways, choices.payType),
       purchase: { ...amounts, isVirtualGoods: isVirtual({ orderTag: purchase.orderTagVO }) },
       unreachable: undefined,
       failure: goods.length ? '' : GONE,

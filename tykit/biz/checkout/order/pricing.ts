@@ -17,21 +17,21 @@ interface Steps<Order> {
 
 /** Calculates the price of an order. Returns nothing when a later calculation has begun in the meantime. */
 export async function priceOrder<Order extends CheckoutState>(
-  begun: Order,
+  unpriced: Order,
   { askFreight, reduce, payByCards }: Steps<Order>,
   isLate: () => boolean,
 ): Promise<Partial<Order> | undefined> {
-  let order = begun;
-  let found: Partial<Order> = {};
+  let order = unpriced;
+  let changes: Partial<Order> = {};
   const take = (values: Partial<Order>) => {
-    found = { ...found, ...values };
+    changes = { ...changes, ...values };
     order = { ...order, ...values };
   };
-  let asked: string | undefined;
+  let lastQuestion: string | undefined;
   for (let round = 0; round < ROUNDS; round += 1) {
     const question = JSON.stringify(freightQuestion(order) ?? '');
-    if (question === asked) break;
-    asked = question;
+    if (question === lastQuestion) break;
+    lastQuestion = question;
     const freights = await askFreight(order);
     if (isLate()) return undefined;
     const isUnchanged = round > 0 && JSON.stringify(freights) === JSON.stringify(order.freights);
@@ -42,5 +42,5 @@ export async function priceOrder<Order extends CheckoutState>(
   }
   take(await payByCards(order));
   take({ isPriced: true } as Partial<Order>);
-  return isLate() ? undefined : found;
+  return isLate() ? undefined : changes;
 }

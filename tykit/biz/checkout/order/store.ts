@@ -179,11 +179,11 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     this.#isPlaced = true;
     const { stores, purchase, deposit, payType } = this.#agreed;
     const payable = this.bigQuery(payableQL);
-    const shown = purchase.isBookingSaleGoods ? deposit : payable;
+    const amount = purchase.isBookingSaleGoods ? deposit : payable;
     await this.forget();
     msg.emit('purchaseNum:refresh');
     msg.emit('purchase:refresh');
-    const agreed = { shown: stores.length ? shown : undefined, isOffline: Number(payType) === 1 };
+    const agreed = { shown: stores.length ? amount : undefined, isOffline: Number(payType) === 1 };
     const hasLeft = !this.isInFront;
     if (hasLeft) {
       // The checkout is still open under the other screen. When the buyer returns, it says that nothing is left to order.

@@ -14,7 +14,7 @@ interface AmountListProps {
   lines: readonly (AmountLine | false)[];
 }
 
-const yuan = (amount: string | number | undefined) => figure(amount, (known) => `¥${addZero(known)}`);
+const yuan = (amount: string | number | undefined) => figure(amount, (value) => `¥${addZero(value)}`);
 
 /** The amounts that make up a price, line by line. */
 export function AmountList({ sum, lines }: AmountListProps) {

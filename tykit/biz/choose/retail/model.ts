@@ -81,8 +81,8 @@ export function calculateSpeInfo(model: SpecChooseModel, relations?: Relations):
     }));
     return { ...spec, specDetails };
   });
-  const named = model.goodsInfos.filter((sku) => idsOf(sku).every((value) => choices.includes(value)));
-  const goodsInfo = named.length === 1 ? named[0] : undefined;
+  const matching = model.goodsInfos.filter((sku) => idsOf(sku).every((value) => choices.includes(value)));
+  const goodsInfo = matching.length === 1 ? matching[0] : undefined;
   const goodsInfoImg = goodsInfo?.goodsInfoImg || model.images?.[0]?.artworkUrl;
   return {
     ...model,

@@ -2,8 +2,8 @@ type Count = number | string | null | undefined;
 
 /** Whether a SKU can't be bought: it is sold out, or has fewer pieces left than the smallest order. */
 export function returnStockFlag(stock: Count, count: Count): boolean {
-  const [held, least] = [Number(stock), Number(count ?? 0)];
-  return Number.isNaN(held) || Number.isNaN(least) || held <= 0 || least > held;
+  const [pieces, least] = [Number(stock), Number(count ?? 0)];
+  return Number.isNaN(pieces) || Number.isNaN(least) || pieces <= 0 || least > pieces;
 }
 
 /** Whether a SKU is sold out. */

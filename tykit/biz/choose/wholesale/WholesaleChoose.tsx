@@ -70,9 +70,9 @@ function Wholesale({ variant, data = NO_GOODS, ...props }: WholesaleChooseProps 
   const add = async () => {
     props._clickGoods?.(2);
     const inList = props.isList ? { picture } : undefined;
-    const done = await variant.purchase(lines, { inList, businessModel: props.businessModel });
-    setModel((now) => resetBuyInfos(now, done));
-    if (lines.length && done.length === lines.length) await hide();
+    const bought = await variant.purchase(lines, { inList, businessModel: props.businessModel });
+    setModel((now) => resetBuyInfos(now, bought));
+    if (lines.length && bought.length === lines.length) await hide();
   };
   const pay = () => {
     if (!goodsInfo) return;

@@ -27,8 +27,8 @@ export function getIntervalPrices(
   { intervalPriceIds = [], salePrice }: OfferedSku,
   intervals: Intervals = [],
 ): IntervalPriceStep[] {
-  const found = intervalPriceIds.flatMap((id) => intervals.find(({ intervalPriceId }) => intervalPriceId === id) ?? []);
-  return goods?.priceType === BY_COUNT && found.length ? toSteps(found) : [{ id: 0, price: salePrice ?? 0, count: 1 }];
+  const ofSku = intervalPriceIds.flatMap((id) => intervals.find(({ intervalPriceId }) => intervalPriceId === id) ?? []);
+  return goods?.priceType === BY_COUNT && ofSku.length ? toSteps(ofSku) : [{ id: 0, price: salePrice ?? 0, count: 1 }];
 }
 
 /** The price of one piece when `count` pieces are bought. Below the first step it is the highest price. */

@@ -55,7 +55,7 @@ export function DeliveryAddressRow({
 }: DeliveryAddressRowProps) {
   const isJd = sku.thirdPlatformType === ThirdPlatformType.JD;
   const promise = isJd && promiseTips?.replace(/<\/?b>/g, '');
-  const sent = shipTime(sku, serverNow());
+  const shipping = shipTime(sku, serverNow());
   const news = isMissing ? '该商品在该地区无货' : promise;
   return (
     <DetailRow label={isJd ? '配送' : '收货'} onPress={onPress}>
@@ -65,7 +65,7 @@ export function DeliveryAddressRow({
             {news}
           </Text>
         ) : null}
-        {!news && sent ? <Text style={styles.note}>{sent}</Text> : null}
+        {!news && shipping ? <Text style={styles.note}>{shipping}</Text> : null}
         <View style={styles.line}>
           <Icon name="location" size={14} color={theme.getThemeColor()} />
           <Text numberOfLines={1} style={{ flexShrink: 1 }}>

@@ -45,10 +45,10 @@ export const goodsLink = (h5Url: string, skuId: string): string => `${h5Url}/goo
 function Logo({ address }: { address: string }) {
   const [size, setSize] = useState({ width: 120, height: 40 });
   useEffect(() => {
-    void pictureSize(address).then((found) => {
-      if (!found) return;
-      const scale = Math.min(120 / found.width, 40 / found.height);
-      setSize({ width: found.width * scale, height: found.height * scale });
+    void pictureSize(address).then((picture) => {
+      if (!picture) return;
+      const scale = Math.min(120 / picture.width, 40 / picture.height);
+      setSize({ width: picture.width * scale, height: picture.height * scale });
     });
   }, [address]);
   return <Image source={imageAddress(address)} contentFit="contain" style={size} />;

@@ -152,10 +152,10 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const { goodsInfoId = '', storeId } = this.now.goodsInfo ?? {};
     return this.takeHere(loadSuits(goodsInfoId, storeId));
   }
-  async #takeStore(asked: string, loading: Promise<unknown>): Promise<void> {
+  async #takeStore(askedSkuId: string, loading: Promise<unknown>): Promise<void> {
     // If the SKU is gone, another one of the same goods is displayed, whose store is needed then.
     if (this.holdsAllSkus()) await loading;
-    const skuId = this.holdsAllSkus() ? this.now.skuId : asked;
+    const skuId = this.holdsAllSkus() ? this.now.skuId : askedSkuId;
     if (!skuId) return;
     await this.take(loadStore(skuId, Boolean(this.now.store.storeId)));
     const { storeId } = this.now.store;
@@ -165,9 +165,9 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** Loads the whole page, or reloads it while it is displayed. */
   protected async load(skuId: string): Promise<void> {
     this.#asked = skuId;
-    const asked = this.askMayShow(skuId);
-    const may = asked && (await asked);
-    if (may && !succeeded(may)) return this.#fail(may, () => this.mayNotShow());
+    const check = this.askMayShow(skuId);
+    const answer = check && (await check);
+    if (answer && !succeeded(answer)) return this.#fail(answer, () => this.mayNotShow());
     const loading = this.#put(skuId);
     this.loadAbout(skuId);
     void this.#takeStore(skuId, loading);

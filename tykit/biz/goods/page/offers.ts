@@ -28,10 +28,10 @@ export async function loadCoupons({ goods, goodsInfo, goodsInfos }: GoodsPageSta
 }
 
 async function alerted<Context>(
-  question: Promise<ApiResponse<Context>>,
+  request: Promise<ApiResponse<Context>>,
   take: (context: Context) => Partial<GoodsPageState>,
 ): Part {
-  const answer = await question;
+  const answer = await request;
   if (succeeded(answer)) return take(answer.context as Context);
   alertFailure(answer);
   return undefined;

@@ -42,8 +42,8 @@ export async function askDescription(skuId: string): Promise<GoodsDescription | 
 }
 
 /** A SKU without a description of its own has that of the goods, if their record has one. */
-export async function loadDescription(skuId: string, asked = askDescription(skuId), goods?: GoodsVO): Part {
-  const description = await asked;
+export async function loadDescription(skuId: string, request = askDescription(skuId), goods?: GoodsVO): Part {
+  const description = await request;
   const text = description?.goodsDetail || goods?.goodsDetail;
   return description || text ? { descDetail: formatVopText(text) } : undefined;
 }
@@ -59,9 +59,9 @@ export const loadTemplate = ({ goodsId }: GoodsVO): Part =>
   }));
 
 /** The properties of the goods' category, each with the value that the seller has chosen for a SKU. */
-export async function loadProperties({ cateId }: GoodsVO, asked: ReturnType<typeof askDescription>): Part {
+export async function loadProperties({ cateId }: GoodsVO, request: ReturnType<typeof askDescription>): Part {
   if (!cateId) return { goodsProperty: {} };
-  const [answer, description] = await Promise.all([ask('GET /goods/props/all/:cateId', { cateId }), asked]);
+  const [answer, description] = await Promise.all([ask('GET /goods/props/all/:cateId', { cateId }), request]);
   if (!succeeded(answer) || !description) return undefined;
   const { goodsPropDetailRels: chosen = [] } = description;
   const values = answer.context.flatMap((property) => {
