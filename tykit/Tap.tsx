@@ -41,10 +41,10 @@ const wordsOf = (text = '') => text.split(/[\s,，]+/);
 
 /** The label's words that the key's text lacks. Undefined if the label holds the whole text, and so replaces it. */
 function addedTo(content: string | undefined, label: string): string | undefined {
-  const held = wordsOf(content).join('');
-  if (wordsOf(label).join('').includes(held)) return undefined;
+  const text = wordsOf(content).join('');
+  if (wordsOf(label).join('').includes(text)) return undefined;
   return wordsOf(label)
-    .filter((word) => !held.includes(word))
+    .filter((word) => !text.includes(word))
     .join(' ');
 }
 

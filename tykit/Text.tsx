@@ -72,8 +72,8 @@ export interface InputProps extends TextInputProps {
 export function TextInput({ style, digits, ...props }: InputProps) {
   const { value, onChangeText } = props;
   const take = (text: string) => {
-    const taken = digitsIn(text, digits ?? 0, value);
-    if (taken !== value) onChangeText?.(taken);
+    const number = digitsIn(text, digits ?? 0, value);
+    if (number !== value) onChangeText?.(number);
   };
   return (
     <NativeTextInput

@@ -30,18 +30,18 @@ export function LabelCheckbox({
   onClick = noop,
   color,
 }: LabelCheckboxProps & { color?: string }) {
-  const [shown, setShown] = useState(checked);
-  useEffect(() => setShown(checked), [checked]);
+  const [isOn, setOn] = useState(checked);
+  useEffect(() => setOn(checked), [checked]);
   const turn = () => {
-    if (!isCancelSelfChecked) setShown(!shown);
-    onClick(!shown);
+    if (!isCancelSelfChecked) setOn(!isOn);
+    onClick(!isOn);
   };
   return (
     // Catches touches on a disabled box, which would otherwise press the row around it.
     <Pressable accessible={false} tabIndex={-1} onPress={noop} style={{ alignSelf: 'flex-start' }}>
-      <Tap label={label || name} role="checkbox" checked={shown} disabled={disabled} onPress={turn} style={styles.row}>
+      <Tap label={label || name} role="checkbox" checked={isOn} disabled={disabled} onPress={turn} style={styles.row}>
         <View style={[styles.box, { width: size, height: size }]}>
-          <Tick checked={shown} disabled={disabled} color={color} />
+          <Tick checked={isOn} disabled={disabled} color={color} />
         </View>
         {label ? <Text style={[styles.label, disabled && { color: look.soft }]}>{label}</Text> : null}
       </Tap>

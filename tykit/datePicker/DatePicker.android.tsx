@@ -6,7 +6,7 @@ import { systemPicker } from './systemPicker';
 /** The app's one date picker: the system's dialog, opened by `datePicker:show`. */
 export function DatePicker() {
   useDateRequest(
-    useCallback((asked) => DateTimePickerAndroid.open(systemPicker({ ...asked, onChange: asked.confirm })), []),
+    useCallback((request) => DateTimePickerAndroid.open(systemPicker({ ...request, onChange: request.confirm })), []),
   );
   return null;
 }

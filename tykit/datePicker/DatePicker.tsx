@@ -16,7 +16,7 @@ function within({ date, minDate, maxDate }: { date: Date; minDate?: Date; maxDat
 /** The app's one date picker: a sheet from below, opened by `datePicker:show`. */
 export function DatePicker() {
   const [open, setOpen] = useState<{ date: Date; minDate?: Date; maxDate?: Date; confirm: (date: Date) => void }>();
-  useDateRequest(useCallback((asked) => setOpen({ ...asked, date: within(asked) }), []));
+  useDateRequest(useCallback((request) => setOpen({ ...request, date: within(request) }), []));
   if (!open) return null;
 
   const close = () => setOpen(undefined);

@@ -9,8 +9,8 @@ const TELL = 'function (word) { ReactNativeWebView.postMessage(word); }';
 export function HtmlView({ html, css, onLoad, style }: HtmlViewProps) {
   const [height, setHeight] = useState(1);
   const page = useMemo(() => htmlPage({ html, css }, TELL), [html, css]);
-  const take = (told: number) => {
-    setHeight(told);
+  const take = (newHeight: number) => {
+    setHeight(newHeight);
     onLoad?.();
   };
   return (

@@ -9,8 +9,8 @@ export function HtmlView({ html, css, onLoad, style }: HtmlViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [height, setHeight] = useState(0);
   const page = useMemo(() => htmlPage({ html, css }, TELL), [html, css]);
-  const take = useEffectEvent((told: number) => {
-    setHeight(told);
+  const take = useEffectEvent((newHeight: number) => {
+    setHeight(newHeight);
     onLoad?.();
   });
   useEffect(() => {

@@ -89,8 +89,8 @@ export class Pages<Row extends object, Context> {
   ) {}
 
   /** Loads from the first page on. The rows on show stay until the new ones have come. */
-  first = async (given?: Partial<PageProps<Context>>): Promise<void> => {
-    const props = { ...this.props(), ...given };
+  first = async (changes?: Partial<PageProps<Context>>): Promise<void> => {
+    const props = { ...this.props(), ...changes };
     const { phase, asked } = this.shown;
     const isNew = !deepEqual(questionOf(props), asked);
     const isLate = this.#loads.begin();

@@ -54,14 +54,14 @@ export function useLoaded<Context>(
       const { question: asked } = latest.current;
       owner.current = session.customerId;
       if (!keeps) setShown({ question: asked });
-      const come = await latest.current.load(keeps ? latest.current.onShow?.context : undefined);
-      if (isLate()) return come;
+      const fresh = await latest.current.load(keeps ? latest.current.onShow?.context : undefined);
+      if (isLate()) return fresh;
       setShown((now) =>
         // Keep an equal record: lists that start again with other records then keep their scroll position.
-        now.answer && !succeeded(come) ? now : { question: asked, answer: keepSame(now.answer, come) },
+        now.answer && !succeeded(fresh) ? now : { question: asked, answer: keepSame(now.answer, fresh) },
       );
-      if (isRefused(come) && !(keeps && latest.current.onShow)) latest.current.refused?.(come);
-      return come;
+      if (isRefused(fresh) && !(keeps && latest.current.onShow)) latest.current.refused?.(fresh);
+      return fresh;
     },
     [runs],
   );

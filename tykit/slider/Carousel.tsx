@@ -22,13 +22,13 @@ export function Carousel<Item>({ items, renderItem, stay = 3_000 }: CarouselProp
         width={width}
         stay={stay}
         renderPage={renderItem}
-        renderMark={(shown) =>
+        renderMark={(current) =>
           items.length > 1 && (
             <View pointerEvents="none" style={styles.dots}>
               {items.map((_item, at) => (
                 <View
                   key={at}
-                  style={[styles.dot, at === shown && { width: 10, backgroundColor: theme.getThemeColor() }]}
+                  style={[styles.dot, at === current && { width: 10, backgroundColor: theme.getThemeColor() }]}
                 />
               ))}
             </View>

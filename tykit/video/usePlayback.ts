@@ -40,13 +40,13 @@ export function usePlayback({
   const [muted, setMuted] = useState(startsMuted);
   const [time, setTime] = useState(0);
   const [duration, setDuration] = useState(0);
-  const player = useVideoPlayer(imageAddress(source) ?? null, (made) => {
-    made.loop = repeat;
-    made.volume = volume;
-    made.muted = startsMuted;
-    made.playbackRate = rate;
-    made.timeUpdateEventInterval = 0.25;
-    made.staysActiveInBackground = playInBackground;
+  const player = useVideoPlayer(imageAddress(source) ?? null, (newPlayer) => {
+    newPlayer.loop = repeat;
+    newPlayer.volume = volume;
+    newPlayer.muted = startsMuted;
+    newPlayer.playbackRate = rate;
+    newPlayer.timeUpdateEventInterval = 0.25;
+    newPlayer.staysActiveInBackground = playInBackground;
   });
   const [status, setStatus] = useState(player.status);
 
