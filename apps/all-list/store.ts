@@ -88,14 +88,14 @@ export class CategoryStore extends Store<State> {
   async #take(cateId?: Id): Promise<ApiResponse> {
     const answer = await askCategories();
     if (!succeeded(answer)) return answer;
-    const { context: shown } = answer;
+    const { context: tree } = answer;
     const { cateList, index } = this.state().toObject();
     if (cateList) {
       const kind = isRecommended(cateList[index]) ? 'content' : 'menu';
-      await this._initOtherHandle([...cateList.filter(isRecommended), ...shown], kind, index);
+      await this._initOtherHandle([...cateList.filter(isRecommended), ...tree], kind, index);
     } else {
-      const position = positionOf(shown, cateId);
-      await (position < 0 ? this._initOtherHandle(shown, 'content') : this._initOtherHandle(shown, 'menu', position));
+      const position = positionOf(tree, cateId);
+      await (position < 0 ? this._initOtherHandle(tree, 'content') : this._initOtherHandle(tree, 'menu', position));
     }
     return answer;
   }
@@ -158,18 +158,18 @@ export class CategoryStore extends Store<State> {
   };
 }
 
-const recommendationEntry = (found?: Recommendation): Category => ({
+const recommendationEntry = (recommendation?: Recommendation): Category => ({
   cateId: RECOMMENDED,
   goodsCateList: [
-    { cateId: 1, cateName: '推荐分类', goodsCateList: found?.goodsCateVOList ?? [] },
-    { brandId: 2, brandName: '推荐品牌', goodsCateList: found?.goodsBrandVOList ?? [] },
+    { cateId: 1, cateName: '推荐分类', goodsCateList: recommendation?.goodsCateVOList ?? [] },
+    { brandId: 2, brandName: '推荐品牌', goodsCateList: recommendation?.goodsBrandVOList ?? [] },
   ],
 });
 
 const positionOf = (list: readonly Category[], cateId?: Id) => list.findIndex((entry) => holds(entry, cateId));
 
 /** Ids come as numbers from the server and as texts from links. */
-function holds(entry: Category, wanted?: Id): boolean {
-  if (wanted === undefined) return false;
-  return String(entry.cateId) === String(wanted) || Boolean(entry.goodsCateList?.some((child) => holds(child, wanted)));
+function holds(entry: Category, cateId?: Id): boolean {
+  if (cateId === undefined) return false;
+  return String(entry.cateId) === String(cateId) || Boolean(entry.goodsCateList?.some((child) => holds(child, cateId)));
 }

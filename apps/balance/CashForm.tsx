@@ -106,10 +106,10 @@ export default function BalanceCashForm() {
       send: () => ask('POST /draw/cash/addCustomerDrawCash', { body }),
       lookUp: () => ask('POST /draw/cash/page', { body: { pageNum: 0, pageSize: 10 } }),
       find: ({ content }, isNew) => {
-        const found = known(content).find(
+        const withdrawal = known(content).find(
           ({ drawCashSum, applyTime }) => Number(known(drawCashSum)) === sum && isNew(applyTime),
         );
-        return found && { customerDrawCashVO: found };
+        return withdrawal && { customerDrawCashVO: withdrawal };
       },
       place: '提现记录',
       route: { routeName: 'BalanceCashRecord' },

@@ -47,8 +47,8 @@ export default function CameraSearch() {
   };
   const selectFromGallery = () =>
     void withPhotoAccess('photos', async () => {
-      const picked = await pickPhoto();
-      if (typeof picked === 'object') await search(picked.uri);
+      const photo = await pickPhoto();
+      if (typeof photo === 'object') await search(photo.uri);
     });
   const canclePicture = () => {
     callOff();

@@ -31,11 +31,11 @@ const DRAFT = 'company info';
 const label = { fontSize: 14 };
 
 function CompanyForm({ company }: { company: EnterpriseInfo }) {
-  const [typed, change] = useDraft(DRAFT, company);
-  const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = typed;
+  const [form, change] = useDraft(DRAFT, company);
+  const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = form;
   /** Sends the whole record back, including the fields that this screen doesn't show. */
   const save = async () => {
-    const answer = await ask('PUT /enterpriseInfo', { body: typed });
+    const answer = await ask('PUT /enterpriseInfo', { body: form });
     if (!succeeded(answer)) return tipFailure(answer);
     drafts.drop(DRAFT);
     tip('保存成功');

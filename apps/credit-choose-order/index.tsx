@@ -29,7 +29,7 @@ export default function CreditChooseAssociateOrder({ route }: ScreenProps<'Credi
 
   const tick = ({ id, canCheckFlag }: RepayableTrade, isTicked: boolean) => {
     if (!canCheckFlag) return tip('未发货和退货退款中的订单不可勾选');
-    setTicked(isTicked ? [...ticked, id] : ticked.filter((one) => one !== id));
+    setTicked(isTicked ? [...ticked, id] : ticked.filter((orderId) => orderId !== id));
   };
   const confirm = async () => {
     await prepared.keepOrders(chosen);

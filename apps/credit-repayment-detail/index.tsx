@@ -19,7 +19,7 @@ export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepa
   const color = theme.getThemeColor();
   return (
     <LoadedPage title="还款详情" load={() => ask('GET /credit/repay/has-repaid-detail/:id', { id })}>
-      {({ repayStatus, auditRemark, repayOrderCode = '', repayType, repayWay, repayTime, ...more }) => (
+      {({ repayStatus, auditRemark, repayOrderCode = '', repayType, repayWay, repayTime, ...repayment }) => (
         <ScrollView>
           <Rows>
             <FormItem labelName="还款状态" placeholder={repayStateText(repayStatus)} textStyle={{ color }} />
@@ -41,21 +41,21 @@ export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepa
               label="已经关联订单"
               labelStyle={{ fontSize: 12 }}
               textStyle={{ fontSize: 12 }}
-              selected={{ value: String(more.orderNum ?? 0) }}
+              selected={{ value: String(repayment.orderNum ?? 0) }}
               onPress={() => msg.emit('router: goToNext', { routeName: 'CreditAssociateOrder', repayOrderCode })}
             />
             <FormItem
               labelName="订单还款金额"
-              placeholder={`￥${(more.repayAmount ?? 0).toFixed(2)}`}
+              placeholder={`￥${(repayment.repayAmount ?? 0).toFixed(2)}`}
               textStyle={{ color }}
             />
           </Rows>
-          <Block title="还款说明" text={more.repayNotes || '无'} />
-          {more.repayFile ? (
+          <Block title="还款说明" text={repayment.repayNotes || '无'} />
+          {repayment.repayFile ? (
             <Rows>
               <View style={styles.block}>
                 <Text style={{ fontSize: 12 }}>附件</Text>
-                <TYImage zoom src={more.repayFile} resizeMode="cover" style={styles.voucher} />
+                <TYImage zoom src={repayment.repayFile} resizeMode="cover" style={styles.voucher} />
               </View>
             </Rows>
           ) : null}

@@ -14,7 +14,7 @@ import { KitLabel } from '~/tykit/labels/KitLabel';
 /** The state of an order, its number and its date. */
 export function CustomerOrderStatusInfo({ order }: { order: PromotedTradeVO }) {
   const { id, tradeState, platform = 'CUSTOMER' } = order;
-  const placed = createdAt(order);
+  const orderTime = createdAt(order);
   return (
     <View style={cards.card}>
       <Fact label="订单状态" value={getStatusDesc(order)} color={theme.getThemeColor()}>
@@ -27,7 +27,7 @@ export function CustomerOrderStatusInfo({ order }: { order: PromotedTradeVO }) {
           复制
         </KitButton>
       </Fact>
-      {placed && <Fact label="下单时间" value={formatDate(placed)} />}
+      {orderTime && <Fact label="下单时间" value={formatDate(orderTime)} />}
     </View>
   );
 }

@@ -17,9 +17,9 @@ const isDigit = (initial: string) => /\d/.test(initial);
 /** Groups by the initials of the names, digits before letters. Each group keeps the server's order. */
 export function groupByInitialLetter(list: readonly FinclipVO[]): RowGroup<FinclipVO>[] {
   const groups = new Map<string, FinclipVO[]>();
-  for (const one of list) {
-    const title = initialOf(one.name);
-    groups.set(title, [...(groups.get(title) ?? []), one]);
+  for (const program of list) {
+    const title = initialOf(program.name);
+    groups.set(title, [...(groups.get(title) ?? []), program]);
   }
   return [...groups]
     .map(([title, list]) => ({ title, list }))

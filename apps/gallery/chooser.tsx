@@ -25,8 +25,8 @@ async function activities(skuId: string): Promise<Partial<RetailChooseProps>> {
 function Chooser({ skuId, ...props }: RetailChooseProps & { skuId: string }) {
   const [shown, setShown] = useState<RetailChooseProps>({});
   const show = async (id: string) => {
-    const [data, running] = await Promise.all([recommendSpuLoader.querySpuAndOpenSpec(id), activities(id)]);
-    if (data) setShown({ ...running, data, visible: true });
+    const [data, activity] = await Promise.all([recommendSpuLoader.querySpuAndOpenSpec(id), activities(id)]);
+    if (data) setShown({ ...activity, data, visible: true });
   };
   return (
     <>

@@ -37,7 +37,7 @@ function Ticked(props: ComponentProps<typeof Check>) {
   return <Check {...props} checked={checked} onCheck={setChecked} />;
 }
 
-const ways = [
+const payWays = [
   { id: '0', name: '在线支付' },
   { id: '1', name: '线下 支付' },
 ];
@@ -51,7 +51,7 @@ function Chosen({ returnReason }: { returnReason?: boolean }) {
   return returnReason ? (
     <RadioBox returnReason data={reasons} checked={checked} onCheck={setChecked} />
   ) : (
-    <RadioBox isSelectPay data={ways} checked={checked} onCheck={setChecked} />
+    <RadioBox isSelectPay data={payWays} checked={checked} onCheck={setChecked} />
   );
 }
 

@@ -185,8 +185,8 @@ export const goods: Sample[] = [
       <View style={{ gap: 8 }}>
         <RecommendBannerTitle />
         <View style={[row, { padding: 8, backgroundColor: look.ground }]}>
-          {recommended.map((one) => (
-            <RecommendGoodsItem key={one.goodsInfoName} goods={one} width={140} onPress={noop} onAdd={noop} />
+          {recommended.map((item) => (
+            <RecommendGoodsItem key={item.goodsInfoName} goods={item} width={140} onPress={noop} onAdd={noop} />
           ))}
         </View>
         <PageIndicator len={3} num={1} />

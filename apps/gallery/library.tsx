@@ -49,7 +49,7 @@ interface OpensProps {
 /** A button that opens a sample which covers the screen. */
 function Opens({ name, isLayer, children }: OpensProps) {
   const [visible, setVisible] = useState(false);
-  const shown = children(() => setVisible(false), visible);
+  const sample = children(() => setVisible(false), visible);
   return (
     <>
       <KitButton type="greyLine" size="large" onPress={() => setVisible(true)}>
@@ -57,10 +57,10 @@ function Opens({ name, isLayer, children }: OpensProps) {
       </KitButton>
       {isLayer ? (
         <FullScreen transparent visible={visible}>
-          {shown}
+          {sample}
         </FullScreen>
       ) : (
-        shown
+        sample
       )}
     </>
   );

@@ -50,7 +50,7 @@ export const wholesale: Sample[] = [
     view: (
       <Opener
         load={goodsOf('9010001')}
-        view={(shown) => <TYWholesaleChoose2 {...shown} openType="2" _didConfirm={noop} />}
+        view={(props) => <TYWholesaleChoose2 {...props} openType="2" _didConfirm={noop} />}
       />
     ),
   },
@@ -59,21 +59,21 @@ export const wholesale: Sample[] = [
     view: (
       <Opener
         load={goodsOf('9010001')}
-        view={(shown) => <TYWholesaleChoose2 {...shown} openType="1" _didConfirm={noop} />}
+        view={(props) => <TYWholesaleChoose2 {...props} openType="1" _didConfirm={noop} />}
       />
     ),
   },
   {
     title: '批发：列表、各有阶梯价',
-    view: <Opener load={goodsOf('2876001')} view={(shown) => <TYWholesaleChoose2 {...shown} openType="3" isList />} />,
+    view: <Opener load={goodsOf('2876001')} view={(props) => <TYWholesaleChoose2 {...props} openType="3" isList />} />,
   },
   {
     title: '批发：无规格',
-    view: <Opener load={withoutSpecs} view={(shown) => <TYWholesaleChoose2 {...shown} openType="3" />} />,
+    view: <Opener load={withoutSpecs} view={(props) => <TYWholesaleChoose2 {...props} openType="3" />} />,
   },
   {
     title: '批发：分销商品',
-    view: <Opener load={goodsOf('9010001')} view={(shown) => <WholesaleChoose {...shown} />} />,
+    view: <Opener load={goodsOf('9010001')} view={(props) => <WholesaleChoose {...props} />} />,
   },
-  { title: '积分兑换', view: <Opener load={pointsGoods} view={(shown) => <GoodsChoose {...shown} />} /> },
+  { title: '积分兑换', view: <Opener load={pointsGoods} view={(props) => <GoodsChoose {...props} />} /> },
 ];

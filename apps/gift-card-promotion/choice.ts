@@ -31,7 +31,7 @@ export function turned(
   if (isSingle(scope)) return { ticked: [id] };
   if (scope < 1) return { ticked };
   if (ticked.includes(id))
-    return ticked.length > 1 ? { ticked: ticked.filter((one) => one !== id) } : { ticked, why: '至少选中一个商品' };
+    return ticked.length > 1 ? { ticked: ticked.filter((skuId) => skuId !== id) } : { ticked, why: '至少选中一个商品' };
   return ticked.length < scope ? { ticked: [...ticked, id] } : { ticked, why: `最多可选择${scope}件商品` };
 }
 

@@ -43,8 +43,8 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
   /** Reports the buyer's step to the recommendation that led him here. */
   #clickGoods = (eventType: number): void => {
     const { goodsId, type, recommendType } = this.props.route.params;
-    const kept = this.store.state().get('buriedPointParams');
-    const click = { eventType, goodsId, type, recommendType, ...kept };
+    const recommendation = this.store.state().get('buriedPointParams');
+    const click = { eventType, goodsId, type, recommendType, ...recommendation };
     if (click.type) void buriedPoint(click);
   };
 

@@ -166,6 +166,6 @@ export class CategoryRun {
 
 /** Adds rows to the goods. A SKU that several categories hold stays where it came first. */
 function joined(goods: readonly CateGoodsItem[], rows: readonly ListedSku[], categoryId: Id): CateGoodsItem[] {
-  const known = new Set(goods.map(({ goodsInfoId }) => goodsInfoId));
-  return [...goods, ...rows.flatMap((row) => (known.has(row.goodsInfoId) ? [] : { ...row, categoryId }))];
+  const ids = new Set(goods.map(({ goodsInfoId }) => goodsInfoId));
+  return [...goods, ...rows.flatMap((row) => (ids.has(row.goodsInfoId) ? [] : { ...row, categoryId }))];
 }

@@ -40,8 +40,8 @@ const chosenIn = ({ brandIds, labelIds }: Params): Partial<Filters> => ({
 const NOTHING = ['1234567890'];
 
 export const goodsListQL = questionQL<Wish>(({ storeIds, searchIdList, ...wish }) => {
-  const found = searchIdList && (searchIdList.length ? searchIdList : NOTHING);
-  const goodsIds = wish.goodsIds ?? found;
+  const resultIds = searchIdList && (searchIdList.length ? searchIdList : NOTHING);
+  const goodsIds = wish.goodsIds ?? resultIds;
   return { params: { ...(storeIds && { storeIds }), ...(goodsIds && { goodsIds }) } };
 });
 

@@ -44,9 +44,9 @@ export default function ImproveIepInfo({ route: { params } }: ScreenProps<'Impro
   // Until the mall has answered, the invite code is optional.
   const [limits, setLimits] = useState<RegisterLimits>({ registerLimitType: 0, openFlag: 1 });
   const load = async () => {
-    const known = fetchLimits().then((found) => found && setLimits(found));
+    const loadingLimits = fetchLimits().then((found) => found && setLimits(found));
     const answer = await ask('GET /enterprise/customer/:customerId', { customerId });
-    await inTime(known);
+    await inTime(loadingLimits);
     // Another account may have logged in meanwhile.
     const isStillOwn = succeeded(answer) && hasTokenOf(customerId);
     if (isStillOwn && companyIn(answer.context).enterpriseCheckState === APPROVED) {

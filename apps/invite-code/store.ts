@@ -56,12 +56,12 @@ export class InviteCodeStore extends Store<State> {
   submit = async (): Promise<void> => {
     const { inviteCode, reisterLimitType, openFlag } = this.state().toObject();
     if (openFlag && !testPersonInvite(inviteCode, { registerLimitType: reisterLimitType, openFlag })) return;
-    const begun = registerInfo.get();
-    if (!begun) {
+    const registration = registerInfo.get();
+    if (!registration) {
       tip('请先填写注册信息');
       return msg.emit('router: replace', { routeName: 'Register' });
     }
-    const form = { ...begun, inviteCode };
+    const form = { ...registration, inviteCode };
     registerInfo.keep(form);
     await (form.fromPage ? this.registerModal(form) : this.register(form));
   };

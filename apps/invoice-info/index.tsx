@@ -29,8 +29,8 @@ export default function InvoiceInfo({ route }: ScreenProps<'InvoiceInfo'>) {
 
 type Fact = [label: string, value?: string];
 
-function rowsOf({ type, projectName, generalInvoice = {}, specialInvoice = {}, ...to }: TradeInvoiceVO): Fact[] {
-  const { contacts = '', phone = '', address = '' } = to;
+function rowsOf({ type, projectName, generalInvoice = {}, specialInvoice = {}, ...recipient }: TradeInvoiceVO): Fact[] {
+  const { contacts = '', phone = '', address = '' } = recipient;
   const { title, flag = PERSON, identification } = generalInvoice;
   const madeOutTo: Fact[] =
     type === VAT

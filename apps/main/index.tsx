@@ -35,9 +35,9 @@ class Main extends Component<object, { rounds: number }> {
     const asksForConsent = showPrivacyPolicyModal();
     // Let the page draw first.
     await idle();
-    const asked = asksForConsent.then((asks) => asks || upgradeSetting());
+    const upgradeCheck = asksForConsent.then((asks) => asks || upgradeSetting());
     // The page works without these answers, so failures are ignored.
-    await Promise.allSettled([asked, fetchBaseConfig()]);
+    await Promise.allSettled([upgradeCheck, fetchBaseConfig()]);
   }
   #begin = () => {
     this.setState(({ rounds }) => ({ rounds: rounds + 1 }));

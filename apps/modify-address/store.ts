@@ -54,7 +54,7 @@ export class ModifyAddressStore extends Store<State> {
     this.#tid = tid;
     // The buyer had left when the change was confirmed, and has now come back.
     if (this.#isDone) this.#openOrder();
-    const added = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
+    const addedId = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
     const answer = await ask('GET /customer/addressList?req');
     if (!succeeded(answer)) return answer;
     // Without the present address none is offered: the buyer could waste his only change on the same one.
@@ -62,9 +62,9 @@ export class ModifyAddressStore extends Store<State> {
     const addressList = answer.context.filter(
       (one) => isKnown && one.deliveryAddressId !== String(before.deliveryAddressId) && !one.needComplete,
     );
-    const chosen = added ?? this.state().get('selectDeliveryAddressId');
-    const isOffered = addressList.some(({ deliveryAddressId }) => deliveryAddressId === chosen);
-    this.set({ addressList, selectDeliveryAddressId: isOffered ? chosen : '' });
+    const chosenId = addedId ?? this.state().get('selectDeliveryAddressId');
+    const isOffered = addressList.some(({ deliveryAddressId }) => deliveryAddressId === chosenId);
+    this.set({ addressList, selectDeliveryAddressId: isOffered ? chosenId : '' });
     return answer;
   };
 

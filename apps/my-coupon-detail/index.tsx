@@ -22,9 +22,9 @@ const LEAD = 3_000;
 export default function MyCouponDetail({ route }: ScreenProps<'MyCouponDetail'>) {
   const { couponId = '', activityId, couponCodeId } = route.params;
   /** The customer's own code, also for a coupon that he has just taken. */
-  const own = useRef(couponCodeId);
+  const ownCode = useRef(couponCodeId);
   const load = () => {
-    const body = { couponId, couponCodeId: own.current };
+    const body = { couponId, couponCodeId: ownCode.current };
     return askShown(
       activityId
         ? ask('POST /coupon-info/couponInfo', { body: { activityId, ...body } })
@@ -37,7 +37,7 @@ export default function MyCouponDetail({ route }: ScreenProps<'MyCouponDetail'>)
         <MyCouponDetailView
           loaded={coupon}
           onTaken={(code) => {
-            own.current = code;
+            ownCode.current = code;
           }}
           renew={renew}
         />

@@ -53,8 +53,8 @@ function Offers({ offers, reload, renew }: OffersProps) {
   const getPurchase = async () => {
     const answer = await ask('POST /newcomer/purchase/fetch');
     // The coupons may have been given although the request seems to have failed.
-    const seen = mayBeDone(answer) ? await ask('GET /newcomer/purchase/detail') : undefined;
-    if (!succeeded(answer) && !seen?.context?.fetchFlag) {
+    const recheck = mayBeDone(answer) ? await ask('GET /newcomer/purchase/detail') : undefined;
+    if (!succeeded(answer) && !recheck?.context?.fetchFlag) {
       tipFailure(answer);
       return renew();
     }

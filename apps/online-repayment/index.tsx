@@ -12,8 +12,8 @@ import { RepayingView } from './RepayingView';
 async function askOwed(): Promise<readonly RepayableTrade[] | undefined> {
   const { orderIds } = await prepared.read();
   if (!orderIds.length) return undefined;
-  const owed = await ask('POST /credit/repay/order-list', { body: { pageNum: 0, pageSize: ALL_OWED } });
-  return succeeded(owed) ? (owed.context.content ?? []) : undefined;
+  const answer = await ask('POST /credit/repay/order-list', { body: { pageNum: 0, pageSize: ALL_OWED } });
+  return succeeded(answer) ? (answer.context.content ?? []) : undefined;
 }
 
 /** Repays credit: a form for a new repayment, or the state of the one under way. */
@@ -23,8 +23,8 @@ export default function OnelineRepayment() {
   const [form, setForm] = useState<Prepared>({ orderIds: [], repayAmount: 0, repayNotes: '', repayType: 0 });
   const load = async () => {
     // Show the stored choice at once, before the mall answers.
-    const chosen = await prepared.read();
-    setForm(offlinePay ? chosen : { ...chosen, repayType: 0 });
+    const stored = await prepared.read();
+    setForm(offlinePay ? stored : { ...stored, repayType: 0 });
     const [[answer, owed], setting] = await withExtras(
       Promise.all([ask('GET /credit/repay/account'), askOwed()]),
       ask('GET /sysconfig/paysetting/get-offline-pay-setting'),
@@ -32,10 +32,10 @@ export default function OnelineRepayment() {
     const takesTransfers = !setting?.context || setting.context.status === 1;
     setOfflinePay(takesTransfers);
     // Read the form again: the customer may have changed it while the mall was answering.
-    const kept = await prepared.read();
-    const rest = owed && stillOwed(owed, kept.orderIds);
+    const current = await prepared.read();
+    const rest = owed && stillOwed(owed, current.orderIds);
     if (rest) await prepared.keepOrders(rest);
-    setForm({ ...kept, ...rest, ...(!takesTransfers && { repayType: 0 }) });
+    setForm({ ...current, ...rest, ...(!takesTransfers && { repayType: 0 }) });
     return answer;
   };
   return (

@@ -46,8 +46,8 @@ async function stillUsable(order: CheckoutState, { coupons, freightCoupons }: Ch
   };
   const [forGoods, forFreight] = await Promise.all([usable(0), usable(1)]);
   if (!forGoods || !forFreight) return undefined;
-  const isIn = (list: typeof forGoods) => (one: (typeof forGoods)[number]) =>
-    list.some(({ couponCodeId }) => couponCodeId === one.couponCodeId);
+  const isIn = (list: typeof forGoods) => (coupon: (typeof forGoods)[number]) =>
+    list.some(({ couponCodeId }) => couponCodeId === coupon.couponCodeId);
   return { coupons: coupons.filter(isIn(forGoods)), freightCoupons: freightCoupons.filter(isIn(forFreight)) };
 }
 
@@ -62,14 +62,14 @@ interface PricedCoupons {
 export async function priceCoupons(order: CheckoutState): Promise<PricedCoupons | undefined> {
   const { stores, freights, usePoint, couponPageInfo: before } = order;
   const isByHand = before && order.areCouponsChosen;
-  const kept: Chosen = { coupons: before?.checkCoupon ?? [], freightCoupons: before?.checkFreightCoupons ?? [] };
-  const found = await (isByHand ? stillUsable(order, kept) : selectCoupons(order, before));
-  if (!found) return undefined;
-  const isLost = kept.coupons.some(
-    (coupon) => !found.coupons.some(({ couponCodeId }) => couponCodeId === coupon.couponCodeId),
+  const inUse: Chosen = { coupons: before?.checkCoupon ?? [], freightCoupons: before?.checkFreightCoupons ?? [] };
+  const available = await (isByHand ? stillUsable(order, inUse) : selectCoupons(order, before));
+  if (!available) return undefined;
+  const isLost = inUse.coupons.some(
+    (coupon) => !available.coupons.some(({ couponCodeId }) => couponCodeId === coupon.couponCodeId),
   );
   // If a coupon is gone, choose the best ones anew.
-  const choice = isLost ? await selectCoupons(order) : found;
+  const choice = isLost ? await selectCoupons(order) : available;
   if (!choice) return undefined;
   const hasFreight = freights.some(({ deliveryPrice }) => deliveryPrice > 0);
   const chosen = hasFreight ? choice : { ...choice, freightCoupons: [] };

@@ -28,17 +28,17 @@ export function getDataSource({ pickupFlag, tradeVOList = [], tradeItems, ...ord
   const extra = [...(order.gifts ?? []).map(gift), ...(order.preferential ?? []).map(preferential)];
   if (!pickupFlag) return { lines: [...tradeItems, ...extra], sent: [] };
   // A supplier's extras are never picked up. They belong to the delivered parts, if there are any.
-  const own = extra.filter(({ providerSkuId }) => !providerSkuId);
-  if (!tradeVOList.length) return { lines: [...tradeItems, ...own], sent: [] };
+  const ownExtras = extra.filter(({ providerSkuId }) => !providerSkuId);
+  if (!tradeVOList.length) return { lines: [...tradeItems, ...ownExtras], sent: [] };
   const isSent = ({ id }: TradeVO) => id?.startsWith('P');
   const goods = (parts: readonly TradeVO[]) => parts.flatMap((part) => part.tradeItems ?? []);
-  const added = tradeVOList.flatMap((part) => [
+  const partExtras = tradeVOList.flatMap((part) => [
     ...(part.preferential ?? []).map(preferential),
     ...(part.gifts ?? []).map(gift),
   ]);
   return {
-    lines: [...goods(tradeVOList.filter((part) => !isSent(part))), ...own],
-    sent: [...goods(tradeVOList.filter(isSent)), ...added.filter(({ providerSkuId }) => providerSkuId)],
+    lines: [...goods(tradeVOList.filter((part) => !isSent(part))), ...ownExtras],
+    sent: [...goods(tradeVOList.filter(isSent)), ...partExtras.filter(({ providerSkuId }) => providerSkuId)],
   };
 }
 

@@ -211,8 +211,8 @@ export class OrderDetailStore extends Store<OrderDetailState> {
       const { checkedGiftCards = [] } = (await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO)) ?? {};
       this.set({ giftCards: checkedGiftCards });
     }
-    const chosen = trip === 'coupon' && (await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON));
-    if (chosen) this.set({ couponPageInfo: chosen });
+    const couponPageInfo = trip === 'coupon' && (await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON));
+    if (couponPageInfo) this.set({ couponPageInfo });
   }
   /** Side screens read their input where checkouts store it. The data of another checkout have to be cleared first. */
   async #leaveFor(trip: 'coupon' | 'giftCard'): Promise<void> {

@@ -23,7 +23,7 @@ interface HistoryOrderProps {
 export function HistoryOrder({ order, orderListType }: HistoryOrderProps) {
   const { orderId, orderPrice, npOrderGoodsVOList: goods = [] } = order;
   const { text, color } = historyStatus(order);
-  const shown = goods.slice(0, MOST);
+  const shownGoods = goods.slice(0, MOST);
   const isCompact = orderListType === 0;
   return (
     <View style={cards.card}>
@@ -36,14 +36,14 @@ export function HistoryOrder({ order, orderListType }: HistoryOrderProps) {
       >
         {isCompact ? (
           <>
-            {shown.map(({ pic }, at) => (
+            {shownGoods.map(({ pic }, at) => (
               <TYImage key={at} src={pic} resizeMode="contain" style={[linePicture, { width: 60, height: 60 }]} />
             ))}
             <Text style={[cards.soft, { marginLeft: 'auto' }]}>共{goods.length}种</Text>
             <Icon name="next" size={12} color={look.soft} />
           </>
         ) : (
-          shown.map((line, at) => (
+          shownGoods.map((line, at) => (
             <ListedLine
               key={at}
               line={lineOf(line)}

@@ -24,7 +24,7 @@ function useStates(orders: Placed | undefined): Partial<Record<string, TradeStat
     for (const { tid } of orders ?? []) {
       const answer = await ask('GET /trade/show/:tid', { tid });
       const { tradeState } = succeeded(answer) ? answer.context : {};
-      if (tradeState) setStates((known) => ({ ...known, [tid]: tradeState }));
+      if (tradeState) setStates((before) => ({ ...before, [tid]: tradeState }));
     }
   }, [orders]);
   useEffect(() => void load(), [load]);

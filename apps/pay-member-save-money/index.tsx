@@ -50,7 +50,7 @@ export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSave
 
 const Order = ({ order }: { order: TradeVO }) => {
   const { id = '', tradeItems = [], tradePrice } = order;
-  const placed = createdAt(order);
+  const placedAt = createdAt(order);
   return (
     <Tap
       label="订单"
@@ -58,7 +58,7 @@ const Order = ({ order }: { order: TradeVO }) => {
       style={cards.card}
     >
       <View style={cards.line}>
-        <Text style={[cards.soft, { flex: 1 }]}>{placed && formatDate(placed)}</Text>
+        <Text style={[cards.soft, { flex: 1 }]}>{placedAt && formatDate(placedAt)}</Text>
         <Text style={cards.soft}>{getStatusDesc(order)}</Text>
       </View>
       {tradeItems.map((line, at) => (

@@ -9,6 +9,6 @@ export function groupFault(status: number | string | undefined): string | undefi
     12: '超出限购数！',
     13: '团长订单-/已作废！',
   };
-  const known = Number(status ?? 0);
-  return known === 0 || known === 2 ? undefined : (faults[known] ?? '参数信息不正确，请检查参数！');
+  const state = Number(status ?? 0);
+  return state === 0 || state === 2 ? undefined : (faults[state] ?? '参数信息不正确，请检查参数！');
 }

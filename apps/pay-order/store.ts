@@ -84,8 +84,8 @@ export class PayOrderStore extends CashierStore {
     if (failed) return failed;
     if (answers.every(({ context }) => context?.tradeState?.flowState === 'VOID'))
       return this.#giveWay(trades[0]?.tid ?? '');
-    const now = trades.map((trade, at) => ({ ...trade, price: Number(answers[at]?.context?.price ?? trade.price) }));
-    const due = now.filter((_, at) => {
+    const orders = trades.map((trade, at) => ({ ...trade, price: Number(answers[at]?.context?.price ?? trade.price) }));
+    const due = orders.filter((_, at) => {
       const { flowState, payState } = answers[at]?.context?.tradeState ?? {};
       return flowState !== 'VOID' && (payState ?? 'NOT_PAID') === 'NOT_PAID';
     });
@@ -93,7 +93,7 @@ export class PayOrderStore extends CashierStore {
     const isDeposit = answers.some(({ context }) => context?.tradeState?.flowState === DEPOSIT_DUE);
     if (due.length) this.set({ isDeposit });
     if (!due.length && this.#isDepositPaid(answers[0]?.context, why)) return this.#giveWay(trades[0]?.tid ?? '');
-    return asAnswer(fromPurchase(due.length ? due : now));
+    return asAnswer(fromPurchase(due.length ? due : orders));
   }
 
   protected override askGateway(): Promise<ApiResponse> {

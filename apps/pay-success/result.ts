@@ -67,12 +67,12 @@ const NOT_PAID = { code: 'not paid' };
 
 /** Loads the result of a payment. The id may come from an address, so the order has to prove that it is paid. */
 export async function loadResult(paid: Paid): Promise<ApiResponse<Result>> {
-  let found = await askOnce(paid);
-  for (let look = 1; look < LOOKS && found.isAny(UNPAID); look++) {
+  let latest = await askOnce(paid);
+  for (let look = 1; look < LOOKS && latest.isAny(UNPAID); look++) {
     await pause(SECOND);
-    found = await askOnce(paid);
+    latest = await askOnce(paid);
   }
-  const { answer, payOrders, isAny } = found;
+  const { answer, payOrders, isAny } = latest;
   if (!succeeded(answer)) return { ...answer, context: undefined };
   if (!payOrders.length || isAny(UNPAID)) return NOT_PAID;
   // Buying a gift pack makes the customer a distributor, so his status is read again.

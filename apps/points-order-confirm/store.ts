@@ -127,11 +127,11 @@ export class PointsOrderConfirmStore extends Store<State> {
   loadAddress = async (): Promise<void> => {
     const chosen = await this.#takeBack();
     const before = this.state().get('defaultAddr');
-    const held = chosen ?? before;
-    if (held.deliveryAddressId) {
-      this.set({ defaultAddr: held, needComplete: Boolean(held.needComplete), addressState: 'known' });
+    const address = chosen ?? before;
+    if (address.deliveryAddressId) {
+      this.set({ defaultAddr: address, needComplete: Boolean(address.needComplete), addressState: 'known' });
       if (chosen) void this.#keepSoon();
-      if (await isIncomplete(held)) this.set({ needComplete: true });
+      if (await isIncomplete(address)) this.set({ needComplete: true });
     } else {
       // The buyer has deleted the address of this order.
       if (before.deliveryAddressId) this.set({ defaultAddr: {}, addressState: 'awaited' });
@@ -230,7 +230,7 @@ export class PointsOrderConfirmStore extends Store<State> {
       lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
       find: ({ content }, isNew): PointsTradeCommitResultVO | undefined => {
         const skuId = this.state().get('store')?.tradeItem?.skuId;
-        const made = known(content).find(
+        const newOrder = known(content).find(
           (order) =>
             // The order of a coupon has no goods.
             !order.tradeCouponItem &&
@@ -238,7 +238,7 @@ export class PointsOrderConfirmStore extends Store<State> {
             isNew(createdAt(order)) &&
             known(order.tradeItems[0]),
         );
-        return made && { tid: made.id, points: made.tradePrice.points };
+        return newOrder && { tid: newOrder.id, points: newOrder.tradePrice.points };
       },
       place: '积分订单',
       route: { routeName: 'PointsOrderList' },

@@ -30,7 +30,7 @@ const linesOf = ({ pickupFlag, tradeVOList = [], tradeItems = [] }: PointsTradeV
 export function PointsOrderDetailBody({ order }: { order: PointsTradeVO }) {
   const { id: tId, supplier, tradeItems = [], gifts = [], orderTag, electronicCards, orderType } = order;
   const texts = OrderWrapper(fromJS(order) as unknown as MapOf<{ id: string }>);
-  const sent = texts.orderDeliveryState();
+  const deliveryState = texts.orderDeliveryState();
   const tag = getTag({ orderTag });
   const records = (
     <>
@@ -41,9 +41,9 @@ export function PointsOrderDetailBody({ order }: { order: PointsTradeVO }) {
       />
       <Fact
         label="发货记录"
-        value={sent}
+        value={deliveryState}
         onPress={
-          sent === NOT_SENT
+          deliveryState === NOT_SENT
             ? undefined
             : () =>
                 msg.emit('router: goToNext', {

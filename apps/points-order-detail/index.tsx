@@ -57,7 +57,7 @@ const BUYER = 'CUSTOMER';
 
 function PointsOrderStatusCard({ order }: { order: PointsTradeVO }) {
   const { id, platform = BUYER, tradeState } = order;
-  const placed = createdAt(order);
+  const placedAt = createdAt(order);
   return (
     <View style={cards.card}>
       <Fact label="订单状态" value={getStatusDesc(order)} color={theme.getThemeColor()} />
@@ -72,7 +72,7 @@ function PointsOrderStatusCard({ order }: { order: PointsTradeVO }) {
           复制
         </KitButton>
       </View>
-      <Fact label="下单时间" value={placed ? formatDate(placed) : ''} />
+      <Fact label="下单时间" value={placedAt ? formatDate(placedAt) : ''} />
     </View>
   );
 }

@@ -110,7 +110,7 @@ export class AddressEditStore extends Store<State> {
     if (!SPECIAL_REGIONS.test(this.state().get('address').deliveryAddress ?? '')) return {};
     const { context } = await ask('GET /platformaddress/province');
     const provinces = Array.isArray(context) ? context : context?.platformAddressVOList;
-    const found = provinces?.find(({ addrName }) => addrName === '港澳');
-    return found ? { provinceId: Number(found.addrId) } : {};
+    const province = provinces?.find(({ addrName }) => addrName === '港澳');
+    return province ? { provinceId: Number(province.addrId) } : {};
   }
 }

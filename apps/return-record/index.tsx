@@ -30,7 +30,7 @@ export default function ReturnRecord({ route }: ScreenProps<'ReturnRecord'>) {
   };
   return (
     <LoadedPage title="退款记录" load={load}>
-      {(known) => <Refunds {...known} hasPoints={hasPoints} />}
+      {(record) => <Refunds {...record} hasPoints={hasPoints} />}
     </LoadedPage>
   );
 }

@@ -50,7 +50,7 @@ function keepPlace({ adcode = '', ...place }: Place, addressId?: string): Promis
 export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'>) {
   const { points, standIn, isCurrent } = usePoints(route.params);
   const [picked, setPicked] = useState<number>();
-  const [shown, setShown] = useState<string[]>([]);
+  const [preview, setPreview] = useState<string[]>([]);
   const chosen = points.find((point, at) => (picked === undefined ? isCurrent(point, at) : point.id === picked));
   /** The address editor has opened the map: it needs a place, not a pick-up point. */
   const isForAddress = route.params.storeId === undefined;
@@ -75,7 +75,7 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
             delivery={point}
             current={point === chosen}
             onPress={() => setPicked(point.id)}
-            onPreview={setShown}
+            onPreview={setPreview}
           />
         ))}
       </ScrollView>
@@ -92,7 +92,7 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
       )}
       {!isForAddress && list()}
       {!isForAddress && points.length > 0 && <SubmitBar text="确认自提点" disabled={!chosen} onClick={confirm} />}
-      {shown.length > 0 && <ImagesViewer images={shown} onCancel={() => setShown([])} />}
+      {preview.length > 0 && <ImagesViewer images={preview} onCancel={() => setPreview([])} />}
     </View>
   );
 }

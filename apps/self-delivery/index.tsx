@@ -22,7 +22,7 @@ import { usePoints } from './usePoints';
 export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryList'>) {
   const { points, standIn, isCurrent } = usePoints(route.params);
   const [hasMap, setHasMap] = useState(false);
-  const [shown, setShown] = useState<string[]>([]);
+  const [preview, setPreview] = useState<string[]>([]);
   useEffect(() => {
     void ask('GET /pickup/map/config-show').then((answer) =>
       setHasMap(succeeded(answer) && Boolean(answer.context.mapStatus)),
@@ -46,7 +46,7 @@ export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryLis
             delivery={point}
             current={isCurrent(point, at)}
             onPress={() => choose(point)}
-            onPreview={setShown}
+            onPreview={setPreview}
           />
         ))}
       </ScrollView>
@@ -66,7 +66,7 @@ export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryLis
         )}
       </View>
       {list()}
-      {shown.length > 0 && <ImagesViewer images={shown} onCancel={() => setShown([])} />}
+      {preview.length > 0 && <ImagesViewer images={preview} onCancel={() => setPreview([])} />}
     </View>
   );
 }

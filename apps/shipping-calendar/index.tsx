@@ -49,14 +49,14 @@ export default function ShippingCalendar({ route }: ScreenProps<'ShippingCalenda
 /** A day of the calendar. After a return there is no next delivery to mark. */
 function DayCell({ day: { value, tip, color, isHighlight }, isReturn }: { day: CalendarDay; isReturn: boolean }) {
   const isNext = isHighlight && !isReturn;
-  const shown = { color: isNext ? '#FFFFFF' : color };
+  const textColor = { color: isNext ? '#FFFFFF' : color };
   return (
     <View style={styles.day}>
       {isNext && (
         <LinearGradient {...gradient(...theme.getLinearColor())} style={[StyleSheet.absoluteFill, styles.next]} />
       )}
-      <Text style={shown}>{value}</Text>
-      {tip && <Text style={[styles.tip, shown]}>{isReturn && tip === '待配送' ? '已售后' : tip}</Text>}
+      <Text style={textColor}>{value}</Text>
+      {tip && <Text style={[styles.tip, textColor]}>{isReturn && tip === '待配送' ? '已售后' : tip}</Text>}
     </View>
   );
 }

@@ -86,10 +86,10 @@ export function useCriteria() {
       quiet="重置"
       onQuiet={() => setRange(NO_RANGE)}
       onConfirm={() => {
-        const wanted = inOrder(range);
-        setRange(wanted);
+        const bounds = inOrder(range);
+        setRange(bounds);
         setPanel(undefined);
-        apply({ salePriceLow: yuanOf(wanted.salePriceLow), salePriceHigh: yuanOf(wanted.salePriceHigh) });
+        apply({ salePriceLow: yuanOf(bounds.salePriceLow), salePriceHigh: yuanOf(bounds.salePriceHigh) });
       }}
       onClose={() => setPanel(undefined)}
     >

@@ -35,7 +35,7 @@ export default function DistributionShopIndex() {
   const { criteria, bar, menu, filter } = useCriteria();
 
   const load = () => {
-    void loadOwner().then((found) => setOwner((before) => ({ ...before, ...found })));
+    void loadOwner().then((fresh) => setOwner((before) => ({ ...before, ...fresh })));
     void loadDisplayField().then(setDisplayField);
   };
   useEffect(load, []);

@@ -27,7 +27,7 @@ export interface SignState extends Omit<CustomerSignRecordInitInfoResponse, 'cus
   pointsRule: string;
 }
 
-async function loadSignIns(shown?: SignState): Promise<ApiResponse<SignState>> {
+async function loadSignIns(before?: SignState): Promise<ApiResponse<SignState>> {
   const [answer, points, growth, rule] = await withExtras(
     together(ask('GET /customer/signrecord/getUserInfo'), ask('GET /customer/signrecord/listByMonth')),
     // If these fail, the known rewards stay on show, or none are shown.
@@ -41,9 +41,9 @@ async function loadSignIns(shown?: SignState): Promise<ApiResponse<SignState>> {
     ...today,
     signContinuousDays: customerVO?.signContinuousDays ?? 0,
     dayNumArr: records.flatMap(({ signRecord }) => (signRecord ? calendarAt(signRecord).day : [])),
-    pointsIsOpen: heard(points, ({ status }) => Number(status) === 1, Boolean(shown?.pointsIsOpen)),
-    growthValueIsOpen: heard(growth, ({ open }) => Boolean(open), Boolean(shown?.growthValueIsOpen)),
-    pointsRule: heard(rule, ({ remark }) => remark ?? '', shown?.pointsRule ?? ''),
+    pointsIsOpen: heard(points, ({ status }) => Number(status) === 1, Boolean(before?.pointsIsOpen)),
+    growthValueIsOpen: heard(growth, ({ open }) => Boolean(open), Boolean(before?.growthValueIsOpen)),
+    pointsRule: heard(rule, ({ remark }) => remark ?? '', before?.pointsRule ?? ''),
   };
   return { ...answer, context: state };
 }
@@ -65,11 +65,11 @@ export default function Sign() {
     standIn,
     context: loaded,
     renew,
-  } = useLoaded((shown?: SignState) => {
+  } = useLoaded((before?: SignState) => {
     void ask('POST /pointsMall/hotExchange', { body: { pageSize: 10 } }).then(
       (hot) => succeeded(hot) && setHotExchange(hot.context.pointsGoodsVOPage?.content ?? []),
     );
-    return loadSignIns(shown);
+    return loadSignIns(before);
   });
   const { year, month, day } = calendarAt(serverNow());
   // After midnight the customer can sign in again.

@@ -46,8 +46,8 @@ export class StoreAttentionStore extends Store<State> {
   handleDataReached = (answer: ApiResponse<Partial<MicroServicePage<StoreCustomerFollowVO>>>): void => {
     if (!succeeded(answer)) return;
     const { content = [], totalElements = 0, number = 0 } = answer.context;
-    const { storeIds: known, checkedStoreIds: checked } = this.state().toObject();
-    const storeIds = [...new Set([...(number === 0 ? [] : known), ...content.map(({ storeId }) => storeId)])];
+    const { storeIds: before, checkedStoreIds: checked } = this.state().toObject();
+    const storeIds = [...new Set([...(number === 0 ? [] : before), ...content.map(({ storeId }) => storeId)])];
     this.set({
       storeIds,
       checkedStoreIds: checked.filter((id) => storeIds.includes(id)),

@@ -83,16 +83,19 @@ export class StoreFileStore extends Store<State> {
     else await this.#loadStoreLevel(storeId);
   }
   async #loadStoreLevel(storeId: Id): Promise<void> {
-    const [levels, own] = await Promise.all([
+    const [levels, ownLevel] = await Promise.all([
       ask('GET /store/level/list/:storeId', { storeId }),
       isLoginOrNotOpen() ? ask('GET /store/customer/level/:storeId', { storeId }) : undefined,
     ]);
-    this.set({ levelList: levels.context ?? [], level: own?.context });
+    this.set({ levelList: levels.context ?? [], level: ownLevel?.context });
   }
   async #loadMallLevel(): Promise<void> {
     if (!isLoginOrNotOpen()) return;
-    const [levels, own] = await Promise.all([ask('GET /customer/level/rightsList'), ask('GET /customer/level/rights')]);
-    this.set({ levelList: levels.context?.customerLevelVOList ?? [], userInfo: own.context ?? {} });
+    const [levels, ownLevel] = await Promise.all([
+      ask('GET /customer/level/rightsList'),
+      ask('GET /customer/level/rights'),
+    ]);
+    this.set({ levelList: levels.context?.customerLevelVOList ?? [], userInfo: ownLevel.context ?? {} });
   }
 
   switchTab = (activeKey: State['activeKey']): void => this.set({ activeKey });

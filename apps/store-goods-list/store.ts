@@ -21,15 +21,15 @@ class StoreGoodsQueryActor extends Actor<Own> {
 export const questionQL = QL('question', [
   [],
   (state: StateMap<ListingState & Own>): Question | undefined => {
-    const { dtoListParam, initialEnd, goodsShowType, ...asked } = state.toObject();
+    const { dtoListParam, initialEnd, goodsShowType, ...query } = state.toObject();
     if (!dtoListParam || !initialEnd) return undefined;
     return {
       list: goodsShowType === 0 ? 'skuList' : 'spuList',
       params: {
-        storeId: asked.storeId,
-        storeCateIds: asked.selectedCate.storeCateId,
-        keywords: asked.queryString,
-        sortFlag: sortFlagOf(asked.sortType, asked.queryString),
+        storeId: query.storeId,
+        storeCateIds: query.selectedCate.storeCateId,
+        keywords: query.queryString,
+        sortFlag: sortFlagOf(query.sortType, query.queryString),
         esGoodsInfoDTOList: dtoListParam,
       },
     };

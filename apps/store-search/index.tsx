@@ -52,17 +52,17 @@ export default function StoreSearch({ route: { params } }: ScreenProps<'StoreSea
   const { words, clear } = useHistory(storeId);
 
   const search = (word: string) => {
-    const wanted = word.trim();
+    const query = word.trim();
     Keyboard.dismiss();
-    setText(wanted);
-    if (wanted && isLoginOrNotOpen()) {
-      void ask('POST /goods/store/history/:storeId', { storeId, body: { keyword: wanted } });
+    setText(query);
+    if (query && isLoginOrNotOpen()) {
+      void ask('POST /goods/store/history/:storeId', { storeId, body: { keyword: query } });
     }
     // The search bar of the results leads back here by these words.
-    msg.emit('router: setParams', { queryString: wanted });
+    msg.emit('router: setParams', { queryString: query });
     // Empty words show all goods again, also if the open list was filtered before.
-    openStoreGoods({ storeId, queryString: wanted });
-    if (wanted) msg.emit('router: refreshRoute', { routeName: 'StoreGoodsList', isAnew: true });
+    openStoreGoods({ storeId, queryString: query });
+    if (query) msg.emit('router: refreshRoute', { routeName: 'StoreGoodsList', isAnew: true });
   };
 
   return (

@@ -14,11 +14,11 @@ import { Button, Heading, Page } from './Page';
 
 const OTHER = { id: '-1', reason: '其他原因' };
 
-async function apply(chosen: string | undefined, text: string): Promise<void> {
-  if (!chosen) return tip('请选择注销原因');
-  const cancellationReason = chosen === OTHER.id ? text.trim() : '';
-  if (chosen === OTHER.id && !cancellationReason) return tip('请输入注销原因');
-  const answer = await ask('POST /logout/confirm', { body: { cancellationReasonId: chosen, cancellationReason } });
+async function apply(reasonId: string | undefined, text: string): Promise<void> {
+  if (!reasonId) return tip('请选择注销原因');
+  const cancellationReason = reasonId === OTHER.id ? text.trim() : '';
+  if (reasonId === OTHER.id && !cancellationReason) return tip('请输入注销原因');
+  const answer = await ask('POST /logout/confirm', { body: { cancellationReasonId: reasonId, cancellationReason } });
   // After a lost answer the account may be closing already, so this must not be reported as a failure.
   if (mayBeDone(answer)) return Alert({ text: '没有收到结果，注销申请可能已经提交，请再试一次' });
   if (!succeeded(answer)) return tipFailure(answer);
@@ -40,7 +40,7 @@ export default function CancellationReason() {
 }
 
 function Reasons({ reasons }: { reasons: readonly (typeof OTHER)[] }) {
-  const [chosen, setChosen] = useState<string>();
+  const [reasonId, setReasonId] = useState<string>();
   const [text, setText] = useState('');
   return (
     <>
@@ -50,15 +50,15 @@ function Reasons({ reasons }: { reasons: readonly (typeof OTHER)[] }) {
           key={id}
           label={reason}
           role="checkbox"
-          checked={id === chosen}
-          onPress={() => setChosen(id === chosen ? undefined : id)}
+          checked={id === reasonId}
+          onPress={() => setReasonId(id === reasonId ? undefined : id)}
           style={styles.reason}
         >
-          <Tick checked={id === chosen} />
+          <Tick checked={id === reasonId} />
           <Text style={{ flex: 1 }}>{reason}</Text>
         </Tap>
       ))}
-      {chosen === OTHER.id && (
+      {reasonId === OTHER.id && (
         <TextInput
           accessibilityLabel="请输入其他原因"
           placeholder="请输入其他原因"
@@ -69,7 +69,7 @@ function Reasons({ reasons }: { reasons: readonly (typeof OTHER)[] }) {
           style={styles.text}
         />
       )}
-      <Button text="确认注销" onPress={() => apply(chosen, text)} />
+      <Button text="确认注销" onPress={() => apply(reasonId, text)} />
     </>
   );
 }

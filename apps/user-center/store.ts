@@ -113,8 +113,8 @@ export class UserCenterStore extends Store<State> {
   /** Applies several answers in one update. Drops them if the customer has changed meanwhile. */
   async #take(...answers: Promise<Partial<State> | undefined>[]): Promise<void> {
     const shown = this.#shown;
-    const taken = await Promise.all(answers);
-    if (shown === whoIsIn() && shown === this.#shown) this.set(Object.assign({}, ...taken));
+    const parts = await Promise.all(answers);
+    if (shown === whoIsIn() && shown === this.#shown) this.set(Object.assign({}, ...parts));
   }
 
   /** Loads the parts that visitors see, too. */

@@ -106,10 +106,10 @@ export class UserStoreStore extends Store<State> {
     );
   deleteInvalidGoods = (): Promise<void> => this.#remove(ask('DELETE /goods/goodsFollows'), '清除成功');
 
-  async #remove(removal: Promise<ApiResponse>, done: string): Promise<void> {
+  async #remove(removal: Promise<ApiResponse>, text: string): Promise<void> {
     const answer = await removal;
     if (!succeeded(answer)) return tipFailure(answer);
-    tip(done);
+    tip(text);
     this.#restart();
   }
 

@@ -32,13 +32,13 @@ async function open({ find, isOutsideOnAndroid }: WebPage, params: Params): Prom
 /** Shows one web page below a title. `pages` has the details for each route. */
 export default function WebPageScreen({ route }: { route: { name: string; params: Params } }) {
   const page = pages[route.name] as WebPage;
-  const found = useRef<{ customerId: string; answer: ApiResponse<string | undefined> }>(undefined);
+  const cached = useRef<{ customerId: string; answer: ApiResponse<string | undefined> }>(undefined);
   /** Reuses the address for the same customer: after a visit to another app he is still on the same page. */
   const load = async () => {
     const { customerId } = session;
-    if (found.current?.customerId === customerId) return found.current.answer;
+    if (cached.current?.customerId === customerId) return cached.current.answer;
     const answer = await open(page, route.params);
-    if (succeeded(answer)) found.current = { customerId, answer };
+    if (succeeded(answer)) cached.current = { customerId, answer };
     return answer;
   };
   const refused = () => {

@@ -34,17 +34,17 @@ export interface WebPage {
   isOutsideOnAndroid?: boolean;
 }
 
-const known = async (address = ''): Promise<ApiResponse<string | undefined>> => ({
+const asAnswer = async (address = ''): Promise<ApiResponse<string | undefined>> => ({
   code: config.SUCCESS_CODE,
   context: address,
 });
 
 /** Takes the address from a successful answer. */
 async function within<Context>(
-  asked: Promise<ApiResponse<Context>>,
+  request: Promise<ApiResponse<Context>>,
   read: (context: Context) => string | undefined,
 ): Promise<ApiResponse<string | undefined>> {
-  const answer = await asked;
+  const answer = await request;
   return { ...answer, context: succeeded(answer) ? read(answer.context as Context) : undefined };
 }
 
@@ -55,7 +55,7 @@ async function visit({ type }: Params) {
 
 const mobileSite = (path: string, query: object) => {
   const pairs = Object.entries(query).filter(([, value]) => value !== undefined);
-  return known(`${config.UNIVERSAL_LINK}/mobile/pages/${path}?${new URLSearchParams(pairs)}`);
+  return asAnswer(`${config.UNIVERSAL_LINK}/mobile/pages/${path}?${new URLSearchParams(pairs)}`);
 };
 
 const cakes = {
@@ -76,8 +76,8 @@ export const pages: Record<string, WebPage> = {
       ),
     script: HIDE_HEADER,
   },
-  ArLink: { title: 'AR试鞋', find: ({ url }) => known(url && arAddress(url)), usesCamera: true },
-  CustomLink: { title: '', find: ({ url }) => known(url), script: HIDE_HEADER },
+  ArLink: { title: 'AR试鞋', find: ({ url }) => asAnswer(url && arAddress(url)), usesCamera: true },
+  CustomLink: { title: '', find: ({ url }) => asAnswer(url), script: HIDE_HEADER },
 
   DgssHome: {
     ...cakes,
@@ -102,10 +102,10 @@ export const pages: Record<string, WebPage> = {
     script: FULL_HEIGHT,
     isOutsideOnAndroid: true,
   },
-  MovieBuy: { title: '立即购票', find: ({ url }) => known(url), script: FULL_HEIGHT },
-  MovieRecord: { title: '消费记录', find: ({ url }) => known(url), script: FULL_HEIGHT },
+  MovieBuy: { title: '立即购票', find: ({ url }) => asAnswer(url), script: FULL_HEIGHT },
+  MovieRecord: { title: '消费记录', find: ({ url }) => asAnswer(url), script: FULL_HEIGHT },
 
-  OnlineService: { title: '在线客服', find: ({ aliChatUrl }) => known(aliChatUrl) },
+  OnlineService: { title: '在线客服', find: ({ aliChatUrl }) => asAnswer(aliChatUrl) },
   Kefu: {
     title: '在线客服',
     find: () => ask('POST /third/login/third-aes-entry-customer-id'),

@@ -35,7 +35,7 @@ export default function WishAdd({ route }: ScreenProps<'WishAdd'>) {
 function Editor({ wish, id }: { wish: Partial<WishListVO>; id?: WishListVO['id'] }) {
   const form = `wish ${id ?? ''}`;
   const [typed, changeInfo] = useDraft(form, formOf(wish));
-  const [shown, setShown] = useState<readonly string[]>([]);
+  const [preview, setPreview] = useState<readonly string[]>([]);
   const [isHelpOpen, openHelp] = useState(false);
 
   const addPicture = (address: string) => {
@@ -44,8 +44,8 @@ function Editor({ wish, id }: { wish: Partial<WishListVO>; id?: WishListVO['id']
   const submit = async () => {
     const fault = faultOf(typed);
     if (fault) return tip(fault);
-    const saved = () => drafts.drop(form);
-    await (id ? change(id, requestOf(typed), saved) : create(requestOf(typed), saved));
+    const dropDraft = () => drafts.drop(form);
+    await (id ? change(id, requestOf(typed), dropDraft) : create(requestOf(typed), dropDraft));
   };
   return (
     <>
@@ -53,7 +53,7 @@ function Editor({ wish, id }: { wish: Partial<WishListVO>; id?: WishListVO['id']
         typed={typed}
         changeInfo={changeInfo}
         addPicture={addPicture}
-        openPictures={setShown}
+        openPictures={setPreview}
         openHelp={() => openHelp(true)}
       />
       <BottomBar>
@@ -63,7 +63,7 @@ function Editor({ wish, id }: { wish: Partial<WishListVO>; id?: WishListVO['id']
         />
       </BottomBar>
       <WishLinkHelpModal visible={isHelpOpen} onClose={() => openHelp(false)} />
-      {shown.length > 0 && <ImgPreview data={shown} changeAnnexMask={() => setShown([])} />}
+      {preview.length > 0 && <ImgPreview data={preview} changeAnnexMask={() => setPreview([])} />}
     </>
   );
 }

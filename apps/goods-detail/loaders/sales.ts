@@ -23,23 +23,23 @@ export async function loadPresale(skuId: string): Part<SaleState> {
 
 export async function loadAppointment(skuId: string): Part<SaleState> {
   if (!isLoginOrNotOpen()) return undefined;
-  const [sale, mine] = await Promise.all([
+  const [sale, subscription] = await Promise.all([
     ask('GET /appointmentsale/:skuId/isInProgress', { skuId }),
     ask('GET /appointmentsale/:skuId/isSubscriptionFlag', { skuId }),
   ]);
   if (!succeeded(sale)) return undefined;
   return {
     appointmentSaleVO: sale.context.appointmentSaleVO,
-    subscriptionFlag: succeeded(mine) && Boolean(mine.context.subscriptionFlag),
+    subscriptionFlag: succeeded(subscription) && Boolean(subscription.context.subscriptionFlag),
   };
 }
 
 /** The records of a flash sale or snap-up, and whether sold-out goods stay available at their usual price. */
 async function loadRush(
   records: Promise<ApiResponse<Partial<FlashSaleInProgressResponse>>>,
-  afterwards: 'GET /flashsale/isOriginalPrice' | 'GET /snapup/isOriginalPrice',
+  settingPath: 'GET /flashsale/isOriginalPrice' | 'GET /snapup/isOriginalPrice',
 ) {
-  const [answer, setting] = await withExtras(records, ask(afterwards));
+  const [answer, setting] = await withExtras(records, ask(settingPath));
   if (!succeeded(answer)) return undefined;
   const { flashSaleGoodsVOS: list = [], serverTime } = answer.context;
   noteServerTime(serverTime);

@@ -47,7 +47,7 @@ export function CateGoodsList({ card, categories, onAdd }: CateGoodsListProps) {
   const [run] = useState(() => new CategoryRun(categories, (question) => askGoods(card, question), draw));
   const [viewed, setViewed] = useState(categories[0]?.cateId);
   const list = useRef<FlashListRef<CateGoodsItem>>(null);
-  const tapped = useRef(0);
+  const tappedAt = useRef(0);
   useEffect(() => {
     const [first] = run.categories;
     if (first) run.start(first.cateId);
@@ -65,7 +65,7 @@ export function CateGoodsList({ card, categories, onAdd }: CateGoodsListProps) {
     list.current?.scrollToOffset({ offset: 0, animated: false });
   };
   const choose = (id: Id) => {
-    tapped.current = Date.now();
+    tappedAt.current = Date.now();
     const index = goods.findIndex(({ categoryId }) => categoryId === id);
     if (index < 0) return begin(id);
     setViewed(id);
@@ -73,7 +73,7 @@ export function CateGoodsList({ card, categories, onAdd }: CateGoodsListProps) {
   };
   const follow = () => {
     const id = goods[list.current?.getFirstVisibleIndex() ?? 0]?.categoryId;
-    if (id !== undefined && Date.now() - tapped.current > SETTLING) setViewed(id);
+    if (id !== undefined && Date.now() - tappedAt.current > SETTLING) setViewed(id);
   };
 
   const nameOf = (id: Id) => categories.find(({ cateId }) => cateId === id)?.cateName;

@@ -35,14 +35,14 @@ export default function InvitHome() {
   const [code, setCode] = useState<string>();
   const isReseller = hasDistributorCentre();
   const load = async () => {
-    const [pictures, known] = await Promise.all([
+    const [pictures, switches] = await Promise.all([
       ask('GET /customer/get-distribution-setting'),
       ask('GET /distribute/setting-invitor'),
       // In some malls an invited friend makes the customer a distributor, so his status is read again.
       hasDistributorCentre() || readDistribution(),
     ]);
     if (succeeded(pictures)) setSetting(mayInvite(pictures.context, hasDistributorCentre()) ? pictures.context : {});
-    if (succeeded(known)) setFlags(known.context.distributionSettingSimVO);
+    if (succeeded(switches)) setFlags(switches.context.distributionSettingSimVO);
   };
   useVisit(load);
 
@@ -109,12 +109,12 @@ async function invitation(): Promise<string | undefined> {
     if (!answer.isTold) tip('功能不可用');
     return undefined;
   }
-  const known = await ask('GET /distribute/distributor-info');
-  if (!succeeded(known)) {
-    tipFailure(known);
+  const distributor = await ask('GET /distribute/distributor-info');
+  if (!succeeded(distributor)) {
+    tipFailure(distributor);
     return undefined;
   }
-  const { distributorFlag, forbiddenFlag } = known.context.distributionCustomerVO ?? {};
+  const { distributorFlag, forbiddenFlag } = distributor.context.distributionCustomerVO ?? {};
   if (distributorFlag !== 1 || forbiddenFlag !== 1) return answer.context ?? '';
   tip('分销员已被禁用');
   return undefined;

@@ -17,7 +17,7 @@ import { CancelDialog } from './CancelDialog';
 
 /** The invoices that the buyer has applied for. He can cancel them while they are being issued. */
 export function InvoiceRecordList() {
-  const [cancelled, askToCancel] = useOpened<InvoiceApplyRecord>();
+  const [dialog, askToCancel] = useOpened<InvoiceApplyRecord>();
   const reload = useRef<() => unknown>(noop);
   return (
     <>
@@ -30,11 +30,11 @@ export function InvoiceRecordList() {
         renderRow={(record) => <InvoiceRecordItem record={record} onCancel={() => askToCancel(record)} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有开票哦~" />}
       />
-      {cancelled && (
+      {dialog && (
         <CancelDialog
-          key={cancelled.of.id}
-          id={cancelled.of.id}
-          onClose={cancelled.close}
+          key={dialog.of.id}
+          id={dialog.of.id}
+          onClose={dialog.close}
           onCancelled={() => void reload.current()}
         />
       )}

@@ -17,23 +17,23 @@ export const AgreementPages = Relax<LoginModalStore>()(
     'toggleShowPrivacyPolicyAgreement',
     'userRegistrationAgreement',
   ],
-  ({ relaxProps: { registerContent, registerEnterpriseContent, privacyPolicyContent, ...open } }) => (
+  ({ relaxProps: { registerContent, registerEnterpriseContent, privacyPolicyContent, ...store } }) => (
     <>
-      {open.showAgreement && (
-        <AgreementPage title="会员注册协议" html={registerContent} onClose={open.toggleShowAgreement} />
+      {store.showAgreement && (
+        <AgreementPage title="会员注册协议" html={registerContent} onClose={store.toggleShowAgreement} />
       )}
-      {open.showEnterpriseAgreement && (
+      {store.showEnterpriseAgreement && (
         <AgreementPage
           title="企业会员注册协议"
           html={registerEnterpriseContent}
-          onClose={open.toggleShowEnterpriseAgreement}
+          onClose={store.toggleShowEnterpriseAgreement}
         />
       )}
-      {open.showPrivacyPolicyAgreement && (
-        <AgreementPage title="隐私政策" html={privacyPolicyContent} onClose={open.toggleShowPrivacyPolicyAgreement} />
+      {store.showPrivacyPolicyAgreement && (
+        <AgreementPage title="隐私政策" html={privacyPolicyContent} onClose={store.toggleShowPrivacyPolicyAgreement} />
       )}
-      {open.showUserRegistrationAgreement && (
-        <AgreementPage title="用户注册协议" html={registerContent} onClose={open.userRegistrationAgreement} />
+      {store.showUserRegistrationAgreement && (
+        <AgreementPage title="用户注册协议" html={registerContent} onClose={store.userRegistrationAgreement} />
       )}
     </>
   ),

@@ -27,13 +27,13 @@ export const AgreementPages = Relax<LoginStore>()(
     'userRegistrationAgreement',
     'toggleShowPrivacyPolicyAgreement',
   ],
-  ({ relaxProps: { registerContent, privacyPolicyContent, ...open } }) => (
+  ({ relaxProps: { registerContent, privacyPolicyContent, ...store } }) => (
     <>
-      {open.showPrivacyPolicyAgreement && (
-        <AgreementPage title="隐私政策" html={privacyPolicyContent} onClose={open.toggleShowPrivacyPolicyAgreement} />
+      {store.showPrivacyPolicyAgreement && (
+        <AgreementPage title="隐私政策" html={privacyPolicyContent} onClose={store.toggleShowPrivacyPolicyAgreement} />
       )}
-      {open.showUserRegistrationAgreement && (
-        <AgreementPage title="用户注册协议" html={registerContent} onClose={open.userRegistrationAgreement} />
+      {store.showUserRegistrationAgreement && (
+        <AgreementPage title="用户注册协议" html={registerContent} onClose={store.userRegistrationAgreement} />
       )}
     </>
   ),

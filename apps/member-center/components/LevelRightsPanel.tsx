@@ -23,7 +23,7 @@ interface LevelRightsPanelProps {
 /** The way to the next level, the benefits of the present one, and those still to come. */
 export function LevelRightsPanel({ levels, failure, onRetry }: LevelRightsPanelProps) {
   const { held, next, isLastOne = false, growth = 0, need = 0 } = levels ?? {};
-  const own = held?.customerLevelRightsVOS ?? [];
+  const rights = held?.customerLevelRightsVOS ?? [];
   const toCome = levels ? rightsToCome(levels.levels, levels) : [];
   return (
     <LinearGradient colors={['#FFEEDB', '#FFDFC7']} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.card}>
@@ -45,9 +45,9 @@ export function LevelRightsPanel({ levels, failure, onRetry }: LevelRightsPanelP
       ) : (
         <Text style={styles.small}>登录后查看您的等级与权益</Text>
       )}
-      {own.length + toCome.length > 0 && (
+      {rights.length + toCome.length > 0 && (
         <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false} style={{ marginTop: 6 }}>
-          {own.map((right) => (
+          {rights.map((right) => (
             <Right key={right.rightsId} right={right} levelId={held?.customerLevelId} />
           ))}
           {toCome.map((right) => (

@@ -13,7 +13,7 @@ import { GoodsGridSkeleton } from '~/tykit/skeleton/GoodsGridSkeleton';
 import { Text } from '~/tykit/Text';
 
 const question = { keywords: '', brandIds: [], sortFlag: 0, esGoodsInfoDTOList: [], stockFlag: 1 };
-const told = only(
+const COLUMNS = only(
   'price',
   'spec',
   'self_label',
@@ -36,8 +36,8 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
   /** Pieces in the cart, by SKU. Kept here because the list unmounts distant rows, and doesn't know a visitor's cart. */
   const [counts, setCounts] = useState<Readonly<Record<string, number>>>({});
   const loadCounts = async () => {
-    const found = await cartCounts();
-    if (found) setCounts(found);
+    const inCart = await cartCounts();
+    if (inCart) setCounts(inCart);
   };
   useVisit(loadCounts);
   return (
@@ -67,7 +67,7 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
           <GoodsItem
             goods={goods}
             form="card"
-            displayField={told}
+            displayField={COLUMNS}
             isShow
             onPress={({ goodsInfoId: skuId }) => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
             counter={
@@ -75,7 +75,7 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
                 goods={goods}
                 count={counts[goods.goodsInfoId] ?? goods.buyCount ?? 0}
                 max={goods.stock}
-                onCount={(count) => setCounts((known) => ({ ...known, [goods.goodsInfoId]: count }))}
+                onCount={(count) => setCounts((before) => ({ ...before, [goods.goodsInfoId]: count }))}
               />
             }
           />

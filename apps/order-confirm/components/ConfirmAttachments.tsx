@@ -17,7 +17,7 @@ const MOST = 10;
 export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
   ['orderConfirm', 'addImage', 'removeImage'],
   ({ storeId, relaxProps: { orderConfirm, addImage, removeImage } }) => {
-    const uploaded = (image: string) => {
+    const attach = (image: string) => {
       if (image) addImage({ image: { image, status: 'done' }, storeId });
     };
     const enclosures = orderConfirm.find((one) => String(one.storeId) === String(storeId))?.enclosures ?? [];
@@ -28,7 +28,7 @@ export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
       <View>
         <View style={[cards.line, cards.row]}>
           <Text style={{ fontSize: 12 }}>订单附件</Text>
-          {count < MOST && <Upload customStyle onChange={uploaded} />}
+          {count < MOST && <Upload customStyle onChange={attach} />}
         </View>
         {count > 0 && (
           <PictureStrip

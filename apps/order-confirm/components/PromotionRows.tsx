@@ -19,7 +19,7 @@ const names: readonly (readonly [type: number, name: string])[] = [
   [MarketingTypeEnum.Preferential, '换购'],
   [MarketingTypeEnum.FullCoupon, '满返'],
 ];
-const placeOf = (type = -1) => names.findIndex(([known]) => known === type);
+const placeOf = (type = -1) => names.findIndex(([rowType]) => rowType === type);
 
 /** The promotions of a store's order, with a way to choose gifts. */
 export const PromotionRows = Relax<OrderConfirmStore, { store: StoreBlock }>()(

@@ -20,7 +20,7 @@ export const Facts = Relax<OrderDetailStore>()(
   ({ relaxProps: { detail, communityOrder, changeAnnexMask } }) => {
     if (!detail) return null;
     const { id, buyerRemark } = detail;
-    const placed = createdAt(detail);
+    const placedAt = createdAt(detail);
     return (
       <View style={cards.card}>
         <View style={cards.line}>
@@ -32,7 +32,7 @@ export const Facts = Relax<OrderDetailStore>()(
             <Icon name="copy" size={14} color={look.soft} />
           </Tap>
         </View>
-        {placed && <Fact label="下单时间" value={formatDate(placed)} />}
+        {placedAt && <Fact label="下单时间" value={formatDate(placedAt)} />}
         <Fact
           label="商品清单"
           value={`共${detail.tradeItems.length}种`}

@@ -24,10 +24,10 @@ export function RecommendedGoods({ level: { payingMemberRecommendRelVOS = [] } }
     <View style={{ marginTop: 16 }}>
       <RecommendBannerTitle title="为您推荐" />
       <View style={styles.cards}>
-        {goods.map((one) => (
+        {goods.map((sku) => (
           <GoodsItem
-            key={one.goodsInfoId}
-            goods={one}
+            key={sku.goodsInfoId}
+            goods={sku}
             form="card"
             tellsMembership
             onPress={({ goodsInfoId: skuId }) => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}

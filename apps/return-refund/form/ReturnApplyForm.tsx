@@ -33,12 +33,12 @@ export const ReturnApplyForm = Relax<ReturnFormStore>()(
     'set',
   ],
   ({
-    relaxProps: { application, selectedReturnWay: way, returnReasonList, returnWayList, returnAddress, ...chosen },
+    relaxProps: { application, selectedReturnWay: way, returnReasonList, returnWayList, returnAddress, ...store },
   }) => {
     if (!application) return null;
     const { returnType, isPeriodic, totalPrice, points } = application;
-    const reason = returnReasonList.find(({ id }) => id === chosen.selectedReturnReason)?.cause.replace(/\s/g, '');
-    const choose = (choosing: 'state' | 'reason' | 'way') => () => chosen.set({ choosing });
+    const reason = returnReasonList.find(({ id }) => id === store.selectedReturnReason)?.cause.replace(/\s/g, '');
+    const choose = (choosing: 'state' | 'reason' | 'way') => () => store.set({ choosing });
     const collects = isCollected(application, way);
     return (
       <View style={card}>
@@ -46,7 +46,7 @@ export const ReturnApplyForm = Relax<ReturnFormStore>()(
           <FormSelect
             label="货物状态"
             placeholder="请选择"
-            selected={nameOf(returnStateList, chosen.selectedReturnState)}
+            selected={nameOf(returnStateList, store.selectedReturnState)}
             iconVisible={!isPeriodic}
             disabled={isPeriodic}
             onPress={choose('state')}

@@ -86,9 +86,9 @@ const jdWays: Record<number, Record<string, string>> = {
 };
 
 /** The ways to send the goods back, and the id of the preselected one. */
-export function waysFor({ lines, isJd, isCarrierOnly }: Application, known: readonly Record<string, string>[]) {
+export function waysFor({ lines, isJd, isCarrierOnly }: Application, mallWays: readonly Record<string, string>[]) {
   const codes = (lines[0]?.pickupWareType ?? []).map(Number);
-  const offered = isCarrierOnly ? [{ 0: '快递' }] : isJd ? codes.map((code) => jdWays[code] ?? {}) : known;
+  const offered = isCarrierOnly ? [{ 0: '快递' }] : isJd ? codes.map((code) => jdWays[code] ?? {}) : mallWays;
   const ways = offered.flatMap((way) => Object.entries(way).slice(0, 1)).map(([id, name]) => ({ id, name }));
   const usual = isCarrierOnly ? '0' : isJd && codes.includes(4) ? AT_THE_DOOR : BY_CARRIER;
   // Without any ways keep the default: otherwise the form would require a choice that the buyer can't make.

@@ -74,11 +74,11 @@ export class ReturnFormStore extends Store<State> {
       ask('GET /return/findTransfer'),
     );
     if (!succeeded(answer)) return answer;
-    const [reasons, known, snapshot] = answer.context;
+    const [reasons, mallWays, snapshot] = answer.context;
     // The mall keeps only the buyer's latest application, which may be another one by now.
     const application = this.state().get('application') ?? fromSnapshot(snapshot);
     if (!application.tid) return { code: '', message: '没有待提交的售后申请' };
-    const { ways, first } = waysFor(application, known);
+    const { ways, first } = waysFor(application, mallWays);
     this.#begin(application, application.isJd ? jdReasons : usable(reasons), ways, first);
     return answer;
   };

@@ -49,16 +49,20 @@ export function extrasFor(
     const going = lines.find(({ skuId, skuChecked }) => skuChecked && skuId === item.skuId);
     return { ...item, num: (item.canReturnNum ?? 0) - (going?.num ?? 0) };
   });
-  const isLost = (one: Promotion, levels: readonly Threshold[]) =>
-    levels.some((level) => isMissed(staying, one, level));
+  const isLost = (promotion: Promotion, levels: readonly Threshold[]) =>
+    levels.some((level) => isMissed(staying, promotion, level));
   const promotionsOf = (extra: TradeItemVO, type: number) =>
-    tradeMarketings.filter((one) => one.marketingType === type && cameWith(extra, one));
+    tradeMarketings.filter((promotion) => promotion.marketingType === type && cameWith(extra, promotion));
   return {
     gifts: owed(gifts, (gift) =>
-      promotionsOf(gift, MarketingTypeEnum.FullGift).some((one) => isLost(one, [one.giftLevel ?? {}])),
+      promotionsOf(gift, MarketingTypeEnum.FullGift).some((promotion) =>
+        isLost(promotion, [promotion.giftLevel ?? {}]),
+      ),
     ),
     preferential: owed(preferential, (extra) =>
-      promotionsOf(extra, MarketingTypeEnum.Preferential).some((one) => isLost(one, levelsOf(extra, one, tradeItems))),
+      promotionsOf(extra, MarketingTypeEnum.Preferential).some((promotion) =>
+        isLost(promotion, levelsOf(extra, promotion, tradeItems)),
+      ),
     ),
   };
 }

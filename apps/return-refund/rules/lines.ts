@@ -51,8 +51,8 @@ export const checkEvery = (lines: readonly ReturnApplyLine[], skuChecked: boolea
 /** Freshly loaded lines with the earlier choice, limited to the quantities that are left. */
 export const keepChoice = (lines: readonly ReturnApplyLine[], before: readonly ReturnApplyLine[]): ReturnApplyLine[] =>
   lines.map((line) => {
-    const known = before.find(({ skuId }) => skuId === line.skuId);
-    return known ? { ...line, skuChecked: known.skuChecked, num: Math.min(known.num, line.num) } : line;
+    const earlier = before.find(({ skuId }) => skuId === line.skuId);
+    return earlier ? { ...line, skuChecked: earlier.skuChecked, num: Math.min(earlier.num, line.num) } : line;
   });
 
 export const chosenOf = (lines: readonly ReturnApplyLine[]): ReturnApplyLine[] =>

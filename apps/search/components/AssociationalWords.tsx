@@ -7,7 +7,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import type { SearchStore } from '../store';
 
-const idOf = (shown: string) => `${AccessibilityLabel.SEARCH.RESULT}-${shown}`;
+const idOf = (text: string) => `${AccessibilityLabel.SEARCH.RESULT}-${text}`;
 
 /** From this number of words on, the link to matching stores is left out. */
 const MANY = 5;

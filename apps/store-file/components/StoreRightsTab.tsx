@@ -13,12 +13,12 @@ export const StoreRightsTab = Relax<StoreFileStore>()(
   ['level', 'levelList', 'customerName', 'userInfo', { store: 'storeArchives' }],
   ({ relaxProps: { store, level, levelList, customerName, userInfo } }) => {
     const isOwn = store.companyType === CompanyType.SELF_OPERATED;
-    const held = isOwn
+    const customerLevel = isOwn
       ? levelList.find(({ customerLevelId }) => String(customerLevelId) === String(userInfo.customerLevelId))
       : level;
     return (
       <ScrollView>
-        <StoreMemberLevelCard level={held} customerName={customerName} />
+        <StoreMemberLevelCard level={customerLevel} customerName={customerName} />
         {isOwn && userInfo.customerLevelRightsVOS?.length ? (
           <View style={styles.rights}>
             {userInfo.customerLevelRightsVOS.map(({ rightsId, rightsName, rightsLogo }) => (

@@ -37,9 +37,9 @@ export function StoreFilterPanel({ draft, onChange, onApply, onClose }: StoreFil
     code === province || provinceIds.includes(code) || citiesOf(code).some((city) => cityIds.includes(city.code));
   const apply = () => {
     // "All regions" clears the chosen regions.
-    const kept = province ? draft : { ...NO_DRAFT, companyType };
-    onChange(kept);
-    onApply(inOrder(kept));
+    const filter = province ? draft : { ...NO_DRAFT, companyType };
+    onChange(filter);
+    onApply(inOrder(filter));
   };
   return (
     <SidePanel quiet="重置" onQuiet={() => onChange(NO_DRAFT)} onConfirm={apply} onClose={onClose}>

@@ -25,14 +25,14 @@ export default function TopicPage({ route: { params } }: ScreenProps<'PageLink'>
   const isOpened = Boolean(params.pageCode);
   const page = isOpened ? params : session.pageLink;
   /** Absent until the address has been worked out. */
-  const [found, setFound] = useState<{ address?: string }>();
+  const [source, setSource] = useState<{ address?: string }>();
   const [title, setTitle] = useState('');
   const [menuList, setMenuList] = useState<readonly HoverNavItem[]>([]);
   const [isMenuOpen, changeShow] = useState(false);
 
   const begin = async () => {
     if (!page) return;
-    void addressOf(page).then((address) => setFound({ address }));
+    void addressOf(page).then((address) => setSource({ address }));
     const usePageType = page.pageType === 'article' ? ARTICLES : TOPICS;
     const menu = await ask('GET /hoverNavMobile/:usePageType', { usePageType });
     if (succeeded(menu)) setMenuList(menu.context.hoverNavMobileVO?.navItems ?? []);
@@ -52,8 +52,8 @@ export default function TopicPage({ route: { params } }: ScreenProps<'PageLink'>
         isShowLeft={isOpened || !page}
         openMenu={menuList.length ? () => changeShow(true) : undefined}
       />
-      {page && (!found || found.address) ? (
-        found?.address && <PageFrame source={found.address} onMessage={hear} showsLoading />
+      {page && (!source || source.address) ? (
+        source?.address && <PageFrame source={source.address} onMessage={hear} showsLoading />
       ) : (
         <TYEmpty emptyImg="lost" desc="没有找到这个页面" />
       )}

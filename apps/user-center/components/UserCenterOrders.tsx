@@ -43,7 +43,7 @@ const shortcuts: { text: string; picture: Drawing; count: keyof TradeTodo; to: D
 export const UserCenterOrders = Relax<UserCenterStore>()(
   ['orderTrade', 'logisticsList', 'evaluateIsOpen', 'removeOrderTipsItem'],
   ({ relaxProps: { orderTrade, logisticsList, evaluateIsOpen, removeOrderTipsItem } }) => {
-    const shown = shortcuts.filter(({ count }) => evaluateIsOpen || count !== 'waitEvaluate');
+    const entries = shortcuts.filter(({ count }) => evaluateIsOpen || count !== 'waitEvaluate');
     return (
       <Card
         title="我的订单"
@@ -55,13 +55,13 @@ export const UserCenterOrders = Relax<UserCenterStore>()(
         }
       >
         <Row>
-          {shown.map(({ text, picture, count, to }) => (
+          {entries.map(({ text, picture, count, to }) => (
             <Entry
               key={text}
               text={text}
               picture={picture}
               count={Number(orderTrade[count] ?? 0)}
-              perRow={shown.length}
+              perRow={entries.length}
               onPress={go(to)}
             />
           ))}
