@@ -16,13 +16,13 @@ const others: Record<Kind, Kind> = {
 };
 
 /** Kinds that can't be added: the buyer already has the largest number of them, or the checkout needs another kind. */
-export function refusedKinds(titles: readonly CustomerInvoiceVO[], asked: RouteParams['AddInvoice']): Set<Kind> {
+export function refusedKinds(titles: readonly CustomerInvoiceVO[], params: RouteParams['AddInvoice']): Set<Kind> {
   const refused = new Set<Kind>();
   const { invoice_common_person: persons, invoice_common_enterprise: companies } = titlesOf(titles);
   if (titles.some(({ invoiceStyle }) => invoiceStyle === 0)) refused.add('invoice_increment');
   if (persons.length >= MOST_TITLES) refused.add('invoice_common_person');
   if (companies.length >= MOST_TITLES) refused.add('invoice_common_enterprise');
-  for (const kind of [asked.invoiceType, asked.invoiceCommonType]) if (kind) refused.add(others[kind]);
+  for (const kind of [params.invoiceType, params.invoiceCommonType]) if (kind) refused.add(others[kind]);
   if (refused.has('invoice_common_person') && refused.has('invoice_common_enterprise')) refused.add('invoice_common');
   return refused;
 }

@@ -23,14 +23,14 @@ function CombinationGoodsList({ packages }: { packages: readonly MarketingSuit[]
   if (!packages.length) return <TYEmpty emptyImg="goods" desc="暂无优惠套餐" />;
   return (
     <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.gap }}>
-      {packages.map((one) => {
-        const id = idOf(one);
+      {packages.map((suit) => {
+        const id = idOf(suit);
         return (
           <CombinationOrderItem
             key={id}
-            orderItem={one}
+            orderItem={suit}
             isOpen={id === openId}
-            onBuy={() => immediateBuy(one, packages)}
+            onBuy={() => immediateBuy(suit, packages)}
             onPress={() => setOpenId(id === openId ? undefined : id)}
           />
         );

@@ -45,9 +45,9 @@ async function takeCoupons(goodsInfoIds: string[]): Promise<void> {
 }
 
 /** Buys all goods of a package at once. */
-export async function immediateBuy(bought: MarketingSuit, packages: readonly MarketingSuit[]): Promise<void> {
+export async function immediateBuy(suit: MarketingSuit, packages: readonly MarketingSuit[]): Promise<void> {
   await inTime(takeCoupons(skusOf(packages)));
-  const { marketingId = '' } = bought.marketingSuitsGoodsInfoDetailVO ?? {};
+  const { marketingId = '' } = suit.marketingSuitsGoodsInfoDetailVO ?? {};
   const answer = await ask('POST /optimization/trade/suit-buy', { body: { marketingId } });
   if (succeeded(answer)) await openCheckout({ buyType: '1' });
   else tipFailure(answer);

@@ -54,6 +54,6 @@ export async function loadCentre(): Promise<Found<Centre>> {
   ];
   const setting = await ask('GET /distribute/setting-invitor');
   const { distributionCustomerSimVO, distributionSettingSimVO: distributeSetting = {} } = setting.context ?? {};
-  const told = { inviter: distributionCustomerSimVO?.customerName, distributeSetting };
-  return { answer: setting, parts: [{ distributor }, ...parts, ...(succeeded(setting) ? [told] : [])] };
+  const settingPart = { inviter: distributionCustomerSimVO?.customerName, distributeSetting };
+  return { answer: setting, parts: [{ distributor }, ...parts, ...(succeeded(setting) ? [settingPart] : [])] };
 }

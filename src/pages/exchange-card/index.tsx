@@ -39,7 +39,7 @@ export default function ExchangeCard() {
   const [typed, type] = useDraft(DRAFT, { giftCardNo: '', exchangeCode: '' });
   const [failure, setFailure] = useState('');
   /** The card of this number and code, until the buyer confirms. */
-  const [found, setFound] = useState<UserGiftCardInfoVO>();
+  const [checkedCard, setCheckedCard] = useState<UserGiftCardInfoVO>();
   const [mine, setMine] = useState<UserGiftCardInfoVO>();
 
   const exchange = (send: () => Promise<ApiResponse<{ userGiftCardInfoVO?: UserGiftCardInfoVO }>>) =>
@@ -56,7 +56,7 @@ export default function ExchangeCard() {
       route: { routeName: 'MyGiftCard' },
       done: ({ userGiftCardInfoVO: card }) => {
         drafts.drop(DRAFT);
-        setMine({ userGiftCardId: '', ...found, ...card });
+        setMine({ userGiftCardId: '', ...checkedCard, ...card });
       },
       refused: (answer) => (answer.code === INVALID ? setFailure('无效卡密') : tipFailure(answer)),
     });
@@ -64,14 +64,14 @@ export default function ExchangeCard() {
     if (!isCode(typed.giftCardNo)) return setFailure('请输入卡号');
     if (!isCode(typed.exchangeCode)) return setFailure('请输入正确的卡密');
     const answer = await ask('POST /userGiftCard/checkExchangeGiftCard', { body: typed });
-    if (succeeded(answer)) return setFound(answer.context.userGiftCardInfoVO ?? { userGiftCardId: '' });
+    if (succeeded(answer)) return setCheckedCard(answer.context.userGiftCardInfoVO ?? { userGiftCardId: '' });
     if (answer.code !== INVALID) return tipFailure(answer);
     // The card may already belong to the buyer, if an earlier answer was lost. Otherwise this refusal is shown.
     await exchange(() => Promise.resolve(answer));
   };
   const confirm = async () => {
     await exchange(() => ask('POST /userGiftCard/exchangeGiftCard', { body: typed }));
-    setFound(undefined);
+    setCheckedCard(undefined);
   };
   const activate = () => {
     const { userGiftCardId: id = '' } = mine ?? {};
@@ -115,12 +115,12 @@ export default function ExchangeCard() {
         onOk={() => setFailure('')}
       />
       <KitModal
-        visible={Boolean(found)}
+        visible={Boolean(checkedCard)}
         title="确认兑换"
-        content={found && <GiftCardFace isSmall card={found} />}
+        content={checkedCard && <GiftCardFace isSmall card={checkedCard} />}
         confirmText="确认"
         onOk={() => void confirm()}
-        onCancel={() => setFound(undefined)}
+        onCancel={() => setCheckedCard(undefined)}
       />
       <PromptModal
         visible={Boolean(mine)}

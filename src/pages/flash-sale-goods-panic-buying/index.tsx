@@ -72,15 +72,15 @@ export default function FlashSaleGoodsPanicBuying({ route }: ScreenProps<'FlashS
 
 /** An animation that runs while the buyer waits. */
 function Rushing() {
-  const way = useRef(new Animated.Value(0)).current;
+  const progress = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const step = (toValue: number) =>
-      Animated.timing(way, { toValue, duration: 600, easing: Easing.inOut(Easing.quad), useNativeDriver: true });
+      Animated.timing(progress, { toValue, duration: 600, easing: Easing.inOut(Easing.quad), useNativeDriver: true });
     const rushing = Animated.loop(Animated.sequence([step(1), step(0)]));
     rushing.start();
     return () => rushing.stop();
-  }, [way]);
-  const translateY = way.interpolate({ inputRange: [0, 1], outputRange: [6, -6] });
+  }, [progress]);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [6, -6] });
   return (
     <View style={styles.frame}>
       <Animated.View style={{ transform: [{ translateY }] }}>

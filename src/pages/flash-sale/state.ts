@@ -55,9 +55,9 @@ export async function load(): Promise<ApiResponse> {
   const setting = ask('GET /flashsale/get-setting').then(({ context }) => ({
     ...(context && { flashBanner: parseJson<State['flashBanner']>(context.imgJSON) ?? [] }),
   }));
-  const taken = [flashSaleMain.init(cates), flashSaleMain.init(setting)];
-  const found = scenes.then((answer) => ({ ...(succeeded(answer) && sceneIn(answer.context)) }));
-  await withExtras(flashSaleMain.init(found), ...taken);
+  const extras = [flashSaleMain.init(cates), flashSaleMain.init(setting)];
+  const sceneState = scenes.then((answer) => ({ ...(succeeded(answer) && sceneIn(answer.context)) }));
+  await withExtras(flashSaleMain.init(sceneState), ...extras);
   return scenes;
 }
 

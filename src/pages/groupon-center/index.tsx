@@ -46,8 +46,8 @@ function useAbove() {
       const banners = parseJson<Advert[]>(setting.context.grouponSettingVO?.advert);
       setAdverts(Array.isArray(banners) ? banners : []);
     }
-    const found = succeeded(goods) ? (goods.context.grouponCenterVOList?.content ?? []) : undefined;
-    setHot((before) => found ?? before ?? []);
+    const list = succeeded(goods) ? (goods.context.grouponCenterVOList?.content ?? []) : undefined;
+    setHot((before) => list ?? before ?? []);
   }, []);
   useEffect(() => void load(), [load]);
   return { adverts, hot, load };

@@ -27,11 +27,11 @@ export default function MaterialCircle() {
   const [goods, setGoods] = useState<ResoldSku>();
   const changeTab = useMemo(() => delayFunc(setMatterType, QUIET), []);
   const load = async () => {
-    const [known, settings] = await Promise.all([
+    const [info, settings] = await Promise.all([
       ask('GET /distribute/distributor-info'),
       ask('GET /distribute/setting-invitor'),
     ]);
-    if (succeeded(known)) setDistributor(known.context.distributionCustomerVO);
+    if (succeeded(info)) setDistributor(info.context.distributionCustomerVO);
     if (succeeded(settings)) setHasShop(settings.context.distributionSettingSimVO?.shopOpenFlag === 1);
   };
   useVisit(load);

@@ -39,13 +39,13 @@ export default function MyGiftCard() {
     status: TabStatus.usable,
     invalidStatus: null,
   });
-  const [known, setKnown] = useState<Answer>({});
+  const [totals, setTotals] = useState<Answer>({});
   useEffect(() => msg.on('changeCardTab', (status) => setGroup({ status, invalidStatus: null })), []);
   const { status, invalidStatus } = group;
-  const count = (answer: ApiResponse<Answer>) => succeeded(answer) && setKnown(answer.context);
+  const count = (answer: ApiResponse<Answer>) => succeeded(answer) && setTotals(answer.context);
   const turnTo = (type: number) => {
     if (type === giftCardType) return;
-    setKnown({});
+    setTotals({});
     setType(type);
   };
   return (
@@ -56,7 +56,7 @@ export default function MyGiftCard() {
         {groups.map(([value, name, number]) => (
           <Chip
             key={value}
-            text={known[number] === undefined ? name : `${name} ${known[number]}`}
+            text={totals[number] === undefined ? name : `${name} ${totals[number]}`}
             isChosen={value === status}
             onPress={() => setGroup({ status: value, invalidStatus: null })}
           />
@@ -86,8 +86,8 @@ export default function MyGiftCard() {
         keyProps="userGiftCardId"
         onDataReached={count}
         renderHeader={() =>
-          giftCardType === CASH && status === TabStatus.usable && known.cardBalance ? (
-            <Text style={styles.balance}>可用余额合计 ￥{addZero(known.cardBalance)}</Text>
+          giftCardType === CASH && status === TabStatus.usable && totals.cardBalance ? (
+            <Text style={styles.balance}>可用余额合计 ￥{addZero(totals.cardBalance)}</Text>
           ) : null
         }
         renderRow={(card) => <Row card={card} />}

@@ -48,8 +48,8 @@ export function chosenTitle(
   titles: Titles,
   { invoiceCommonType, invoice_checked }: Pick<InvoiceForm, 'invoiceCommonType' | 'invoice_checked'>,
 ): CustomerInvoiceVO | undefined {
-  const own = titles[invoiceCommonType];
-  return own.find(({ customerInvoiceId }) => String(customerInvoiceId) === invoice_checked) ?? own[0];
+  const ofKind = titles[invoiceCommonType];
+  return ofKind.find(({ customerInvoiceId }) => String(customerInvoiceId) === invoice_checked) ?? ofKind[0];
 }
 
 /** The store's choices with this invoice. Fields for other kinds of invoices stay unchanged. */
@@ -59,10 +59,10 @@ export function withInvoice(
   titles: Titles,
   projects: readonly InvoiceProjectListVO[],
 ): OrderConfirmItem {
-  const chosen = projects.find(({ projectId }) => projectId === form.commonCheckProjectId);
+  const project = projects.find(({ projectId }) => projectId === form.commonCheckProjectId);
   if (form.invoiceType === 'invoice_increment') {
     // VAT invoices always list the details.
-    const details = projects.find(({ projectName }) => projectName === DETAILS.projectName) ?? chosen ?? DETAILS;
+    const details = projects.find(({ projectName }) => projectName === DETAILS.projectName) ?? project ?? DETAILS;
     const { invoiceStyle } = titles.invoice_increment;
     return {
       ...choice,
@@ -78,7 +78,7 @@ export function withInvoice(
     };
   }
   const title = chosenTitle(titles, form) ?? {};
-  const { projectId, projectName, projectUpdateTime }: InvoiceProjectListVO = chosen ?? DETAILS;
+  const { projectId, projectName, projectUpdateTime }: InvoiceProjectListVO = project ?? DETAILS;
   return {
     ...choice,
     invoice: {

@@ -46,8 +46,8 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
   const readAdverts = async () => {
     const answer = await configOf('bargain_goods_sale_poster');
     if (!succeeded(answer)) return;
-    const found = parseJson<Advert[]>(answer.context.config?.context);
-    setAdverts(Array.isArray(found) ? found : []);
+    const list = parseJson<Advert[]>(answer.context.config?.context);
+    setAdverts(Array.isArray(list) ? list : []);
   };
   useVisit(readAdverts);
   const showRule = async () => {

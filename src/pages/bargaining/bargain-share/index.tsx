@@ -44,8 +44,8 @@ export default function BargainShare({ route }: ScreenProps<'BargainShare'>) {
   const [isCalling, setCalling] = useState(false);
   return (
     <LoadedPage title="砍价活动" load={() => ask('GET /bargain/:bargainId', { bargainId: id })}>
-      {(found, _reload, renew) => {
-        const bargain = { ...found, bargainId: id };
+      {(record, _reload, renew) => {
+        const bargain = { ...record, bargainId: id };
         return (
           <>
             <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>

@@ -31,11 +31,11 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
   const [card, setCard] = useState<Partial<Card>>({});
   const load = async () => {
     // The list of cards stores the chosen card on the device. A link may open another card, so compare the ids.
-    const found = await storage.getJson<Card>(cache.CASH_CARD_INFO);
-    const kept = String(found?.activityCustomerId) === String(activityCustomerId) ? found : undefined;
-    if (kept) setCard((now) => ({ ...kept, ...now }));
+    const stored = await storage.getJson<Card>(cache.CASH_CARD_INFO);
+    const old = String(stored?.activityCustomerId) === String(activityCustomerId) ? stored : undefined;
+    if (old) setCard((now) => ({ ...old, ...now }));
     // Load the card again: a cancelled order may have changed its balance.
-    const fresh = await loadCashCard({ activityCustomerId, activityId: kept?.activityId });
+    const fresh = await loadCashCard({ activityCustomerId, activityId: old?.activityId });
     if (fresh) setCard((now) => ({ ...now, ...fresh }));
   };
   useVisit(load);

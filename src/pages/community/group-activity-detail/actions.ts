@@ -43,25 +43,25 @@ async function askOrders({ activityId, activityType = '' }: Params, form: { page
 /** Neighbours' orders, the latest first. Reloads all pages that are on the screen in one request. */
 async function askFirstOrders(params: Params) {
   const { pageNum, pageSize } = read().form;
-  const found = await askOrders(params, { pageNum: 0, pageSize: pageSize * (pageNum + 1) });
-  if (found.failure) return found;
+  const orders = await askOrders(params, { pageNum: 0, pageSize: pageSize * (pageNum + 1) });
+  if (orders.failure) return orders;
   // Later pages have the usual size, so count the loaded orders in such pages. The server may send fewer orders.
-  const last = Math.max(0, Math.ceil(found.tradeList.length / pageSize) - 1);
-  return { ...found, form: { pageNum: last, pageSize }, totalPages: last + found.totalPages };
+  const last = Math.max(0, Math.ceil(orders.tradeList.length / pageSize) - 1);
+  return { ...orders, form: { pageNum: last, pageSize }, totalPages: last + orders.totalPages };
 }
 
 /** Loads the activity with its leader and orders, or updates them. Only a missing activity counts as a failure. */
 export async function load(params: Params): Promise<ApiResponse> {
   set({ ...params });
-  const asked = Promise.all([askLeader(), askActivity(params), askFirstOrders(params)]);
+  const parts = Promise.all([askLeader(), askActivity(params), askFirstOrders(params)]);
   await detailMain.init(
-    asked.then(([leader, { context }, orders]) => ({
+    parts.then(([leader, { context }, orders]) => ({
       ...leader,
       ...orders,
       ...(context && { activityDetail: context }),
     })),
   );
-  const [, activity] = await asked;
+  const [, activity] = await parts;
   return activity;
 }
 
@@ -79,8 +79,8 @@ export async function nextPage(): Promise<void> {
 
 export async function showGoodsDetail(goodsDetail: CommunityGoods): Promise<void> {
   set({ goodsDetail, descData: undefined, isDescMissing: false, isShowGoodsDetail: true });
-  const found = await loadDescription(goodsDetail.goodsInfoId);
-  if (read().goodsDetail === goodsDetail) set({ descData: found?.descDetail, isDescMissing: !found });
+  const description = await loadDescription(goodsDetail.goodsInfoId);
+  if (read().goodsDetail === goodsDetail) set({ descData: description?.descDetail, isDescMissing: !description });
 }
 
 export async function notifyPickup(activityId: string): Promise<void> {

@@ -20,10 +20,10 @@ export default function ScanCode() {
   const [isTyping, setTyping] = useState(false);
   const [code, setCode] = useState('');
   /** The order on the screen, with the code that found it. Text typed meanwhile doesn't change either. */
-  const [found, show] = useOpened<{ code: string; order: Partial<TradeVO> }>();
+  const [opened, show] = useOpened<{ code: string; order: Partial<TradeVO> }>();
 
-  const take = (read: string) => {
-    setCode(read);
+  const take = (scanned: string) => {
+    setCode(scanned);
     setTyping(true);
   };
   const checkCode = async () => {
@@ -35,20 +35,20 @@ export default function ScanCode() {
   };
   // Another phone may have handed out or cancelled the order meanwhile.
   useReturn(async () => {
-    const answer = found && (await lookUp(found.of.code));
+    const answer = opened && (await lookUp(opened.of.code));
     if (!answer || succeeded(answer) || !isDecided(answer)) return;
     tipFailure(answer);
-    found.close();
+    opened.close();
   });
   const submitCode = async () => {
-    if (!found) return;
+    if (!opened) return;
     const done = async () => {
       tip('核销成功');
       await pause(1_000);
-      found.close();
+      opened.close();
       msg.emit('router: back');
     };
-    await writeOff(found.of.order.id ?? found.of.code, done, found.of.code);
+    await writeOff(opened.of.order.id ?? opened.of.code, done, opened.of.code);
   };
   return (
     <View style={styles.page}>
@@ -58,7 +58,7 @@ export default function ScanCode() {
         <ScanCodeCamera onRead={take} onType={() => setTyping(true)} />
       )}
       <Header title="核销" colors={['transparent', 'transparent']} imgStyle={{}} style={styles.header} />
-      {found && <ScanCodePart order={found.of.order} onClose={found.close} onSubmit={submitCode} />}
+      {opened && <ScanCodePart order={opened.of.order} onClose={opened.close} onSubmit={submitCode} />}
     </View>
   );
 }

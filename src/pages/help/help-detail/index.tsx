@@ -81,14 +81,14 @@ function Article({ id, articleTitle, articleContent, annexList = [] }: HelpCente
 }
 
 function Feedback({ id }: Pick<HelpCenterArticleVO, 'id'>) {
-  const [given, setGiven] = useState({ solve: false, unSolve: false });
+  const [votes, setVotes] = useState({ solve: false, unSolve: false });
   const press = async (how: Vote) => {
-    if (await vote(id, how, given[how])) setGiven((all) => ({ ...all, [how]: true }));
+    if (await vote(id, how, votes[how])) setVotes((all) => ({ ...all, [how]: true }));
   };
   const key = (how: Vote, text: string) => (
-    <SlowTap label={text} selected={given[how]} onPress={() => press(how)} style={styles.key}>
+    <SlowTap label={text} selected={votes[how]} onPress={() => press(how)} style={styles.key}>
       <Icon name="thumb" size={20} color={theme.getThemeColor()} />
-      <Text style={{ color: given[how] ? theme.getThemeColor() : look.ink }}>{text}</Text>
+      <Text style={{ color: votes[how] ? theme.getThemeColor() : look.ink }}>{text}</Text>
     </SlowTap>
   );
   return (

@@ -37,9 +37,9 @@ async function load(id: Id, chosen?: Id): Promise<ApiResponse<Claim>> {
   const [{ drawRecordVO: won = {} }, all] = answer.context;
   // The prize may have been claimed on another device.
   if (won.redeemPrizeStatus === 1) msg.emit('router: replace', { routeName: 'PrizeDetails', id });
-  const found =
+  const address =
     all.find((one) => one.deliveryAddressId === chosen) ?? all.find((one) => one.isDefaltAddress === 1) ?? all[0];
-  return { ...answer, context: { won, address: found && { ...found, whole: await shownAddress(found) } } };
+  return { ...answer, context: { won, address: address && { ...address, whole: await shownAddress(address) } } };
 }
 
 /** The address that the buyer has chosen in his list of addresses, which stores it on the device. */

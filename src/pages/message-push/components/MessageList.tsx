@@ -29,7 +29,7 @@ export function MessageList({ messageType, onCounts, saveRenew, renderHeader }: 
   const take = ({ appMessageVOPage, ...counts }: AppMessagePageResponse) => {
     const { content = [], first } = appMessageVOPage ?? {};
     const old = content.find(({ sendTime }) => isOld(sendTime))?.appMessageId;
-    setFirstOld((known) => (first ? old : (known ?? old)));
+    setFirstOld((before) => (first ? old : (before ?? old)));
     onCounts?.(counts);
   };
   const open = async ({ appMessageId: id, isRead, routeParam }: AppMessageVO) => {

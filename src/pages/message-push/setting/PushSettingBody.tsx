@@ -20,22 +20,22 @@ const kinds = {
 
 /** One switch for each subject. */
 export function PushSettingBody({ saved }: { saved: PushCustomerEnableVO }) {
-  const [known, setKnown] = useState({ saved, state: saved });
+  const [settings, setSettings] = useState({ saved, state: saved });
   const [isSaving, setSaving] = useState(false);
-  // The settings were loaded again, so they replace the known ones.
-  if (known.saved !== saved) setKnown({ saved, state: saved });
-  const { state } = known;
+  // The settings were loaded again, so they replace the old ones.
+  if (settings.saved !== saved) setSettings({ saved, state: saved });
+  const { state } = settings;
 
   const change = async (kind: keyof typeof kinds) => {
     const wanted = { ...state, [kind]: state[kind] === 1 ? 0 : 1 };
-    setKnown({ saved, state: wanted });
+    setSettings({ saved, state: wanted });
     setSaving(true);
     const answer = await ask('POST /umengConfig/modifyConfig', { body: wanted });
     setSaving(false);
     // Settings that were loaded during this request are older than the change.
-    if (succeeded(answer)) return setKnown((now) => ({ ...now, state: wanted }));
+    if (succeeded(answer)) return setSettings((now) => ({ ...now, state: wanted }));
     tipFailure(answer);
-    setKnown({ saved, state });
+    setSettings({ saved, state });
   };
 
   const [isAllowed, setAllowed] = useState(true);

@@ -23,9 +23,9 @@ async function fnFindSpuDetails(
   if (!succeeded(answer)) return void tipFailure(answer);
   const { goods, goodsInfo } = answer.context;
   if (!goods || !goodsInfo) return undefined;
-  const left: (number | undefined)[] = [MarketingTypeEnum.FlashSale, MarketingTypeEnum.SnapUp];
+  const excluded: (number | undefined)[] = [MarketingTypeEnum.FlashSale, MarketingTypeEnum.SnapUp];
   const marketingPluginLabels = goodsInfo.marketingPluginLabels?.filter(
-    ({ marketingType }) => !left.includes(marketingType),
+    ({ marketingType }) => !excluded.includes(marketingType),
   );
   const spu = await combinGoodsInfo({
     ...answer.context,
@@ -40,16 +40,16 @@ async function fnFindSpuDetails(
 }
 
 /** The last requested SKU. Answers for another one are too late. */
-let asked = '';
+let latestSkuId = '';
 
 /** Loads another SKU into the chooser. Returns false if that fails. */
 export async function getCurrentSkuGoodsInfo(skuId: string): Promise<boolean> {
-  asked = skuId;
+  latestSkuId = skuId;
   const { layer, lines } = cartMain.read();
   const line = layer?.kind === 'spec' ? lines[layer.goodsInfoId] : undefined;
   const marketingId = line && promotionOf(line.goodsInfoId);
   const spuGoodsDetailInfos = await fnFindSpuDetails(skuId, { ...line, marketingId });
-  if (spuGoodsDetailInfos && asked === skuId) cartMain.set({ spuGoodsDetailInfos });
+  if (spuGoodsDetailInfos && latestSkuId === skuId) cartMain.set({ spuGoodsDetailInfos });
   return Boolean(spuGoodsDetailInfos);
 }
 

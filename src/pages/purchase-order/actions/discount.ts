@@ -28,8 +28,8 @@ function question(): DiscountDetailRequest {
 type CartAdvice = Pick<ReturnType<typeof cartMain.read>, 'discountInfo' | 'waitGetLength'>;
 
 /** The latest request and its promise. Answers to earlier requests are dropped. */
-let asked: DiscountDetailRequest | undefined;
-let answered: Promise<void> | undefined;
+let latest: DiscountDetailRequest | undefined;
+let calculation: Promise<void> | undefined;
 
 /**
  * Loads what coupons take off the ticked goods, unless the answer is already known. If it fails, the cart shows no
@@ -37,20 +37,20 @@ let answered: Promise<void> | undefined;
  */
 export async function fnCalculateDiscountDetail({ isAnew = false } = {}): Promise<void> {
   const body = question();
-  if (isAnew || !deepEqual(asked, body)) answered = calculate(body);
-  return answered;
+  if (isAnew || !deepEqual(latest, body)) calculation = calculate(body);
+  return calculation;
 }
 
 async function calculate(body: DiscountDetailRequest, isRepeated = false): Promise<void> {
-  asked = body;
+  latest = body;
   cartMain.set({ discountInfo: undefined, waitGetLength: 0 });
   if (!body.goodsInfos.length) return;
-  const found: Partial<CartAdvice> | undefined = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
-  if (asked !== body) return;
-  change({ ...found, byCoupons: found?.discountInfo && offEach(body, found.discountInfo) });
+  const advice: Partial<CartAdvice> | undefined = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
+  if (latest !== body) return;
+  change({ ...advice, byCoupons: advice?.discountInfo && offEach(body, advice.discountInfo) });
   // After a failure, the next call asks again.
-  if (!found) {
-    asked = undefined;
+  if (!advice) {
+    latest = undefined;
     return;
   }
   // The freight may have changed, and with it the freight coupon. Ask only once more: each answer may change it again.
@@ -68,11 +68,11 @@ function offEach(
     sumActualDiscount,
     all.map(({ price }) => price),
   );
-  const off = (asked: typeof all, after?: PricedAfter[]) =>
+  const off = (items: typeof all, after?: PricedAfter[]) =>
     Object.fromEntries(
-      asked.map((one) => {
-        const { splitPrice } = after?.find(({ goodsInfoId }) => goodsInfoId === one.skuId) ?? {};
-        return [one.skuId, splitPrice === undefined ? (shares[all.indexOf(one)] ?? 0) : sub(one.price, splitPrice)];
+      items.map((item) => {
+        const { splitPrice } = after?.find(({ goodsInfoId }) => goodsInfoId === item.skuId) ?? {};
+        return [item.skuId, splitPrice === undefined ? (shares[all.indexOf(item)] ?? 0) : sub(item.price, splitPrice)];
       }),
     );
   return { goods: off(goodsInfos, checkGoodsInfos), offers: off(preferentialGoodsInfos, checkPreferentialSku) };

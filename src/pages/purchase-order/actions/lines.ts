@@ -27,7 +27,7 @@ function showCount(goodsInfoId: string, next: (line: CartLine) => CartLine): voi
 export const onStepperClick = awaited(async (goodsInfoId: string, count: number): Promise<boolean> => {
   const line = cartMain.read().lines[goodsInfoId];
   if (!line || line.buyCount === count) return true;
-  showCount(goodsInfoId, (shown) => withCount(shown, Math.max(1, count)));
+  showCount(goodsInfoId, (current) => withCount(current, Math.max(1, count)));
   const price = getBestPriceForAdd(line.marketingPluginLabelsOrigin, line.listPrice);
   const answer = await sendInOrder(goodsInfoId, () =>
     isLoginOrNotOpen()
@@ -37,12 +37,12 @@ export const onStepperClick = awaited(async (goodsInfoId: string, count: number)
   // A later count has replaced this request.
   if (!answer) return true;
   if (succeeded(answer)) {
-    showCount(goodsInfoId, (shown) => ({ ...shown, cartCount: count }));
+    showCount(goodsInfoId, (current) => ({ ...current, cartCount: count }));
     return true;
   }
   const isTaken = await tellBy(answer, () => cartMain.read().lines[goodsInfoId]?.cartCount === count);
   // Needed if reloading the cart failed too. A newer count of the buyer is kept.
-  showCount(goodsInfoId, (shown) => (shown.buyCount === count ? withCount(shown, shown.cartCount) : shown));
+  showCount(goodsInfoId, (current) => (current.buyCount === count ? withCount(current, current.cartCount) : current));
   return isTaken;
 });
 
@@ -108,11 +108,11 @@ interface Choice {
   done: Promise<boolean>;
 }
 /** By line: the promotion that the buyer has chosen last, until the cart shows it. */
-const chosen = new Map<string, Choice>();
+const choices = new Map<string, Choice>();
 
 /** The promotion that a line takes part in, or will as soon as the buyer's choice has been sent. */
 export const promotionOf = (goodsInfoId: string): string | undefined =>
-  (chosen.get(goodsInfoId) ?? cartMain.read().lines[goodsInfoId])?.marketingId;
+  (choices.get(goodsInfoId) ?? cartMain.read().lines[goodsInfoId])?.marketingId;
 
 async function sendPromotion(goodsInfoId: string, marketingId: string): Promise<boolean> {
   const answer = await sendInOrder(`promotion ${goodsInfoId}`, () => choosePromotion(goodsInfoId, marketingId));
@@ -125,10 +125,10 @@ async function sendPromotion(goodsInfoId: string, marketingId: string): Promise<
 
 /** Chooses the promotion of a line. */
 export const onCheckMarketingClick = awaited(async (goodsInfoId: string, marketingId: string): Promise<boolean> => {
-  if (promotionOf(goodsInfoId) === marketingId) return chosen.get(goodsInfoId)?.done ?? true;
-  const own: Choice = { marketingId, done: sendPromotion(goodsInfoId, marketingId) };
-  chosen.set(goodsInfoId, own);
-  const isTaken = await own.done;
-  if (chosen.get(goodsInfoId) === own) chosen.delete(goodsInfoId);
+  if (promotionOf(goodsInfoId) === marketingId) return choices.get(goodsInfoId)?.done ?? true;
+  const choice: Choice = { marketingId, done: sendPromotion(goodsInfoId, marketingId) };
+  choices.set(goodsInfoId, choice);
+  const isTaken = await choice.done;
+  if (choices.get(goodsInfoId) === choice) choices.delete(goodsInfoId);
   return isTaken;
 });

@@ -53,10 +53,10 @@ export async function loaded(): Promise<boolean> {
  * their goods are still there. If loading fails, the old cart stays.
  */
 export function init(): Promise<void> {
-  const own: Promise<void> = Promise.resolve().then(load);
-  const isOver = () => latest !== own;
-  latest = own;
-  return own;
+  const loading: Promise<void> = Promise.resolve().then(load);
+  const isOver = () => latest !== loading;
+  latest = loading;
+  return loading;
 
   async function load(): Promise<void> {
     const address = await findAddressListFn();

@@ -45,8 +45,8 @@ export function FreightLayer({ storeId }: { storeId: number }) {
         </View>
         <Text style={{ color }}>{freight ? `运费 ¥${addZero(freight)}` : '已免运费'}</Text>
         {byCoupon > 0 && <Text style={{ fontSize: 12 }}>{`运费券已抵¥${addZero(byCoupon)}`}</Text>}
-        {info.singleFreight.map((one, at) => (
-          <Rule key={at} {...one} />
+        {info.singleFreight.map((rule, at) => (
+          <Rule key={at} {...rule} />
         ))}
       </View>
     </BottomPanel>

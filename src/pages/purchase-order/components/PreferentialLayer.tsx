@@ -15,9 +15,9 @@ import { OfferedGoods } from './OfferedGoods';
 export function PreferentialLayer({ marketingId }: { marketingId: string }) {
   const levels = cartMain.use((state) => state.preferentialDetailObj[marketingId]) ?? [];
   const total = cartMain.use((state) => state.preferentialMarketTotalObj[marketingId]);
-  const taken = cartMain.use((state) => state.checkedPreferentialIdList);
+  const offerIds = cartMain.use((state) => state.checkedPreferentialIdList);
   /** Stored in the cart with "确定". */
-  const [chosen, setChosen] = useState(() => taken.filter((id) => partsOf(id).marketingId === marketingId));
+  const [chosen, setChosen] = useState(() => offerIds.filter((id) => partsOf(id).marketingId === marketingId));
   const isChosen = (goodsInfoId: string) => chosen.some((id) => partsOf(id).goodsInfoId === goodsInfoId);
   return (
     <BottomPanel

@@ -98,7 +98,7 @@ function Goods({ line, children }: { line: CartLine; children?: React.ReactNode 
 function Choices({ line }: { line: CartLine }) {
   const { goodsInfoId, specText, marketingId } = line;
   const promotions = choosable(line.marketingPluginLabels);
-  const chosen = promotions.find((label) => String(label.marketingId) === marketingId);
+  const promotion = promotions.find((label) => String(label.marketingId) === marketingId);
   const color = theme.getThemeColor();
   return (
     <View style={styles.choices}>
@@ -123,7 +123,7 @@ function Choices({ line }: { line: CartLine }) {
           style={[styles.pill, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}
         >
           <Text numberOfLines={1} style={[styles.spec, { color }]}>
-            {chosen?.marketingDesc ?? '选择促销'}
+            {promotion?.marketingDesc ?? '选择促销'}
           </Text>
           <Icon name="down" size={12} color={color} />
         </Tap>

@@ -12,7 +12,8 @@ import { cartMain } from '../constant';
 export const useFreightCoupon = (storeId: number): number =>
   cartMain.use(({ discountInfo }) =>
     Number(
-      discountInfo?.selectFreightCoupons?.find((one) => String(one.storeId) === String(storeId))?.actualDiscount ?? 0,
+      discountInfo?.selectFreightCoupons?.find((coupon) => String(coupon.storeId) === String(storeId))
+        ?.actualDiscount ?? 0,
     ),
   );
 

@@ -24,15 +24,15 @@ export function choiceOf(
   giftDetailIds: readonly Id[],
 ): GiftChoice {
   const ids = giftDetailIds.map(String);
-  const taken = fullGiftDetailList.filter(
+  const gifts = fullGiftDetailList.filter(
     ({ giftDetailId, goodsInfo }) => goodsInfo && ids.includes(String(giftDetailId)),
   );
   return {
-    currentGoodsInfos: taken.flatMap(({ goodsInfo, productNum }) =>
+    currentGoodsInfos: gifts.flatMap(({ goodsInfo, productNum }) =>
       goodsInfo ? { ...goodsInfo, productNum: productNum || 1 } : [],
     ),
-    selectedGiftDetailIdList: taken.map(({ giftDetailId }) => giftDetailId),
-    ...(taken.length > 0 && { currentGiftLevelId: giftLevelId }),
+    selectedGiftDetailIdList: gifts.map(({ giftDetailId }) => giftDetailId),
+    ...(gifts.length > 0 && { currentGiftLevelId: giftLevelId }),
   };
 }
 
@@ -46,14 +46,14 @@ export function init_giftInfosObj(level: MarketingLevelVO): GiftChoice {
 export function fnUpdateGiftInfosObj(
   levels: readonly MarketingLevelVO[],
   reached: MarketingLevelVO | undefined,
-  kept?: GiftChoice,
+  choice?: GiftChoice,
 ): GiftChoice | undefined {
-  if (!reached || kept?.isCleared) return reached && kept;
+  if (!reached || choice?.isCleared) return reached && choice;
   const reachedLevelId = reached.giftLevelId;
-  if (!kept || String(kept.reachedLevelId) !== String(reachedLevelId))
+  if (!choice || String(choice.reachedLevelId) !== String(reachedLevelId))
     return { ...init_giftInfosObj(reached), reachedLevelId };
-  const level = levels.find(({ giftLevelId }) => String(giftLevelId) === String(kept.currentGiftLevelId));
-  return { ...choiceOf(level ?? {}, kept.selectedGiftDetailIdList), reachedLevelId };
+  const level = levels.find(({ giftLevelId }) => String(giftLevelId) === String(choice.currentGiftLevelId));
+  return { ...choiceOf(level ?? {}, choice.selectedGiftDetailIdList), reachedLevelId };
 }
 
 /**

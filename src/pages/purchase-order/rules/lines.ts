@@ -53,8 +53,8 @@ export function withCount(line: CartLine, buyCount: number): CartLine {
 /** Prepares a line of the server's cart. `chosen` is the promotion that the server has stored for it. */
 export function lineOf(goods: CartGoodsVO, chosen?: string): CartLine {
   const labels = goods.marketingPluginLabels ?? [];
-  const shown = labels.filter(({ marketingType }) => !filterMarketing(Number(marketingType)));
-  const marketingId = shown.some((label) => String(label.marketingId) === chosen) ? chosen : undefined;
+  const visible = labels.filter(({ marketingType }) => !filterMarketing(Number(marketingType)));
+  const marketingId = visible.some((label) => String(label.marketingId) === chosen) ? chosen : undefined;
   const buyCount = goods.buyCount || 1;
   const line = {
     ...goods,
@@ -62,11 +62,11 @@ export function lineOf(goods: CartGoodsVO, chosen?: string): CartLine {
     goodsInfoImg: jdImage(goods.goodsInfoImg ?? '', 's180x180_'),
     listPrice: goods.marketPrice ?? 0,
     marketPrice: 0,
-    marketingPluginLabels: shown,
+    marketingPluginLabels: visible,
     marketingPluginLabelsOrigin: labels,
     marketingId,
     rebateValue: getMarketing(labels, Distribution)?.pluginPrice,
-    statusFlagText: marketingId ? '' : (getMarketingMulit(shown, [Presale, Reserve])[0]?.marketingDesc ?? ''),
+    statusFlagText: marketingId ? '' : (getMarketingMulit(visible, [Presale, Reserve])[0]?.marketingDesc ?? ''),
   };
   return withCount(line, buyCount);
 }

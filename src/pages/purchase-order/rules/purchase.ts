@@ -13,25 +13,25 @@ function promotionsOf(
   skuIds: readonly string[],
   all = false,
 ): TradeMarketing[] {
-  const taken = new Map<string, TradeMarketing>();
+  const promotions = new Map<string, TradeMarketing>();
   for (const { key, marketingInfo, goodsInfoIds } of stores.flatMap(({ goodsGroupList }) => goodsGroupList)) {
-    const own = goodsInfoIds.filter((id) => skuIds.includes(id));
+    const ids = goodsInfoIds.filter((id) => skuIds.includes(id));
     const marketingId = String(marketingInfo?.marketingId);
     const gifts = giftInfosObj[marketingId];
     const { reductionLevelId, discountLevelId, id } = marketingTextObj[key]?.rule ?? {};
     const levelId = gifts ? gifts.currentGiftLevelId : (reductionLevelId ?? discountLevelId ?? id);
-    const known = taken.get(marketingId);
-    if (!marketingInfo || !own.length || !(levelId || known || all)) continue;
+    const earlier = promotions.get(marketingId);
+    if (!marketingInfo || !ids.length || !(levelId || earlier || all)) continue;
     // A promotion of several stores takes its level from the first of them.
-    taken.set(marketingId, {
+    promotions.set(marketingId, {
       giftSkuIds: gifts?.currentGoodsInfos.map(({ goodsInfoId }) => goodsInfoId) ?? [],
       marketingId: Number(marketingId),
       marketingLevelId: levelId ? Number(levelId) : null,
-      ...known,
-      skuIds: [...(known?.skuIds ?? []), ...own],
+      ...earlier,
+      skuIds: [...(earlier?.skuIds ?? []), ...ids],
     });
   }
-  return [...taken.values()];
+  return [...promotions.values()];
 }
 
 /** With a chosen offer the request names all exchange purchases, and the goods that count towards them. */
@@ -39,11 +39,11 @@ function exchangesOf({ preferentialMarketTotalObj, checkedPreferentialIdList }: 
   if (!checkedPreferentialIdList.length) return [];
   const chosen = checkedPreferentialIdList.map(partsOf);
   return Object.entries(preferentialMarketTotalObj).map(([marketingId, { goodsInfoIds }]) => {
-    const own = chosen.filter((offer) => offer.marketingId === marketingId);
+    const offers = chosen.filter((offer) => offer.marketingId === marketingId);
     return {
       marketingId: Number(marketingId),
-      preferentialSkuIds: own.map(({ goodsInfoId }) => goodsInfoId),
-      marketingLevelId: own.length ? Math.max(...own.map(({ levelId }) => Number(levelId))) : null,
+      preferentialSkuIds: offers.map(({ goodsInfoId }) => goodsInfoId),
+      marketingLevelId: offers.length ? Math.max(...offers.map(({ levelId }) => Number(levelId))) : null,
       skuIds: goodsInfoIds,
     };
   });

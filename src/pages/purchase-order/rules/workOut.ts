@@ -58,12 +58,12 @@ const groupsOf = (stores: readonly StoreBlock[], ticked: readonly CartLine[]): T
   );
 
 /** The gifts for the ticked goods, by the promotion's `marketingId`. */
-function giftsOf(groups: readonly TickedGroup[], kept: CartFacts['giftInfosObj']): Record<string, GiftChoice> {
+function giftsOf(groups: readonly TickedGroup[], choices: CartFacts['giftInfosObj']): Record<string, GiftChoice> {
   const gifts: Record<string, GiftChoice> = {};
   for (const { marketingInfo, text } of groups) {
     const id = String(marketingInfo?.marketingId);
     if (marketingInfo?.marketingType !== MarketingTypeEnum.FullGift || gifts[id]) continue;
-    const choice = fnUpdateGiftInfosObj(marketingInfo.marketingRules, text.rule, kept[id]);
+    const choice = fnUpdateGiftInfosObj(marketingInfo.marketingRules, text.rule, choices[id]);
     if (choice) gifts[id] = choice;
   }
   return gifts;
@@ -99,8 +99,8 @@ function freightsOf(
   }
   return Object.fromEntries(
     stores.flatMap(({ storeId, freightRuleList }) => {
-      const own = ticked.filter((line) => String(line.storeId) === String(storeId));
-      return own.length ? [[storeId, freightOf(freightRuleList, own, all)]] : [];
+      const storeLines = ticked.filter((line) => String(line.storeId) === String(storeId));
+      return storeLines.length ? [[storeId, freightOf(freightRuleList, storeLines, all)]] : [];
     }),
   );
 }

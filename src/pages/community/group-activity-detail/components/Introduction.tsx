@@ -13,8 +13,8 @@ interface Artwork {
 /** The activity in pictures, a video and text. */
 export function Introduction() {
   const { images, videoUrl, details } = detailMain.use((state) => state.activityDetail) ?? {};
-  const found = parseJson<Artwork[]>(images);
-  const pictures = Array.isArray(found) ? found.flatMap((one) => one?.artworkUrl || []) : [];
+  const artworks = parseJson<Artwork[]>(images);
+  const pictures = Array.isArray(artworks) ? artworks.flatMap((artwork) => artwork?.artworkUrl || []) : [];
   const film = parseJson<Artwork>(videoUrl)?.artworkUrl;
   if (!pictures.length && !film && !details) return null;
   return (
