@@ -25,69 +25,69 @@ const steps: Record<Step, { from: Partial<Record<Return['returnType'], State>>; 
   'keep the money': { from: { RETURN: 'RECEIVED', REFUND: 'AUDIT' }, to: 'REJECT_REFUND' },
 };
 
-export function decide(one: Return, step: Step, reason?: string): void {
+export function decide(returnOrder: Return, step: Step, reason?: string): void {
   const { from, to } = steps[step];
-  if (from[one.returnType] !== one.state) refuse('K050013', '退单状态已变更，请刷新后重试');
-  one.state = to;
-  one.reason = reason;
+  if (from[returnOrder.returnType] !== returnOrder.state) refuse('K050013', '退单状态已变更，请刷新后重试');
+  returnOrder.state = to;
+  returnOrder.reason = reason;
 }
 
 const AT_THE_DOOR = 2;
 
-interface Known {
+interface Entry {
   trade: Trade;
-  one: Return;
+  returnOrder: Return;
 }
 
 /** The buyer has sent the goods. */
-export function send({ trade, one }: Known, how: ReturnLogistics): void {
+export function send({ trade, returnOrder }: Entry, how: ReturnLogistics): void {
   if (!how.no || !how.company) refuse('K000009', '请填写物流信息');
-  decide(one, 'send');
-  one.returnLogistics = { ...how, phone: trade.consignee?.phone };
+  decide(returnOrder, 'send');
+  returnOrder.returnLogistics = { ...how, phone: trade.consignee?.phone };
 }
 
 /** Returns that a carrier collects from the buyer are sent without a further step by him. */
-function collect(mall: Mall, known: Known): void {
-  const { id, returnWay = {} } = known.one;
+function collect(mall: Mall, entry: Entry): void {
+  const { id, returnWay = {} } = entry.returnOrder;
   const createTime = writeTime(mall.now());
-  if (AT_THE_DOOR in returnWay) send(known, { code: 'jd', company: '京东物流', no: `JD${id.slice(1)}`, createTime });
+  if (AT_THE_DOOR in returnWay) send(entry, { code: 'jd', company: '京东物流', no: `JD${id.slice(1)}`, createTime });
 }
 
 /** Returns money, points and welfare points the way they were paid. */
-function refund(mall: Mall, { trade, one }: Known): void {
-  decide(one, 'refund');
-  one.refundTime = mall.now();
+function refund(mall: Mall, { trade, returnOrder }: Entry): void {
+  decide(returnOrder, 'refund');
+  returnOrder.refundTime = mall.now();
   const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice' | 'giftCardPrice') =>
-    sum(one.lines.map((line) => line[kind]));
-  payBack(mall, trade, all('splitPrice'), { returnOrderNo: one.id });
+    sum(returnOrder.lines.map((line) => line[kind]));
+  payBack(mall, trade, all('splitPrice'), { returnOrderNo: returnOrder.id });
   const points = all('points');
-  const reference = { returnOrderNo: one.id };
+  const reference = { returnOrderNo: returnOrder.id };
   if (points) book(mall, 'points', trade.customerId, { amount: points, serviceType: 15, reference });
-  one.cards = refundToCards(mall, trade, trade.id, { lines: one.lines, returnId: one.id });
-  returnToGiftCards(mall, trade, trade.id, { amount: all('giftCardPrice'), returnId: one.id });
+  returnOrder.cards = refundToCards(mall, trade, trade.id, { lines: returnOrder.lines, returnId: returnOrder.id });
+  returnToGiftCards(mall, trade, trade.id, { amount: all('giftCardPrice'), returnId: returnOrder.id });
   if (kept(trade).length) endDelivery(trade);
   else close(mall, trade);
   payEarnings(mall, trade);
-  tell(mall, { trade, one }, '退款成功');
+  tell(mall, { trade, returnOrder }, '退款成功');
 }
 
 /** Tells the buyer how his return is getting on. */
-function tell(mall: Mall, { trade: { customerId, tradeItems }, one: { id } }: Known, title: string): void {
+function tell(mall: Mall, { trade: { customerId, tradeItems }, returnOrder: { id } }: Entry, title: string): void {
   const content = `退单 ${id}`;
   const routeParam = { type: 10, node: 0, id };
   notify(mall, customerId, 'returnOrderProgressRate', { title, content, imgUrl: tradeItems[0]?.pic, routeParam });
 }
 
 /** The seller's decisions on returns, for the control panel. */
-export function decisions(find: (mall: Mall, rid?: string) => Known): Record<string, Control> {
+export function decisions(find: (mall: Mall, rid?: string) => Entry): Record<string, Control> {
   const control = (title: string, step: Step, reason?: string): Control => ({
     title: `${title}（不填为最新退单）`,
     needs: reason ? ['rid', 'reason'] : ['rid'],
     run: (mall, { rid, reason: given = reason }) => {
-      const known = find(mall, rid);
-      decide(known.one, step, given);
-      if (step === 'approve') collect(mall, known);
-      tell(mall, known, title);
+      const entry = find(mall, rid);
+      decide(entry.returnOrder, step, given);
+      if (step === 'approve') collect(mall, entry);
+      tell(mall, entry, title);
     },
   });
   return {

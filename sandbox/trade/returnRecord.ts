@@ -58,22 +58,22 @@ export function returnRecord(trade: Trade, returnOrder: Return): ReturnOrderVO {
 }
 
 /** The refund records of a return. There are none before the refund is due. */
-export function refundRecords({ trade, one }: { trade: Trade; one: Return }) {
+export function refundRecords({ trade, returnOrder }: { trade: Trade; returnOrder: Return }) {
   const isDue =
-    ['RECEIVED', 'COMPLETED', 'REJECT_REFUND'].includes(one.state) ||
-    (one.state === 'AUDIT' && one.returnType === 'REFUND');
-  const { returnPrice, returnPoints } = returnRecord(trade, one);
+    ['RECEIVED', 'COMPLETED', 'REJECT_REFUND'].includes(returnOrder.state) ||
+    (returnOrder.state === 'AUDIT' && returnOrder.returnType === 'REFUND');
+  const { returnPrice, returnPoints } = returnRecord(trade, returnOrder);
   const refund: RefundOrderResponse = {
     payType: trade.payInfo?.payTypeId,
     returnPrice: returnPrice?.totalPrice,
     actualReturnPrice: returnPrice?.actualReturnPrice,
-    refundBillTime: one.refundTime ? writeTime(one.refundTime) : undefined,
-    refundBillCode: `F${one.id.slice(1)}`,
+    refundBillTime: returnOrder.refundTime ? writeTime(returnOrder.refundTime) : undefined,
+    refundBillCode: `F${returnOrder.id.slice(1)}`,
     returnPoints: returnPoints?.applyPoints,
     actualReturnPoints: returnPoints?.actualPoints,
     fudianCardPrice: returnPrice?.fudianCardPrice,
-    fudianCardItemList: one.cards,
-    refuseReason: one.state === 'REJECT_REFUND' ? one.reason : undefined,
+    fudianCardItemList: returnOrder.cards,
+    refuseReason: returnOrder.state === 'REJECT_REFUND' ? returnOrder.reason : undefined,
   };
   return { refundOrderResponseList: isDue ? [refund] : [] };
 }

@@ -90,8 +90,8 @@ function checkWhole(mall: Mall, trade: Trade, items: readonly ReturnApplyLine[])
 }
 
 const moneyOf = (lines: readonly Returned[]) => sum(lines.map(({ splitPrice }) => splitPrice));
-const checkAmount = (asked: number, most: number) => {
-  if (!(asked >= 0 && asked <= most)) refuse('K050005', '退款金额超过可退金额');
+const checkAmount = (amount: number, most: number) => {
+  if (!(amount >= 0 && amount <= most)) refuse('K050005', '退款金额超过可退金额');
 };
 
 function prepare({ mall, me, body }: Asked<ReturnSnapshot>): void {
@@ -134,10 +134,10 @@ function add({ mall, me, body }: Pick<Asked<ReturnApplyRequest>, 'mall' | 'me' |
   const lines = takenBack(trade, body);
   checkWhole(mall, trade, body.returnItems);
   if (!body.refundCause?.id) refuse('K000009', '请选择退款原因');
-  const asked = Number(body.returnPrice.totalPrice);
-  checkAmount(asked, moneyOf(lines));
+  const amount = Number(body.returnPrice.totalPrice);
+  checkAmount(amount, moneyOf(lines));
   const shares = split(
-    asked,
+    amount,
     lines.map(({ splitPrice }) => splitPrice),
   );
   const paid = lines.map((line, at) => ({ ...line, splitPrice: shares[at] ?? 0 }));
@@ -169,10 +169,10 @@ function add({ mall, me, body }: Pick<Asked<ReturnApplyRequest>, 'mall' | 'me' |
 
 const allReturns = (mall: Mall, me?: Customer) =>
   tradesOf(mall, me)
-    .flatMap((trade) => trade.returns.map((one) => ({ trade, one })))
-    .toSorted((a, b) => b.one.createTime - a.one.createTime);
-const own = (mall: Mall, me: Customer, rid: string) =>
-  allReturns(mall, me).find(({ one }) => one.id === rid) ?? refuse('K050010', '退单不存在');
+    .flatMap((trade) => trade.returns.map((returnOrder) => ({ trade, returnOrder })))
+    .toSorted((a, b) => b.returnOrder.createTime - a.returnOrder.createTime);
+const ownReturn = (mall: Mall, me: Customer, rid: string) =>
+  allReturns(mall, me).find(({ returnOrder }) => returnOrder.id === rid) ?? refuse('K050010', '退单不存在');
 
 /** A return that the customer could ask for: all that is left of an order, or `num` pieces of each line. */
 function chosenFor(mall: Mall, { tid, num }: Record<string, string>) {
@@ -204,24 +204,27 @@ export const returns: Area = {
     'POST /return/page': ({ mall, me, body: { returnFlowState, rids, ...page } }) =>
       pageOf(
         allReturns(mall, me)
-          .filter(({ one }) => (!returnFlowState || one.state === returnFlowState) && isAmong(rids, one.id))
-          .map(({ trade, one }) => returnRecord(trade, one)),
+          .filter(
+            ({ returnOrder: { id, state } }) => (!returnFlowState || state === returnFlowState) && isAmong(rids, id),
+          )
+          .map(({ trade, returnOrder }) => returnRecord(trade, returnOrder)),
         page,
       ),
     'POST /return/:rid': ({ mall, me, params }) => {
-      const { trade, one } = own(mall, me, params.rid);
-      return returnRecord(trade, one);
+      const { trade, returnOrder } = ownReturn(mall, me, params.rid);
+      return returnRecord(trade, returnOrder);
     },
     'POST /return/cancel/:rid': ({ mall, me, params, query }) => {
-      decide(own(mall, me, params.rid).one, 'cancel', query.get('reason') ?? '');
+      decide(ownReturn(mall, me, params.rid).returnOrder, 'cancel', query.get('reason') ?? '');
     },
-    'POST /return/deliver/:rid': ({ mall, me, params, body }) => send(own(mall, me, params.rid), body),
+    'POST /return/deliver/:rid': ({ mall, me, params, body }) => send(ownReturn(mall, me, params.rid), body),
     'GET /boss/expressCompany': () => carriers,
     'POST /boss/expressCompany/bySell': () => carriers.slice(0, 2),
-    'GET /return/returnLogistics/:rid': ({ mall, me, params }) => own(mall, me, params.rid).one.returnLogistics,
-    'GET /return/refundOrder/:rid': ({ mall, me, params }) => refundRecords(own(mall, me, params.rid)),
+    'GET /return/returnLogistics/:rid': ({ mall, me, params }) =>
+      ownReturn(mall, me, params.rid).returnOrder.returnLogistics,
+    'GET /return/refundOrder/:rid': ({ mall, me, params }) => refundRecords(ownReturn(mall, me, params.rid)),
     'GET /account/refundOrders/:returnOrderNo': ({ mall, me, params }) =>
-      refundRecords(own(mall, me, params.returnOrderNo)),
+      refundRecords(ownReturn(mall, me, params.returnOrderNo)),
   },
   controls: {
     'begin a return': {
@@ -254,7 +257,7 @@ export const returns: Area = {
     },
     ...decisions((mall, rid) => {
       const all = allReturns(mall);
-      return all.find(({ one }) => !rid || one.id === rid) ?? refuse('K050010', '退单不存在');
+      return all.find(({ returnOrder }) => !rid || returnOrder.id === rid) ?? refuse('K050010', '退单不存在');
     }),
   },
 };
