@@ -22,15 +22,15 @@ export default function ClassEquity({ route }: ScreenProps<'ClassEquity'>) {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="等级权益" changeColor />
-      <LoadedPart load={loadLevels}>{(levels) => <Rights levels={levels} asked={route.params.id} />}</LoadedPart>
+      <LoadedPart load={loadLevels}>{(levels) => <Rights levels={levels} levelId={route.params.id} />}</LoadedPart>
     </View>
   );
 }
 
-function Rights({ levels: { levels, ...progress }, asked }: { levels: Levels; asked?: Id }) {
+function Rights({ levels: { levels, ...progress }, levelId }: { levels: Levels; levelId?: Id }) {
   /** The position of the level that the customer has tapped. */
   const [picked, setPicked] = useState<number>();
-  const first = levels.findIndex(({ customerLevelId }) => String(customerLevelId) === String(asked));
+  const first = levels.findIndex(({ customerLevelId }) => String(customerLevelId) === String(levelId));
   // Without a known level the highest is shown.
   const at = picked ?? (first < 0 ? levels.length - 1 : first);
   const rights = levels[at]?.customerLevelRightsVOS ?? [];

@@ -30,13 +30,13 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
     context: record,
     renew,
   } = useLoaded(async (shown?: CreditApplyRecordVo) => {
-    const named = ask('GET /pay/getCreditConfig').then(
+    const loadingAlias = ask('GET /pay/getCreditConfig').then(
       (config) => succeeded(config) && setAlias(config.context.alias ?? ''),
     );
-    const [application] = await Promise.all([readApplication(isChangeFlag, shown), inTime(named)]);
+    const [application] = await Promise.all([readApplication(isChangeFlag, shown), inTime(loadingAlias)]);
     return application;
   });
-  const sent = async () => {
+  const onSent = async () => {
     await renew();
     setEdit(false);
   };
@@ -46,9 +46,9 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
       <Header title={titleOf(alias, isChangeFlag, record)} />
       {standIn}
       {record && face === 'form' && (
-        <ApplicationForm isChangeFlag={isChangeFlag} applyNotes={record.applyNotes} sent={sent} />
+        <ApplicationForm isChangeFlag={isChangeFlag} applyNotes={record.applyNotes} onSent={onSent} />
       )}
-      {record && face && face !== 'form' && <Told face={face} record={record} />}
+      {record && face && face !== 'form' && <ApplicationState face={face} record={record} />}
       {face === 'refused' && <SubmitBar text="修改" onClick={() => setEdit(true)} />}
       {face === 'approved' && (
         <SubmitBar
@@ -66,11 +66,11 @@ const readApplication = async (isChangeFlag: 0 | 1, shown: CreditApplyRecordVo =
 
 interface ApplicationFormProps extends Pick<CreditApplyRecordVo, 'applyNotes'> {
   isChangeFlag: 0 | 1;
-  sent: () => Promise<void>;
+  onSent: () => Promise<void>;
 }
 
 /** Starts with the text of the last application if that was refused. */
-function ApplicationForm({ isChangeFlag, applyNotes, sent }: ApplicationFormProps) {
+function ApplicationForm({ isChangeFlag, applyNotes, onSent }: ApplicationFormProps) {
   const form = `credit ${isChangeFlag}`;
   const [{ notes }, change] = useDraft(form, { notes: applyNotes ?? '' });
   const send = async () => {
@@ -84,7 +84,7 @@ function ApplicationForm({ isChangeFlag, applyNotes, sent }: ApplicationFormProp
       done: async () => {
         tip('提交成功');
         drafts.drop(form);
-        await sent();
+        await onSent();
       },
     });
   };
@@ -98,17 +98,17 @@ function ApplicationForm({ isChangeFlag, applyNotes, sent }: ApplicationFormProp
   );
 }
 
-const told = {
+const states = {
   reviewed: { icon: 'time', title: '审核中', text: '您的信息正在审核请您耐心等待' },
   refused: { icon: 'clear', title: '审核未通过', text: '' },
   approved: { icon: 'checked', title: '审核已通过', text: '' },
 } as const;
 
-function Told({ face, record }: { face: Exclude<Face, 'form'>; record: CreditApplyRecordVo }) {
-  const { icon, title, text } = told[face];
+function ApplicationState({ face, record }: { face: Exclude<Face, 'form'>; record: CreditApplyRecordVo }) {
+  const { icon, title, text } = states[face];
   return (
     <ScrollView style={{ flex: 1 }}>
-      <View style={styles.told}>
+      <View style={styles.state}>
         <Icon name={icon} size={48} color={face === 'refused' ? look.wrong : look.ink} />
         <Text style={{ fontSize: 17, fontWeight: '500' }}>{title}</Text>
         {text !== '' && <Text style={{ color: look.soft }}>{text}</Text>}
@@ -133,5 +133,5 @@ function Told({ face, record }: { face: Exclude<Face, 'form'>; record: CreditApp
 }
 
 const styles = StyleSheet.create({
-  told: { paddingTop: 48, paddingHorizontal: 32, paddingBottom: 16, alignItems: 'center', gap: look.edge },
+  state: { paddingTop: 48, paddingHorizontal: 32, paddingBottom: 16, alignItems: 'center', gap: look.edge },
 });

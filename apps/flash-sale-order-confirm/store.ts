@@ -21,18 +21,18 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly needed = ['address', 'freight', 'payWays'] as const;
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };
   /** The purchase of this checkout, read once: another browser tab may overwrite the stored one. */
-  #won: FlashSaleInfo | null | undefined;
+  #purchase: FlashSaleInfo | null | undefined;
   /** Delivery is free. */
   #isPostage = false;
 
   protected async askPurchase() {
-    this.#won ??= await storage.getJson<FlashSaleInfo>(cache.FLASH_SALE_INFO);
-    const won = this.#won;
-    if (!won?.flashSaleGoodsId || !won.goodsInfoId) {
+    this.#purchase ??= await storage.getJson<FlashSaleInfo>(cache.FLASH_SALE_INFO);
+    const purchase = this.#purchase;
+    if (!purchase?.flashSaleGoodsId || !purchase.goodsInfoId) {
       msg.emit('router: back');
       return undefined;
     }
-    const { flashSaleGoodsId, goodsInfoId, flashSaleNum: flashSaleGoodsNum } = won;
+    const { flashSaleGoodsId, goodsInfoId, flashSaleNum: flashSaleGoodsNum } = purchase;
     this.#rush = { flashSaleGoodsId, goodsInfoId, flashSaleGoodsNum };
     const [answer, info] = await Promise.all([
       ask('POST /flashsale/rushToBuyFlashSaleGoods', { body: this.#rush }),

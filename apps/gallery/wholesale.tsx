@@ -8,14 +8,14 @@ import { recommendSpuLoader } from '~/tykit/biz/recommend/recommendSpuLoader';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import type { Sample } from './sample';
 
-interface Shown<Data> {
+interface ChooserProps<Data> {
   data?: Data;
   visible: boolean;
   changeSpecVisible: (visible: boolean) => void;
 }
 
 /** Loads the goods and then shows the chooser, as a goods page does. */
-function Opener<Data>({ load, view }: { load: () => Promise<Data>; view: (shown: Shown<Data>) => ReactNode }) {
+function Opener<Data>({ load, view }: { load: () => Promise<Data>; view: (props: ChooserProps<Data>) => ReactNode }) {
   const [data, setData] = useState<Data>();
   const [visible, changeSpecVisible] = useState(false);
   const open = async () => {

@@ -59,11 +59,11 @@ export const giftCardRow = (row: Row, item: ItemProps) => <GiftCardGoodsItem row
 
 /** Leads to the cart, or with a pick-up card directly to the checkout. */
 export const GiftCardSettleBar = Relax<GiftCardPromotionStore>()(
-  ['known', 'ticked', 'isUsable', 'settle', { card: 'giftCardVO' }],
-  ({ relaxProps: { card, known, ticked, isUsable, settle } }) => {
+  ['goodsById', 'ticked', 'isUsable', 'settle', { card: 'giftCardVO' }],
+  ({ relaxProps: { card, goodsById, ticked, isUsable, settle } }) => {
     if (!card) return null;
     if (card.giftCardType !== PICK_UP) return <PromotionBar />;
-    const { price, points } = worthOf(ticked.flatMap((id) => known[id] ?? []));
+    const { price, points } = worthOf(ticked.flatMap((id) => goodsById[id] ?? []));
     const rest = (card.scopeGoodsNum ?? 0) - ticked.length;
     return (
       <PromotionBar text="去结算" disabled={!isUsable} onPress={settle}>

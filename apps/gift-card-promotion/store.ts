@@ -27,7 +27,7 @@ type State = {
   /** The card's own data; absent until the first page of its goods has loaded. */
   giftCardVO?: GiftCardGoods['giftCardVO'];
   /** All goods of the card that have been loaded, by SKU, including those that a search or filter now hides. */
-  known: Readonly<Record<string, ListedSku>>;
+  goodsById: Readonly<Record<string, ListedSku>>;
   /** The SKUs that a pick-up card is to be exchanged for. */
   ticked: readonly string[];
   isBuying: boolean;
@@ -43,7 +43,7 @@ class CardActor extends Actor<State> {
       giftCardType: undefined,
       isUsable: false,
       giftCardVO: undefined,
-      known: {},
+      goodsById: {},
       ticked: [],
       isBuying: false,
       turn: 0,
@@ -124,8 +124,8 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
     if (scopeGoodsNum === ALL) void this.#learnAll();
   };
   #learn(goods: readonly ListedSku[]): void {
-    const seen = Object.fromEntries(goods.map((sku) => [sku.goodsInfoId, sku]));
-    this.set({ known: { ...this.state().get('known'), ...seen } });
+    const byId = Object.fromEntries(goods.map((sku) => [sku.goodsInfoId, sku]));
+    this.set({ goodsById: { ...this.state().get('goodsById'), ...byId } });
   }
   /** Loads every page once: a card for all of its goods buys them all, including those that a filter hides. */
   async #learnAll(): Promise<ApiResponse | undefined> {
@@ -203,7 +203,7 @@ export class GiftCardPromotionStore extends PromotionListingStore<State> {
   #beginAnew = (): void => {
     this.#whole = undefined;
     const { turn } = this.state().toObject();
-    this.set({ turn: turn + 1, giftCardVO: undefined, known: {}, ticked: [] });
+    this.set({ turn: turn + 1, giftCardVO: undefined, goodsById: {}, ticked: [] });
     void this.#renewCard();
   };
 }

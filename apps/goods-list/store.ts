@@ -47,7 +47,7 @@ export const goodsListQL = questionQL<Wish>(({ storeIds, searchIdList, ...wish }
 
 export class GoodsListStore extends FilteredListingStore<Wish> {
   /** The last parameters of the route. */
-  #asked: Params | undefined;
+  #params: Params | undefined;
 
   override bindActor() {
     return [...super.bindActor(), new WishActor()];
@@ -55,13 +55,13 @@ export class GoodsListStore extends FilteredListingStore<Wish> {
 
   /** Runs whenever the screen comes to the front. Without new parameters the list stays as the buyer left it. */
   init = (params?: Params): Promise<void> => {
-    if (params && params !== this.#asked) this.#ask(params);
+    if (params && params !== this.#params) this.#ask(params);
     return this.enter();
   };
 
   #ask(params: Params): void {
     const { cateId, cateName, storeId, search } = params;
-    this.#asked = params;
+    this.#params = params;
     this.set({
       storeIds: storeId ? String(storeId).split(',') : undefined,
       searchIdList: params.searchIdList ?? null,

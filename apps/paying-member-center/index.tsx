@@ -17,7 +17,7 @@ import { RecommendedGoods } from './components/RecommendedGoods';
 
 interface Memberships {
   levels?: readonly PayingMemberLevelVO[];
-  own?: PayingMemberCustomerRelVO;
+  membership?: PayingMemberCustomerRelVO;
 }
 
 /** Asks for the customer's membership, and once more if there is no answer. The page also works without it. */
@@ -33,21 +33,21 @@ export default function PayingMemberCenter() {
   /** The level and the price that the customer has swiped to. At first his own level is shown. */
   const [shown, setShown] = useState<{ level?: number; price: number }>({ price: 0 });
   const load = async (before?: Memberships): Promise<ApiResponse<Memberships>> => {
-    const told = ask('GET /paymember/setting').then((found) => succeeded(found) && setSetting(found.context));
-    const [answer, detail] = await Promise.all([ask('GET /paymember/levels'), askOwn(), inTime(told)]);
+    const settingLoad = ask('GET /paymember/setting').then((reply) => succeeded(reply) && setSetting(reply.context));
+    const [answer, detail] = await Promise.all([ask('GET /paymember/levels'), askOwn(), inTime(settingLoad)]);
     if (!succeeded(answer)) return { ...answer, context: undefined };
     // The mall may refuse this to customers who have never had a membership.
-    const own = heard(detail, ({ payingMemberCustomerRelVO }) => payingMemberCustomerRelVO, before?.own);
-    return { ...answer, context: { levels: answer.context.payingMemberLevelVOList, own } };
+    const membership = heard(detail, ({ payingMemberCustomerRelVO }) => payingMemberCustomerRelVO, before?.membership);
+    return { ...answer, context: { levels: answer.context.payingMemberLevelVOList, membership } };
   };
   return (
     <LoadedPage title="付费会员中心" load={load}>
-      {({ levels = [], own = {} }) => {
+      {({ levels = [], membership = {} }) => {
         const isSold = Boolean(setting.enable);
         const isStopped = !isSold && Object.keys(setting).length > 0;
-        const found = levels.findIndex(({ levelId }) => String(levelId) === String(own.levelId));
+        const place = levels.findIndex(({ levelId }) => String(levelId) === String(membership.levelId));
         // If the customer's level is no longer offered, the first card shows his membership.
-        const held = own.levelId === undefined ? undefined : Math.max(0, found);
+        const held = membership.levelId === undefined ? undefined : Math.max(0, place);
         const at = Math.min(shown.level ?? held ?? 0, levels.length - 1);
         const level = levels[at];
         const selected = Math.min(shown.price, (level?.payingMemberPriceVOS?.length ?? 1) - 1);
@@ -59,7 +59,7 @@ export default function PayingMemberCenter() {
                 levels={levels}
                 at={at}
                 selected={selected}
-                own={own}
+                membership={membership}
                 held={held}
                 isSold={isSold}
                 onLevel={(next) => setShown({ level: next, price: 0 })}

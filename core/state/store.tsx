@@ -78,7 +78,7 @@ export class Store<State, Actions = object> {
   #composed: any;
   #isInTransaction = false;
   readonly #watchers = new Set<() => void>();
-  readonly #answers = new Map<Query<any>, { given: unknown[]; value: unknown }>();
+  readonly #answers = new Map<Query<any>, { inputs: unknown[]; value: unknown }>();
   /** Counts objects that were changed in place and set again: views must be drawn although the identity is the same. */
   #inPlace = 0;
 
@@ -144,15 +144,15 @@ export class Store<State, Actions = object> {
 
   /** The value of a query, cached until one of its inputs changes. */
   bigQuery<T>(query: Query<T>): T {
-    const given = query.from.map((part) => {
+    const values = query.from.map((part) => {
       if (typeof part === 'string') return this.state().get(part as never);
       return Array.isArray(part) ? this.state().getIn(part as never) : this.bigQuery(part as Query<unknown>);
     });
-    const inputs = [this.#inPlace, ...given];
-    const known = this.#answers.get(query);
-    if (known && isSame(known.given, inputs)) return known.value as T;
-    const value = query.compute(...given);
-    this.#answers.set(query, { given: inputs, value });
+    const inputs = [this.#inPlace, ...values];
+    const last = this.#answers.get(query);
+    if (last && isSame(last.inputs, inputs)) return last.value as T;
+    const value = query.compute(...values);
+    this.#answers.set(query, { inputs, value });
     return value;
   }
 
@@ -172,18 +172,18 @@ export class Store<State, Actions = object> {
       .flatMap((want): [string, string | Query<any>][] =>
         typeof want === 'string' ? [[want, want]] : Object.entries(want),
       );
-    let taken: { given: unknown[]; props: Record<string, unknown> } | undefined;
+    let last: { inputs: unknown[]; props: Record<string, unknown> } | undefined;
     return () => {
       const state = this.state();
       const values = named.map(([, want]) => {
         if (typeof want !== 'string') return this.bigQuery(want);
         return state.has(want) ? state.get(want as never) : (this as any)[want];
       });
-      const given = [this.#inPlace, ...values];
-      if (!taken || !isSame(taken.given, given)) {
-        taken = { given, props: Object.fromEntries(named.map(([prop], at) => [prop, values[at]])) };
+      const inputs = [this.#inPlace, ...values];
+      if (!last || !isSame(last.inputs, inputs)) {
+        last = { inputs, props: Object.fromEntries(named.map(([prop], at) => [prop, values[at]])) };
       }
-      return taken.props;
+      return last.props;
     };
   }
 }

@@ -19,23 +19,23 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-type Ticked = readonly PendingInvoiceOrder[];
-const isIn = (ticked: Ticked, { tradeId }: PendingInvoiceOrder) => ticked.some((one) => one.tradeId === tradeId);
+type Orders = readonly PendingInvoiceOrder[];
+const isIn = (ticked: Orders, { tradeId }: PendingInvoiceOrder) => ticked.some((order) => order.tradeId === tradeId);
 
 /** Finished orders without an invoice. All ticked orders get one invoice together. */
 export function PendingInvoiceList() {
-  const [ticked, setTicked] = useState<Ticked>([]);
+  const [ticked, setTicked] = useState<Orders>([]);
   const [isKnown, setKnown] = useState(false);
-  const shown = useRef<Ticked>([]);
+  const orders = useRef<Orders>([]);
   /** Takes a loaded page. Ticked orders that are no longer in the list lose their tick: they may have been returned. */
   const take = ({ context }: ApiResponse<Partial<MicroServicePage<PendingInvoiceOrder>>>) => {
     if (!context) return;
     setKnown(true);
     const { first, content = [], totalPages = 1 } = context;
     // The first page replaces as many orders as it holds. If there are more pages, the orders behind it stay.
-    const behind = totalPages > 1 ? shown.current.slice(content.length) : [];
-    shown.current = first ? [...content, ...behind] : [...shown.current, ...content];
-    setTicked((now) => now.flatMap(({ tradeId }) => shown.current.find((order) => order.tradeId === tradeId) ?? []));
+    const behind = totalPages > 1 ? orders.current.slice(content.length) : [];
+    orders.current = first ? [...content, ...behind] : [...orders.current, ...content];
+    setTicked((now) => now.flatMap(({ tradeId }) => orders.current.find((order) => order.tradeId === tradeId) ?? []));
   };
   const turn = (order: PendingInvoiceOrder) =>
     setTicked((now) => (isIn(now, order) ? now.filter(({ tradeId }) => tradeId !== order.tradeId) : [...now, order]));

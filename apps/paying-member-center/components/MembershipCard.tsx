@@ -18,7 +18,7 @@ interface MembershipCardProps {
   at: number;
   selected: number;
   /** The customer's membership; empty if he has never had one. */
-  own: PayingMemberCustomerRelVO;
+  membership: PayingMemberCustomerRelVO;
   /** The position of the card that shows this membership. */
   held?: number;
   isSold: boolean;
@@ -27,7 +27,16 @@ interface MembershipCardProps {
 }
 
 /** The levels as cards, and below them the prices of the level with their benefits. Both can be swiped. */
-export function MembershipCard({ levels, at, selected, own, held, isSold, onLevel, onPrice }: MembershipCardProps) {
+export function MembershipCard({
+  levels,
+  at,
+  selected,
+  membership,
+  held,
+  isSold,
+  onLevel,
+  onPrice,
+}: MembershipCardProps) {
   const { width } = useWindowDimensions();
   const prices = levels[at]?.payingMemberPriceVOS ?? [];
   const rights = usePriceRights(prices[selected]?.priceId);
@@ -40,7 +49,7 @@ export function MembershipCard({ levels, at, selected, own, held, isSold, onLeve
         onTurn={onLevel}
         renderPage={(level, place) => {
           const isHeld = place === held;
-          const given = level.payingMemberPriceVOS?.[place === at ? selected : 0]?.payingMemberRightsRelVOS ?? [];
+          const benefits = level.payingMemberPriceVOS?.[place === at ? selected : 0]?.payingMemberRightsRelVOS ?? [];
           return (
             <LinearGradient {...gradient('#3B3330', '#1E1A19')} style={styles.card}>
               <View style={styles.line}>
@@ -48,9 +57,13 @@ export function MembershipCard({ levels, at, selected, own, held, isSold, onLeve
                   {level.levelName}
                 </Text>
                 {level.levelNickName && <Text style={styles.tag}>{level.levelNickName}</Text>}
-                {held !== undefined && <Standing own={isHeld ? own : {}} />}
+                {held !== undefined && <Standing {...(isHeld && membership)} />}
               </View>
-              {isHeld ? <Savings {...own} /> : isSold && <Text style={styles.gold}>开通立享{given.length}项特权</Text>}
+              {isHeld ? (
+                <Savings {...membership} />
+              ) : (
+                isSold && <Text style={styles.gold}>开通立享{benefits.length}项特权</Text>
+              )}
             </LinearGradient>
           );
         }}
@@ -88,7 +101,7 @@ export function MembershipCard({ levels, at, selected, own, held, isSold, onLeve
 const ENDED = 2;
 
 /** The end of the customer's membership, and a link to his purchases. */
-const Standing = ({ own: { expirationDate, levelState } }: { own: PayingMemberCustomerRelVO }) => (
+const Standing = ({ expirationDate, levelState }: PayingMemberCustomerRelVO) => (
   <View style={styles.standing}>
     {expirationDate && levelState !== ENDED && <Text style={styles.note}>{formatDay(expirationDate)}到期</Text>}
     <Tap

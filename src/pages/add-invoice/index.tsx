@@ -22,7 +22,7 @@ import { type Choice, possible, refusedKinds } from './offer';
 export default function AddInvoice({ route }: ScreenProps<'AddInvoice'>) {
   return (
     <LoadedPage title="添加发票抬头" load={async () => orNothing(await ask('GET /customer/invoice'), {})}>
-      {({ customerInvoiceVOList = [] }) => <NewTitle titles={customerInvoiceVOList} asked={route.params} />}
+      {({ customerInvoiceVOList = [] }) => <NewTitle titles={customerInvoiceVOList} params={route.params} />}
     </LoadedPage>
   );
 }
@@ -37,16 +37,16 @@ const blank: Record<number, CustomerInvoiceVO> = {
 
 interface NewTitleProps {
   titles: readonly CustomerInvoiceVO[];
-  asked: RouteParams['AddInvoice'];
+  params: RouteParams['AddInvoice'];
 }
 
-function NewTitle({ titles, asked }: NewTitleProps) {
+function NewTitle({ titles, params }: NewTitleProps) {
   const [{ wished, forms }, change] = useDraft(titleDraft(), { wished: usual, forms: blank });
-  const refused = refusedKinds(titles, asked);
+  const refused = refusedKinds(titles, params);
   const { invoiceType, invoiceCommonType } = possible(wished, refused);
   const isCommon = invoiceType === 'invoice_common';
   const style = isCommon ? (invoiceCommonType === 'invoice_common_person' ? PERSON : COMPANY) : VAT;
-  const isForOrder = Boolean(asked.invoiceType ?? asked.invoiceCommonType);
+  const isForOrder = Boolean(params.invoiceType ?? params.invoiceCommonType);
   const title = forms[style] ?? {};
   const close = useWayOn(() => msg.emit('router: back'));
   return (

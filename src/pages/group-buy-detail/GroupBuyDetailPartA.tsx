@@ -21,15 +21,15 @@ const words: Record<number, string> = {
 };
 
 interface PartAProps {
-  shown: GroupOnShow;
+  detail: GroupOnShow;
   onAct: () => unknown;
   onMembers: () => void;
   onEnd: () => void;
 }
 
 /** The group's progress, its members, and the button for what the buyer can do. */
-export function GroupBuyDetailPartA({ shown, onAct, onMembers, onEnd }: PartAProps) {
-  const { group, grouponDetails } = shown;
+export function GroupBuyDetailPartA({ detail, onAct, onMembers, onEnd }: PartAProps) {
+  const { group, grouponDetails } = detail;
   const { customerVOList: members = [], grouponDetailOptStatus: option, grouponActivity } = grouponDetails;
   const size = group.grouponNum ?? grouponActivity?.grouponNum ?? 0;
   const missing = missingIn({ grouponNum: size, joinNum: group.joinNum ?? members.length });

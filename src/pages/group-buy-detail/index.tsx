@@ -33,13 +33,13 @@ export default function GroupBuyDetail({ route }: ScreenProps<'GroupBuyDetail'>)
   const { grouponNo = '' } = route.params;
   return (
     <LoadedPage title="参团详情" load={(shown?: GroupOnShow) => loadGroup(grouponNo, shown)} refused={leadOn}>
-      {(shown, _reload, renew) => <Group shown={shown} grouponNo={grouponNo} renew={renew} />}
+      {(detail, _reload, renew) => <Group detail={detail} grouponNo={grouponNo} renew={renew} />}
     </LoadedPage>
   );
 }
 
 interface GroupProps {
-  shown: GroupOnShow;
+  detail: GroupOnShow;
   grouponNo: string;
   /** Updates the group. */
   renew: () => void;
@@ -47,7 +47,7 @@ interface GroupProps {
 
 const openGroup = ({ grouponNo = '' }) => msg.emit('router: goToNext', { routeName: 'GroupBuyDetail', grouponNo });
 
-function Group({ shown, grouponNo, renew }: GroupProps) {
+function Group({ detail, grouponNo, renew }: GroupProps) {
   const [panel, setPanel] = useState<'members' | 'groups' | 'share'>();
   const [isChoosing, setChoosing] = useState(false);
   /** Number of the group to join; absent to open a new one. */
@@ -55,7 +55,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
   const close = () => setPanel(undefined);
   const card = (useWindowDimensions().width - 2 * look.edge - look.gap) / 2 - 2 * INSET;
 
-  const { grouponDetails, goodsInfos, sku, grouponInstanceList = [], ...goods } = shown;
+  const { grouponDetails, goodsInfos, sku, grouponInstanceList = [], ...goods } = detail;
   const { grouponActivity = {}, grouponDetailOptStatus: option = Option.Join, customerVOList = [] } = grouponDetails;
 
   const choose = (joined?: string) => {
@@ -91,8 +91,8 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
         )}
         renderHeader={() => (
           <View style={{ paddingBottom: look.edge }}>
-            <GroupBuyGoodsCard {...shown} />
-            <GroupBuyDetailPartA shown={shown} onAct={act} onMembers={() => setPanel('members')} onEnd={renew} />
+            <GroupBuyGoodsCard {...detail} />
+            <GroupBuyDetailPartA detail={detail} onAct={act} onMembers={() => setPanel('members')} onEnd={renew} />
             <View style={{ marginTop: look.gap }}>
               <SpellGroupPlayRules />
             </View>

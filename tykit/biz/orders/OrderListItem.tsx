@@ -44,13 +44,13 @@ export interface OrderListItemProps {
 const ROOM = 3;
 
 /** Splits the buttons into the row and the menu "更多". Filled buttons have priority for the row, then the last ones. */
-export function sortOut(available: readonly Operation[]): { shown: Operation[]; others: Operation[] } {
-  if (available.length <= ROOM) return { shown: [...available], others: [] };
+export function sortOut(available: readonly Operation[]): { inRow: Operation[]; inMenu: Operation[] } {
+  if (available.length <= ROOM) return { inRow: [...available], inMenu: [] };
   const filled = available.filter((text) => isFillBtn(text, available));
   const chosen = [...available.filter((text) => !filled.includes(text)), ...filled].slice(-ROOM);
   return {
-    shown: available.filter((text) => chosen.includes(text)),
-    others: available.filter((text) => !chosen.includes(text)),
+    inRow: available.filter((text) => chosen.includes(text)),
+    inMenu: available.filter((text) => !chosen.includes(text)),
   };
 }
 
@@ -62,8 +62,8 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
   const tag = getTag(order);
   const { available } = _caculateButton(order, rules);
   const all: Operation[] = hasCalendar(order) && !rules.isVirtualList ? [...available, '配送日历'] : available;
-  const { shown, others: left } = onMore ? sortOut(all) : { shown: all, others: [] };
-  const others = left.filter((text) => text !== '退货退款' || offersReturn(order));
+  const { inRow, inMenu } = onMore ? sortOut(all) : { inRow: all, inMenu: [] };
+  const others = inMenu.filter((text) => text !== '退货退款' || offersReturn(order));
   const code = available.includes(isCommunity ? '核销' : '提货码') ? writeOffInfo?.writeOffCode : undefined;
   const open = () =>
     msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id, ...(isCommunity && { communityOrder: true }) });
@@ -100,7 +100,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
           <Price price={tradePrice.totalPrice} />
         </View>
       </Tap>
-      {shown.length > 0 && (
+      {inRow.length > 0 && (
         <View style={styles.buttons}>
           {onMore && others.length > 0 && (
             <Tap
@@ -112,7 +112,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
               <Text style={cards.soft}>更多</Text>
             </Tap>
           )}
-          {shown.map((text) => (
+          {inRow.map((text) => (
             <OperationButton
               key={text}
               text={text}

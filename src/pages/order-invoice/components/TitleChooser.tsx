@@ -27,10 +27,10 @@ export const TitleChooser = Relax<OrderInvoiceStore>()(
     { titles: 'saveCustomerInvoiceForm' },
   ],
   ({ relaxProps: { isChoosingTitle, invoiceCommonType, invoice_checked, titles, ...store } }) => {
-    const taken = String(chosenTitle(titles, { invoiceCommonType, invoice_checked })?.customerInvoiceId ?? '');
-    const [marked, setMarked] = useState({ taken, id: taken });
-    if (marked.taken !== taken) setMarked({ taken, id: taken });
-    const own = titles[invoiceCommonType];
+    const chosen = String(chosenTitle(titles, { invoiceCommonType, invoice_checked })?.customerInvoiceId ?? '');
+    const [marked, setMarked] = useState({ chosen, id: chosen });
+    if (marked.chosen !== chosen) setMarked({ chosen, id: chosen });
+    const ofKind = titles[invoiceCommonType];
     const isCompany = invoiceCommonType === 'invoice_common_enterprise';
     return (
       <BottomPanel
@@ -45,8 +45,8 @@ export const TitleChooser = Relax<OrderInvoiceStore>()(
           />
         }
       >
-        {own.length === 0 && <TYEmpty emptyImg="coupon" desc="暂无发票哦" style={styles.empty} />}
-        {own.map(({ customerInvoiceId, companyName = '', taxpayerNumber }) => {
+        {ofKind.length === 0 && <TYEmpty emptyImg="coupon" desc="暂无发票哦" style={styles.empty} />}
+        {ofKind.map(({ customerInvoiceId, companyName = '', taxpayerNumber }) => {
           const id = String(customerInvoiceId);
           return (
             <View key={id} style={styles.title}>
@@ -54,7 +54,7 @@ export const TitleChooser = Relax<OrderInvoiceStore>()(
                 label={companyName}
                 role="radio"
                 checked={marked.id === id}
-                onPress={() => setMarked({ taken, id })}
+                onPress={() => setMarked({ chosen, id })}
                 style={styles.name}
               >
                 <Tick checked={marked.id === id} />
