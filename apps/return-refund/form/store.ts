@@ -112,12 +112,11 @@ export class ReturnFormStore extends Store<State> {
     returnWayList: readonly Option<string>[] = [],
     first = '',
   ): void {
-    const { application: before, selectedReturnWay } = this.state().toObject();
+    const before = this.state().get('application');
     this.set({ application, returnReasonList, returnWayList });
-    const way = before ? selectedReturnWay : first;
-    if (!before) this.set(drafts.over<Partial<State>>(this.#draft, { selectedReturnWay: way }));
-    const { selectedReturnWay: chosen, selectedReturnReason: reason } = this.state().toObject();
-    if (!returnWayList.some(({ id }) => id === chosen)) this.set({ selectedReturnWay: first });
+    if (!before) this.set(drafts.over<Partial<State>>(this.#draft, { selectedReturnWay: first }));
+    const { selectedReturnWay: way, selectedReturnReason: reason } = this.state().toObject();
+    if (!returnWayList.some(({ id }) => id === way)) this.set({ selectedReturnWay: first });
     // The draft may come from other goods of the order, for which other reasons are accepted.
     if (!returnReasonList.some(({ id }) => id === reason)) this.set({ selectedReturnReason: '' });
   }

@@ -59,12 +59,12 @@ export function logout(): void {
 
 /** Requests a fresh token. If the server refuses the login, it ends. */
 export async function testToken(): Promise<void> {
-  const asked = session.token;
-  if (!asked) return;
+  const { token } = session;
+  if (!token) return;
   const answer = await ask('GET /login');
   // The answer is not about a customer who has logged in since, and must not undo a logout.
-  if (session.token && session.token !== asked) return;
-  if (succeeded(answer)) session.token &&= answer.context ?? asked;
+  if (session.token && session.token !== token) return;
+  if (succeeded(answer)) session.token &&= answer.context ?? token;
   // A missing connection or a server error does not mean that the login has ended.
   else if (isRefused(answer)) {
     tipFailure(answer);

@@ -57,10 +57,10 @@ function plainPrice(map: MarketingMap, priceType: Price, intervalPrice: Price, b
 
 /** The price in a list of goods. */
 export function showActivityPrice(map: MarketingMap, priceType: Price, intervalPrice: Price, basePrice: Price): Price {
-  const shown =
+  const { price } =
     activityPrice(map, [FlashSale, SnapUp, Groupon, Reserve, MemberLevelPrice, Presale], basePrice) ??
     plainPrice(map, priceType, intervalPrice, basePrice);
-  return shown.price;
+  return price;
 }
 
 /** The price on the goods page and in the spec choosers: what this customer pays outside a group purchase. */

@@ -21,7 +21,9 @@ export async function loadCentre(): Promise<Found<Centre>> {
     return { answer: { code: config.SUCCESS_CODE }, parts: [{ isOpen: false }] };
   }
   if (!succeeded(detail)) return { answer: detail, parts: [] };
-  // Report failed figures only to leaders: other customers were told the reason above.
-  const figures = partOf(statistics, (told) => ({ figures: told }), tipFailure);
-  return { answer: detail, parts: [{ isOpen: true, leader: detail.context }, figures] };
+  return {
+    answer: detail,
+    // Report failed figures only to leaders: other customers were told the reason above.
+    parts: [{ isOpen: true, leader: detail.context }, partOf(statistics, (figures) => ({ figures }), tipFailure)],
+  };
 }
