@@ -6,6 +6,7 @@ import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { inTime } from '~/core/util/inTime';
 import { type IsLate, Runs } from '~/core/util/runs';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askCategories, type Category } from '~/tykit/biz/goods/categories';
 import { clickRecommendation, getRecommendation } from '~/tykit/biz/recommend/webapi';
@@ -171,5 +172,5 @@ const positionOf = (list: readonly Category[], cateId?: Id) => list.findIndex((e
 /** Ids come as numbers from the server and as texts from links. */
 function holds(entry: Category, cateId?: Id): boolean {
   if (cateId === undefined) return false;
-  return String(entry.cateId) === String(cateId) || Boolean(entry.goodsCateList?.some((child) => holds(child, cateId)));
+  return isSameId(entry.cateId, cateId) || Boolean(entry.goodsCateList?.some((child) => holds(child, cateId)));
 }

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
+import { isSameId } from '~/core/util/sameId';
 import { device } from '~/platform/device';
 import { BrandBand } from '~/tykit/biz/points/BrandBand';
 import { wayToNext } from '~/tykit/biz/points/levels';
@@ -30,7 +31,7 @@ export default function ClassEquity({ route }: ScreenProps<'ClassEquity'>) {
 function Rights({ levels: { levels, ...progress }, levelId }: { levels: Levels; levelId?: Id }) {
   /** The position of the level that the customer has tapped. */
   const [picked, setPicked] = useState<number>();
-  const first = levels.findIndex(({ customerLevelId }) => String(customerLevelId) === String(levelId));
+  const first = levels.findIndex(({ customerLevelId }) => isSameId(customerLevelId, levelId));
   // Without a known level the highest is shown.
   const at = picked ?? (first < 0 ? levels.length - 1 : first);
   const rights = levels[at]?.customerLevelRightsVOS ?? [];

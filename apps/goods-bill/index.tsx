@@ -3,6 +3,7 @@ import { ask } from '~/api/ask';
 import type { PurchaseSnapshot } from '~/api/records/checkout';
 import { alertFailure } from '~/core/request/answer';
 import type { RouteParams, ScreenProps } from '~/core/routes';
+import { isSameId } from '~/core/util/sameId';
 import { openCart } from '~/tykit/biz/cart/openCart';
 import { storesIn } from '~/tykit/biz/checkout/choices';
 import { GoodsRow, type Line, linesOf } from '~/tykit/biz/checkout/GoodsLines';
@@ -30,7 +31,7 @@ function linesIn(
   purchase: Partial<PurchaseSnapshot>,
   { storeId, deliveryType }: Partial<RouteParams['GoodsBill']>,
 ): Line[] {
-  const store = storesIn(purchase).find(({ supplier }) => String(supplier.storeId) === String(storeId));
+  const store = storesIn(purchase).find(({ supplier }) => isSameId(supplier.storeId, storeId));
   const isWanted = ({ providerId, isGift, isPreferential }: Line) => {
     if (isGift || isPreferential) return true;
     if (deliveryType === PICKED_UP) return !providerId;

@@ -7,6 +7,7 @@ import type { PaymemberSetting } from '~/api/records/userCentre';
 import { msg } from '~/core/msg';
 import { type ApiResponse, heard, isDecided, succeeded } from '~/core/request/answer';
 import { inTime } from '~/core/util/inTime';
+import { isSameId } from '~/core/util/sameId';
 import { GoldButton } from '~/tykit/biz/paidMember/GoldButton';
 import { look } from '~/tykit/look';
 import { HintBar } from '~/tykit/page/HintBar';
@@ -45,7 +46,7 @@ export default function PayingMemberCenter() {
       {({ levels = [], membership = {} }) => {
         const isSold = Boolean(setting.enable);
         const isStopped = !isSold && Object.keys(setting).length > 0;
-        const place = levels.findIndex(({ levelId }) => String(levelId) === String(membership.levelId));
+        const place = levels.findIndex(({ levelId }) => isSameId(levelId, membership.levelId));
         // If the customer's level is no longer offered, the first card shows his membership.
         const held = membership.levelId === undefined ? undefined : Math.max(0, place);
         const at = Math.min(shown.level ?? held ?? 0, levels.length - 1);

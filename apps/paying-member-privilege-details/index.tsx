@@ -5,6 +5,7 @@ import type { CouponInfoVO } from '~/api/records/coupons';
 import type { CustomerLevelRightsVO } from '~/api/records/membership';
 import type { ScreenProps } from '~/core/routes';
 import { formatDay } from '~/core/util/date';
+import { isSameId } from '~/core/util/sameId';
 import { parseJson } from '~/core/util/text';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { scopeText, validityText } from '~/tykit/biz/coupon/words';
@@ -42,7 +43,7 @@ interface RightsProps {
 function Rights({ rights, first }: RightsProps) {
   const [rightsId, setRightsId] = useState(first);
   const strip = useRef<ScrollView>(null);
-  const at = rights.findIndex((right) => String(right.rightsId) === String(rightsId));
+  const at = rights.findIndex((right) => isSameId(right.rightsId, rightsId));
   const begin = useRef(at).current;
   useEffect(() => {
     if (begin > 0) strip.current?.scrollTo({ x: (platformConst.screenWidth / 5) * begin, animated: true });

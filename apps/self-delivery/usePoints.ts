@@ -1,5 +1,6 @@
 import type { PickupSettingVO } from '~/api/records/trade';
 import type { RouteParams } from '~/core/routes';
+import { isSameId } from '~/core/util/sameId';
 import { loadPoints } from '~/tykit/biz/pickup/points';
 import { useLoaded } from '~/tykit/page/useLoaded';
 
@@ -9,6 +10,6 @@ export function usePoints(params: Partial<RouteParams['SelfDeliveryList']>) {
   const { deliveryId } = params;
   /** Without a choice the first point counts as chosen. */
   const isCurrent = ({ id }: PickupSettingVO, at: number) =>
-    deliveryId === undefined ? at === 0 : String(id) === String(deliveryId);
+    deliveryId === undefined ? at === 0 : isSameId(id, deliveryId);
   return { points, standIn, isCurrent };
 }

@@ -1,4 +1,5 @@
 import type { StoreCateVO } from '~/api/records/stores';
+import { isSameId } from '~/core/util/sameId';
 
 export interface Branch extends StoreCateVO {
   children: StoreCateVO[];
@@ -10,5 +11,5 @@ export const branchesOf = (categories: readonly StoreCateVO[]): Branch[] =>
     .filter(({ cateParentId }) => cateParentId === 0)
     .map((top) => ({
       ...top,
-      children: categories.filter(({ cateParentId }) => String(cateParentId) === String(top.storeCateId)),
+      children: categories.filter(({ cateParentId }) => isSameId(cateParentId, top.storeCateId)),
     }));

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { noop } from '~/core/noop';
 import { theme } from '~/core/theme';
+import { isSameId } from '~/core/util/sameId';
 import { Icon } from '../Icon';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -40,7 +41,7 @@ export function RadioBox<Id extends string | number>({
   return (
     <View accessibilityRole="radiogroup" style={style}>
       {data.map(({ id, name }) => {
-        const isChosen = isBadge && String(id) === String(checked);
+        const isChosen = isBadge && isSameId(id, checked);
         const text = name.replace(/\s/g, '');
         return (
           <Tap

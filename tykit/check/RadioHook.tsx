@@ -2,6 +2,7 @@ import type { MapOf } from 'immutable';
 import { StyleSheet, View } from 'react-native';
 import { noop } from '~/core/noop';
 import { theme } from '~/core/theme';
+import { isSameId } from '~/core/util/sameId';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
@@ -25,7 +26,7 @@ export function RadioHook({ data = [], checked = '0', onCheck = noop }: RadioHoo
     <View accessibilityRole="radiogroup" style={styles.block}>
       {options.map((option, at) => {
         const id = option.get('id');
-        const isChosen = String(id) === String(checked);
+        const isChosen = isSameId(id, checked);
         return (
           <Tap
             key={id}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import { Relax } from '~/core/state/store';
+import { isSameId } from '~/core/util/sameId';
 import { cards } from '~/tykit/biz/checkout/cards';
 import { beginningWith } from '~/tykit/biz/orders/Attached';
 import { Modal } from '~/tykit/modal/Modal';
@@ -20,7 +21,7 @@ export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
     const attach = (image: string) => {
       if (image) addImage({ image: { image, status: 'done' }, storeId });
     };
-    const enclosures = orderConfirm.find((one) => String(one.storeId) === String(storeId))?.enclosures ?? [];
+    const enclosures = orderConfirm.find((one) => isSameId(one.storeId, storeId))?.enclosures ?? [];
     const pictures = enclosures.map(({ fileData, image }) => fileData || image || '');
     const [shown, setShown] = useState<number>();
     const count = pictures.length;

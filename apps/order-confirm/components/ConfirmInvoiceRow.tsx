@@ -1,6 +1,7 @@
 import type { Id } from '~/api/records/common';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
+import { isSameId } from '~/core/util/sameId';
 import { cards } from '~/tykit/biz/checkout/cards';
 import type { OrderInvoiceInfo } from '~/tykit/biz/checkout/choices';
 import { RetryRow } from '~/tykit/biz/checkout/views/RetryRow';
@@ -20,7 +21,7 @@ export const ConfirmInvoiceRow = Relax<OrderConfirmStore, { storeId: Id; supplie
   ['orderConfirm', 'purchase', 'unanswered', 'getInvoiceLength', 'saveSessionStorage', 'commonInit'],
   ({ storeId, supplierId, relaxProps: { orderConfirm, purchase, unanswered, ...store } }) => {
     const { getInvoiceLength, saveSessionStorage, commonInit } = store;
-    const choice = orderConfirm.find((one) => String(one.storeId) === String(storeId));
+    const choice = orderConfirm.find((one) => isSameId(one.storeId, storeId));
     if (!choice?.iSwitch && unanswered.includes('invoices'))
       return <RetryRow label="发票信息" fontSize={12} onRetry={commonInit} />;
     if (!choice?.iSwitch) {

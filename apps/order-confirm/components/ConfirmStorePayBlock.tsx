@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { add, sub } from '~/core/util/decimal';
+import { isSameId } from '~/core/util/sameId';
 import { cards } from '~/tykit/biz/checkout/cards';
 import type { StoreBlock } from '~/tykit/biz/checkout/choices';
 import { Price } from '~/tykit/biz/price/Price';
@@ -16,7 +17,7 @@ export const ConfirmStorePayBlock = Relax<OrderConfirmStore, { store: StoreBlock
     const { tradeBuyCycleVO: plan, tradeItems, supplier, tradePrice, discountsPrice = [] } = store;
     const planText = plan ? deliveryPlan(plan, tradeItems[0]?.num ?? 0) : '';
     const activities = discountsPrice.reduce((all, { amount }) => add(all, amount), 0);
-    const freight = freights.find(({ storeId }) => String(storeId) === String(supplier.storeId))?.deliveryPrice ?? 0;
+    const freight = freights.find(({ storeId }) => isSameId(storeId, supplier.storeId))?.deliveryPrice ?? 0;
     return (
       <>
         {plan?.deliveryCycleNum && planText ? (

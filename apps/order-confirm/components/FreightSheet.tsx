@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { addZero } from '~/core/util/format';
+import { isSameId } from '~/core/util/sameId';
 import { cards } from '~/tykit/biz/checkout/cards';
 import { linesOf } from '~/tykit/biz/checkout/GoodsLines';
 import { KitButton } from '~/tykit/buttons/KitButton';
@@ -18,7 +19,7 @@ export const FreightSheet = Relax<OrderConfirmStore>()(
     isFreightModalVisible && (
       <BottomPanel title="凑单免运费" onClose={() => setFreightModal(false)}>
         {freightList.map(({ storeId, deliveryPrice, freightInfo = [] }) => {
-          const store = stores.find(({ supplier }) => String(supplier.storeId) === String(storeId));
+          const store = stores.find(({ supplier }) => isSameId(supplier.storeId, storeId));
           return freightInfo
             .filter(({ collectFlag }) => collectFlag)
             .map((rule, at) => (

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CompanyType } from '~/api/records/goods';
 import { Relax } from '~/core/state/store';
+import { isSameId } from '~/core/util/sameId';
 import { ContactStore } from '~/tykit/biz/stores/ContactStore';
 import { StoreMemberLevelCard, StoreMemberLevelTable } from '~/tykit/biz/stores/levels';
 import { TYImage } from '~/tykit/image/TYImage';
@@ -14,7 +15,7 @@ export const StoreRightsTab = Relax<StoreFileStore>()(
   ({ relaxProps: { store, level, levelList, customerName, userInfo } }) => {
     const isOwn = store.companyType === CompanyType.SELF_OPERATED;
     const customerLevel = isOwn
-      ? levelList.find(({ customerLevelId }) => String(customerLevelId) === String(userInfo.customerLevelId))
+      ? levelList.find(({ customerLevelId }) => isSameId(customerLevelId, userInfo.customerLevelId))
       : level;
     return (
       <ScrollView>

@@ -4,6 +4,7 @@ import type { PointsCouponVO } from '~/api/records/membership';
 import { known, submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
+import { isSameId } from '~/core/util/sameId';
 import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { isPayPwdValid } from '~/tykit/biz/money/payPassword';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
@@ -83,7 +84,7 @@ export async function exchangeCoupon(payPassword: string, renew: () => unknown):
           // An order without goods is for a coupon, even if the list doesn't name it.
           (tradeCouponItem || !tradeItems.length) &&
           isNew(createdAt({ tradeState })) &&
-          String(known(tradeCouponItem?.couponInfoVO?.couponId)) === String(couponId),
+          isSameId(known(tradeCouponItem?.couponInfoVO?.couponId), couponId),
       ),
     place: '积分订单',
     route: { routeName: 'PointsOrderList' },

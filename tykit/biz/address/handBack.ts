@@ -2,6 +2,7 @@ import type { DeliveryAddressVO } from '~/api/records/customers';
 import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { isSameId } from '~/core/util/sameId';
 import { type Address, isInvoiceScreen, isSame, type Kept, renew, screenBelow, withInvoiceAddress } from './kept';
 import { dropMapPick } from './mapPick';
 
@@ -112,7 +113,7 @@ function without(kept: Kept, gone: Address, other: Address): Kept {
     defaultInvoiceAddr: renewed(kept.defaultInvoiceAddr),
     orderConfirm: kept.orderConfirm?.map((store) => ({ ...store, defaultInvoiceAddr: renewed(invoiceOf(store)) })),
     stores: kept.stores?.map((store) =>
-      String(store.supplier?.storeId) === String(kept.deliveryStoreId) ? { ...store, address: null } : store,
+      isSameId(store.supplier?.storeId, kept.deliveryStoreId) ? { ...store, address: null } : store,
     ),
   };
 }

@@ -3,6 +3,7 @@ import type { DeliveryAddressVO } from '~/api/records/customers';
 import type { RouteName } from '~/core/events/router';
 import { session } from '~/core/session';
 import { storage } from '~/core/storage/storage';
+import { isSameId } from '~/core/util/sameId';
 
 export type Address = Partial<DeliveryAddressVO>;
 
@@ -23,7 +24,7 @@ export interface Kept {
 
 /** Addresses are compared by id. */
 export const isSame = (one: Address | undefined, other: Address): boolean =>
-  one?.deliveryAddressId !== undefined && String(one.deliveryAddressId) === String(other.deliveryAddressId);
+  one?.deliveryAddressId !== undefined && isSameId(one.deliveryAddressId, other.deliveryAddressId);
 
 /** Changes the stored record of a key. Nothing is written if there is no record, or `change` returns undefined. */
 export async function renew<T extends object>(key: string, change: (kept: T) => T | undefined): Promise<void> {

@@ -7,6 +7,7 @@ import { msg, tip } from '~/core/msg';
 import { oneAtATime } from '~/core/oneAtATime';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { pause } from '~/core/util/pause';
+import { isSameId } from '~/core/util/sameId';
 import { checkNavigate } from '../account/loggedIn';
 import { openCheckout } from '../checkout/carryOver';
 import { statusOfOffer } from './status';
@@ -21,7 +22,7 @@ export const startBargain = (bargainGoodsId: Id, refused: () => unknown): Promis
     send: () => ask('POST /bargain/originate', { body: { bargainGoodsId } }),
     lookUp: () => ask('POST /bargain/page', { body: { pageNum: 0, pageSize: 15 } }),
     find: ({ content }, isNew) =>
-      known(content).find((one) => String(one.bargainGoodsId) === String(bargainGoodsId) && isNew(one.beginTime)),
+      known(content).find((one) => isSameId(one.bargainGoodsId, bargainGoodsId) && isNew(one.beginTime)),
     place: '我的砍价',
     route: { routeName: 'MyBargain' },
     done: ({ bargainId = '' }) => openProgress(bargainId),

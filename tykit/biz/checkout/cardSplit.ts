@@ -1,6 +1,7 @@
 import type { CardUse, FudianActivityCustomerVO } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { add, div, mul, sub } from '~/core/util/decimal';
+import { isSameId } from '~/core/util/sameId';
 
 /** The server's code when the chosen cards can pay another amount than the buyer was shown. */
 export const CARDS_CHANGED = 'K080041';
@@ -70,7 +71,7 @@ const scopeOf = ({ ruleType }: FudianActivityCustomerVO, line: SplitGoodsLine): 
 };
 export const covers = (card: FudianActivityCustomerVO, line: SplitGoodsLine): boolean => {
   const scopeId = scopeOf(card, line);
-  return scopeId !== undefined && (card.scopeIds ?? []).some((id) => String(id) === String(scopeId));
+  return scopeId !== undefined && (card.scopeIds ?? []).some((id) => isSameId(id, scopeId));
 };
 
 /**

@@ -1,5 +1,6 @@
 import type { FudianActivityCustomerVO } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
+import { isSameId } from '~/core/util/sameId';
 import { covers, owed, type SplitGoodsLine, splitCashCards, total, type UsedCashCard } from './cardSplit';
 
 interface Circumstances {
@@ -44,7 +45,7 @@ export function chooseCashCards(
   const special = cards.filter((card) => isSpecial(card) && pay([card]).pays > 0);
   const usable = general.length + special.length;
   if (chosen) {
-    const chosenCards = cards.filter((card) => chosen.some((id) => String(id) === String(card.activityCustomerId)));
+    const chosenCards = cards.filter((card) => chosen.some((id) => isSameId(id, card.activityCustomerId)));
     return { usable, ...pay(chosenCards) };
   }
   const [first] = special;

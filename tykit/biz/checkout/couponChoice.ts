@@ -1,6 +1,7 @@
 import type { CouponPricing } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { CouponCodeVO } from '~/api/records/coupons';
+import { isSameId } from '~/core/util/sameId';
 
 /** The coupons of one store. The id -1 stands for the platform. */
 export interface CouponGroup {
@@ -88,4 +89,4 @@ export function pageInfoOf(
 
 /** The coupon that a store's order uses. */
 export const storeCoupon = ({ checkCoupon = [] }: CouponPageInfo, storeId: Id): string | undefined =>
-  checkCoupon.find((coupon) => !isPlatform(coupon) && String(coupon.storeId) === String(storeId))?.couponCodeId;
+  checkCoupon.find((coupon) => !isPlatform(coupon) && isSameId(coupon.storeId, storeId))?.couponCodeId;

@@ -2,6 +2,7 @@ import type { FreightTradeParam } from '~/api/records/checkout';
 import type { DeliveryAddressVO } from '~/api/records/customers';
 import type { TradeItemVO } from '~/api/records/trade';
 import { sub } from '~/core/util/decimal';
+import { isSameId } from '~/core/util/sameId';
 import { type SplitGoodsLine, total } from './cardSplit';
 import type { OrderConfirmItem, StoreBlock } from './choices';
 import type { CouponPageInfo } from './couponChoice';
@@ -20,8 +21,7 @@ export function repriced({ tradeItems, preferential = [] }: StoreBlock, coupons:
     })),
     preferential: preferential.map((line) => {
       const offer = offers.find(
-        (one) =>
-          one.goodsInfoId === line.skuId && String(one.preferentialMarketingId) === String(line.marketingIds?.[0]),
+        (one) => one.goodsInfoId === line.skuId && isSameId(one.preferentialMarketingId, line.marketingIds?.[0]),
       );
       return { ...line, splitPrice: offer?.splitPrice ?? price(line) };
     }),

@@ -1,5 +1,6 @@
 import type { Id } from '~/api/records/common';
 import type { GoodsPropVO } from '~/api/records/goods';
+import { isSameId } from '~/core/util/sameId';
 
 /** The chosen values of a property. */
 export interface ChosenDetails {
@@ -77,18 +78,18 @@ export function clearFilters(filters: Filters): Filters {
 }
 
 /** Ids are numbers in the server's records and texts in links. */
-export const has = (ids: readonly Id[], id: Id): boolean => ids.some((one) => String(one) === String(id));
+export const has = (ids: readonly Id[], id: Id): boolean => ids.some((one) => isSameId(one, id));
 export const toggled = (ids: readonly Id[], id: Id): Id[] =>
-  has(ids, id) ? ids.filter((one) => String(one) !== String(id)) : [...ids, id];
+  has(ids, id) ? ids.filter((one) => !isSameId(one, id)) : [...ids, id];
 
 /** Selects or deselects a value of a property. A property without any selected value is left out. */
 export function toggleDetail(chosen: readonly ChosenDetails[], propId: Id, detailId: Id): ChosenDetails[] {
   const detailIds = toggled(detailsOf(chosen, propId), detailId);
-  const others = chosen.filter((one) => String(one.propId) !== String(propId));
+  const others = chosen.filter((one) => !isSameId(one.propId, propId));
   return detailIds.length ? [...others, { propId, detailIds }] : others;
 }
 export const detailsOf = (chosen: readonly ChosenDetails[], propId: Id): readonly Id[] =>
-  chosen.find((one) => String(one.propId) === String(propId))?.detailIds ?? [];
+  chosen.find((one) => isSameId(one.propId, propId))?.detailIds ?? [];
 
 /** Swaps the limits of a price range that was typed the wrong way round. */
 export function inOrder(filters: Filters): Filters {

@@ -3,6 +3,7 @@ import type { GoodsEvaluateVO } from '~/api/records/evaluations';
 import { msg, tip } from '~/core/msg';
 import { oneAtATime } from '~/core/oneAtATime';
 import { succeeded, tipFailure } from '~/core/request/answer';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 /** The present records of reviews whose likes have changed since their list was loaded. */
@@ -13,7 +14,7 @@ export interface Likes {
   cancelZanGoodsEvaluateList: readonly GoodsEvaluateVO[];
 }
 
-const isSame = (a: GoodsEvaluateVO, b: GoodsEvaluateVO) => String(a.evaluateId) === String(b.evaluateId);
+const isSame = (a: GoodsEvaluateVO, b: GoodsEvaluateVO) => isSameId(a.evaluateId, b.evaluateId);
 
 /** A review of the list, with its present likes. */
 export function withLikes(review: GoodsEvaluateVO, likes: Likes): GoodsEvaluateVO {

@@ -3,6 +3,7 @@ import type {
   CustomerLevelVO,
   CustomerLevelWithRightsByCustomerIdResponse,
 } from '~/api/records/membership';
+import { isSameId } from '~/core/util/sameId';
 
 type Mine = CustomerLevelWithRightsByCustomerIdResponse;
 
@@ -18,7 +19,7 @@ export interface LevelProgress {
 
 /** The customer's progress through the levels, which are sorted from the lowest. */
 export function progressOf(levels: readonly CustomerLevelVO[], mine: Partial<Mine>): LevelProgress {
-  const at = levels.findIndex(({ customerLevelId }) => String(customerLevelId) === String(mine.customerLevelId));
+  const at = levels.findIndex(({ customerLevelId }) => isSameId(customerLevelId, mine.customerLevelId));
   const growth = mine.customerGrowthValue ?? 0;
   // For a customer without a level, `at` is -1, so this is the first level.
   const next = levels[at + 1];

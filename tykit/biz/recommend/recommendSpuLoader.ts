@@ -3,6 +3,7 @@ import type { SkuDetail } from '~/api/records/goods';
 import type { FlashSaleGoodsVO } from '~/api/records/promotions';
 import { tip } from '~/core/msg';
 import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { combinGoodsInfo, type SpuContext } from '../choose/spu/spuContext';
 import { isSoldOut } from '../goods/rush';
@@ -24,7 +25,7 @@ export const recommendSpuLoader = {
     if (!isFlash) return {};
     const { context } = await ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId });
     const open = (context?.flashSaleGoodsVOS ?? []).filter(
-      (rush) => String(rush.goodsInfoId) === String(skuId) && !isSoldOut(rush),
+      (rush) => isSameId(rush.goodsInfoId, skuId) && !isSoldOut(rush),
     );
     return open.at(-1) ?? {};
   },

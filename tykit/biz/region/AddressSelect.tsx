@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { isSameId } from '~/core/util/sameId';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Sheet } from '~/tykit/modal/Sheet';
@@ -33,7 +34,7 @@ async function follow(areaIds: NonNullable<AddressSelectProps['areaIds']>): Prom
   const offered = [await getProvince()];
   const picked: Region[] = [];
   for (const [level, id] of areaIds.entries()) {
-    const region = offered[level]?.find(({ addrId }) => String(addrId) === String(id));
+    const region = offered[level]?.find(({ addrId }) => isSameId(addrId, id));
     if (!region) break;
     picked.push(region);
     const next = await below[level]?.(region.addrId);

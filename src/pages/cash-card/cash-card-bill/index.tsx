@@ -8,6 +8,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
+import { isSameId } from '~/core/util/sameId';
 import { CashCardFace } from '~/tykit/biz/cards/CashCardFace';
 import { loadCashCard } from '~/tykit/biz/cards/loadCashCard';
 import { openCardGoods } from '~/tykit/biz/cards/openCardGoods';
@@ -32,7 +33,7 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
   const load = async () => {
     // The list of cards stores the chosen card on the device. A link may open another card, so compare the ids.
     const stored = await storage.getJson<Card>(cache.CASH_CARD_INFO);
-    const old = String(stored?.activityCustomerId) === String(activityCustomerId) ? stored : undefined;
+    const old = isSameId(stored?.activityCustomerId, activityCustomerId) ? stored : undefined;
     if (old) setCard((now) => ({ ...old, ...now }));
     // Load the card again: a cancelled order may have changed its balance.
     const fresh = await loadCashCard({ activityCustomerId, activityId: old?.activityId });

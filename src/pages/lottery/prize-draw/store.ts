@@ -16,6 +16,7 @@ import {
 import { Actor, Store } from '~/core/state/store';
 import { withExtras } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { activityState } from '~/tykit/biz/prizes/state';
 import { Alert } from '~/tykit/modal/alerts';
@@ -175,7 +176,7 @@ export class PrizeDrawStore extends Store<State> {
   #placeOf({ prizeId, lessDrawCount }: NonNullable<DrawResultResponse['drawResult']>): number | undefined {
     const detail = this.state().get('detail');
     if (lessDrawCount !== undefined) this.set({ detail: { ...detail, leftDrawCount: lessDrawCount } });
-    const at = this.#cells.findIndex(({ id }) => (prizeId ? String(id) === String(prizeId) : !id));
+    const at = this.#cells.findIndex(({ id }) => (prizeId ? isSameId(id, prizeId) : !id));
     return at < 0 ? undefined : at;
   }
   #refused(answer: ApiResponse): void {

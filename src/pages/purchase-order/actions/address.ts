@@ -3,6 +3,7 @@ import type { DeliveryAddressVO } from '~/api/records/customers';
 import { soon, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { joinRegion } from '~/tykit/biz/region/joinRegion';
 import type { CartAddress } from '../constant';
@@ -38,7 +39,7 @@ export async function findAddressListFn(): Promise<CartAddress | undefined> {
   if (!succeeded(answer)) return defaultAddr?.deliveryAddressId ? withTexts(defaultAddr) : undefined;
   const list = answer.context;
   const address =
-    list.find(({ deliveryAddressId }) => String(deliveryAddressId) === String(defaultAddr?.deliveryAddressId)) ??
+    list.find(({ deliveryAddressId }) => isSameId(deliveryAddressId, defaultAddr?.deliveryAddressId)) ??
     list.find(({ isDefaltAddress }) => isDefaltAddress === 1) ??
     list[0];
   if (!address) return undefined;

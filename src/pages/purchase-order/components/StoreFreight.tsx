@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { theme } from '~/core/theme';
 import { sub } from '~/core/util/decimal';
 import { addZero } from '~/core/util/format';
+import { isSameId } from '~/core/util/sameId';
 import { Icon } from '~/tykit/Icon';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -12,8 +13,7 @@ import { cartMain } from '../constant';
 export const useFreightCoupon = (storeId: number): number =>
   cartMain.use(({ discountInfo }) =>
     Number(
-      discountInfo?.selectFreightCoupons?.find((coupon) => String(coupon.storeId) === String(storeId))
-        ?.actualDiscount ?? 0,
+      discountInfo?.selectFreightCoupons?.find((coupon) => isSameId(coupon.storeId, storeId))?.actualDiscount ?? 0,
     ),
   );
 

@@ -1,5 +1,6 @@
 import type { GiftDetailVO, MarketingLevelVO } from '~/api/records/cart';
 import type { Id } from '~/api/records/common';
+import { isSameId } from '~/core/util/sameId';
 
 /** The gifts that the buyer has chosen for a promotion. */
 export interface GiftChoice {
@@ -50,9 +51,9 @@ export function fnUpdateGiftInfosObj(
 ): GiftChoice | undefined {
   if (!reached || choice?.isCleared) return reached && choice;
   const reachedLevelId = reached.giftLevelId;
-  if (!choice || String(choice.reachedLevelId) !== String(reachedLevelId))
+  if (!choice || !isSameId(choice.reachedLevelId, reachedLevelId))
     return { ...init_giftInfosObj(reached), reachedLevelId };
-  const level = levels.find(({ giftLevelId }) => String(giftLevelId) === String(choice.currentGiftLevelId));
+  const level = levels.find(({ giftLevelId }) => isSameId(giftLevelId, choice.currentGiftLevelId));
   return { ...choiceOf(level ?? {}, choice.selectedGiftDetailIdList), reachedLevelId };
 }
 
@@ -62,8 +63,8 @@ export function fnUpdateGiftInfosObj(
  */
 export function chooseGift(level: MarketingLevelVO, giftDetailId: Id, before?: GiftChoice): GiftChoice | undefined {
   const { currentGiftLevelId, selectedGiftDetailIdList = [] } = before ?? {};
-  if (currentGiftLevelId !== undefined && String(currentGiftLevelId) !== String(level.giftLevelId)) return undefined;
-  const others = selectedGiftDetailIdList.filter((id) => String(id) !== String(giftDetailId));
+  if (currentGiftLevelId !== undefined && !isSameId(currentGiftLevelId, level.giftLevelId)) return undefined;
+  const others = selectedGiftDetailIdList.filter((id) => !isSameId(id, giftDetailId));
   const isTaken = others.length < selectedGiftDetailIdList.length;
   if (isTaken) return choiceOf(level, others);
   return choiceOf(level, isAll(level) ? [...others, giftDetailId] : [giftDetailId]);

@@ -1,6 +1,7 @@
 import type { MarketingLevelVO } from '~/api/records/cart';
 import { type FreightInfo, freightOf } from '~/api/records/freight';
 import { add, div, mul, sub } from '~/core/util/decimal';
+import { isSameId } from '~/core/util/sameId';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { type FilterStatus, invalidGoods, type MarketingInfo, type StoreBlock, shownStores } from './blocks';
 import { calcPreferentialInfo, exchangesOf, partsOf } from './exchange';
@@ -99,7 +100,7 @@ function freightsOf(
   }
   return Object.fromEntries(
     stores.flatMap(({ storeId, freightRuleList }) => {
-      const storeLines = ticked.filter((line) => String(line.storeId) === String(storeId));
+      const storeLines = ticked.filter((line) => isSameId(line.storeId, storeId));
       return storeLines.length ? [[storeId, freightOf(freightRuleList, storeLines, all)]] : [];
     }),
   );

@@ -1,6 +1,7 @@
 import { ask } from '~/api/ask';
 import type { FreightVO } from '~/api/records/checkout';
 import { succeeded } from '~/core/request/answer';
+import { isSameId } from '~/core/util/sameId';
 import { pointsMoney } from '../amounts';
 import { freightParam } from '../repriced';
 import { needsOf } from './needs';
@@ -25,7 +26,7 @@ export async function priceFreight(order: CheckoutState): Promise<readonly Freig
   const answer = await ask('POST /trade/getFreight/new', { body });
   if (!succeeded(answer)) return undefined;
   const isFree = ({ storeId }: FreightVO) => {
-    const store = order.stores.find(({ supplier }) => String(supplier.storeId) === String(storeId));
+    const store = order.stores.find(({ supplier }) => isSameId(supplier.storeId, storeId));
     return store?.deliveryType && store.tradeItems.every((item) => !item.providerId);
   };
   return answer.context.map((row) => (isFree(row) ? { ...row, deliveryPrice: 0 } : row));

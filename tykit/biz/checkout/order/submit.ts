@@ -2,6 +2,7 @@ import { type CommitRequest, type CommittedTrade, NOT_FOR_SALE, PROMOTION_ENDED 
 import type { TradeVO } from '~/api/records/trade';
 import { known } from '~/api/submitOnce';
 import { type ApiResponse, tipFailure } from '~/core/request/answer';
+import { isSameId } from '~/core/util/sameId';
 import { fullAddress } from '~/tykit/biz/address/text';
 import { Alert, Confirm } from '~/tykit/modal/alerts';
 import { type OrderConfirmItem, storeCommitInfo } from '../choices';
@@ -39,8 +40,8 @@ export async function commitRequest(order: CheckoutState, forceCommit: boolean):
     giftCardTradeCommitVOList: order.giftCards.map((card) => ({ ...card, usePrice: card.deduction })),
     storeCommitInfoList: orderConfirm.map((choice, at) => {
       const deliverWay = needs.stores[String(choice.storeId)]?.way ?? DeliverWay.Express;
-      const freightCoupon = couponPageInfo?.checkFreightCoupons?.find(
-        ({ storeId }) => String(storeId) === String(choice.storeId),
+      const freightCoupon = couponPageInfo?.checkFreightCoupons?.find(({ storeId }) =>
+        isSameId(storeId, choice.storeId),
       );
       return {
         ...storeCommitInfo(choice, {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import { Relax } from '~/core/state/store';
+import { isSameId } from '~/core/util/sameId';
 import { look } from '~/tykit/look';
 import { Text, TextInput } from '~/tykit/Text';
 import { cards } from '../cards';
@@ -19,7 +20,7 @@ export const ConfirmRemark = Relax<CheckoutStore, { storeId: Id }>()(
         maxLength={100}
         placeholder="点击输入，100字以内"
         placeholderTextColor={look.soft}
-        value={orderConfirm.find((one) => String(one.storeId) === String(storeId))?.buyerRemark ?? ''}
+        value={orderConfirm.find((one) => isSameId(one.storeId, storeId))?.buyerRemark ?? ''}
         onChangeText={(remark) => saveBuyerRemark({ remark, storeId })}
         style={styles.input}
       />

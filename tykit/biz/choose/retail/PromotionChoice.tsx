@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id } from '~/api/records/common';
 import { noop } from '~/core/noop';
+import { isSameId } from '~/core/util/sameId';
 import { getMarketingMulit, type Labels, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { Tick } from '~/tykit/check/Tick';
 import { KitLabel } from '~/tykit/labels/KitLabel';
@@ -37,7 +38,7 @@ export function MarketingRadioList({
   return (
     <View style={style}>
       {data.map(({ id, name, marketingType }) => {
-        const isChosen = String(checked) === String(id);
+        const isChosen = isSameId(checked, id);
         const text = (name ?? '').replace(/\s/g, '');
         return (
           <Tap

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { Id } from '~/api/records/common';
 import { serverNow } from '~/api/serverClock';
 import { noop } from '~/core/noop';
+import { isSameId } from '~/core/util/sameId';
 import { isDistributor } from '~/tykit/biz/account/loggedIn';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { ChooserSheet } from '../sheet/ChooserSheet';
@@ -46,7 +47,7 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
   };
   /** Chooses a promotion. A second tap removes it, but only for virtual goods and periodic purchases. */
   const checkPromotion = (id: Id | undefined) => {
-    if (String(id) !== String(marketingId)) choosePromotion(id ?? null);
+    if (!isSameId(id, marketingId)) choosePromotion(id ?? null);
     else if (isVirtualGoods || props.isBuyCycle) choosePromotion(null);
   };
   // A SKU that is still loading is not handed back: the parent itself is loading it.

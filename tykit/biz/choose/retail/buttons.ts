@@ -1,4 +1,5 @@
 import type { AppointmentSaleVO, FlashSaleGoodsVO } from '~/api/records/promotions';
+import { isSameId } from '~/core/util/sameId';
 import { getMarketing, isExistSomeMarketing, isSoldApart, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { ButtonAction, ChooserButton } from '../sheet/BuyButtons';
 import { appointmentPause, isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
@@ -48,7 +49,7 @@ const isBuyCycle = ({ model }: Offer) => model.goodsInfo?.isBuyCycle === 1;
 /** Whether a chosen value does not go with those of the other specs. */
 const isChoiceGone = ({ model }: Offer) =>
   model.goodsSpecs.some(({ defaultVal, specDetails }) =>
-    specDetails.some(({ specDetailId, disabled }) => disabled && String(specDetailId) === String(defaultVal)),
+    specDetails.some(({ specDetailId, disabled }) => disabled && isSameId(specDetailId, defaultVal)),
   );
 
 type Buttons = (offer: Offer) => ChooserButton[];

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSameId } from '~/core/util/sameId';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
@@ -18,7 +19,7 @@ function inWords({ goodsSpecs }: SpecChooseModel): string {
   const open = goodsSpecs.filter(({ defaultVal }) => defaultVal === null);
   if (open.length) return `请选择 ${open.map(({ specName }) => specName).join(' ')}`;
   const chosen = goodsSpecs.flatMap(({ defaultVal, specDetails }) =>
-    specDetails.filter(({ specDetailId }) => String(specDetailId) === String(defaultVal)),
+    specDetails.filter(({ specDetailId }) => isSameId(specDetailId, defaultVal)),
   );
   return chosen.length ? `已选 ${chosen.map(({ detailName }) => detailName).join('，')}` : '';
 }

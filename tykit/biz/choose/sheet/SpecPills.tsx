@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import { theme } from '~/core/theme';
+import { isSameId } from '~/core/util/sameId';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -21,7 +22,7 @@ export function SpecPills({ spec, onChoose }: SpecPillsProps) {
       <Text style={styles.name}>{spec.specName}</Text>
       <View role="radiogroup" aria-label={spec.specName} style={styles.pills}>
         {spec.specDetails.map(({ specDetailId, detailName = '', disabled }) => {
-          const isChosen = String(specDetailId) === String(spec.defaultVal);
+          const isChosen = isSameId(specDetailId, spec.defaultVal);
           return (
             <Tap
               key={specDetailId}

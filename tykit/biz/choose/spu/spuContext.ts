@@ -12,6 +12,7 @@ import {
 } from '~/api/records/goods';
 import type { FlashSaleGoodsVO } from '~/api/records/promotions';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { offerOf } from '~/tykit/biz/price/offer';
 
@@ -65,7 +66,7 @@ export const askSpecs = (goodsId: string, body = {}): Promise<ApiResponse<SpuSpe
 /** The data that a spec chooser needs besides a SKU's detail: specs, and offered SKUs with this buyer's prices. */
 export function chooserPart(detail: SpuContext, { goodsSpecList, goodsSpecDetailList: values, ...rest }: SpuSpec) {
   const goodsSpecs = goodsSpecList?.map((spec) => {
-    const ownValues = (values ?? []).filter(({ specId }) => String(specId) === String(spec.specId));
+    const ownValues = (values ?? []).filter(({ specId }) => isSameId(specId, spec.specId));
     return ownValues.length ? { ...spec, specDetailIds: ownValues.map(({ specDetailId }) => specDetailId) } : spec;
   });
   return {

@@ -1,5 +1,6 @@
 import type { CartLine } from '~/api/records/cart';
 import type { Id } from '~/api/records/common';
+import { isSameId } from '~/core/util/sameId';
 import * as specs from '../retail/model';
 import type { OfferedSku, SpuContext } from '../spu/spuContext';
 import { returnStockFlag } from '../spu/stock';
@@ -34,7 +35,7 @@ export interface WholesaleModel {
 
 export function createImmutableData(context: SpuContext, before?: WholesaleModel): WholesaleModel {
   const { goodsInfos = [], goodsSpecDetails } = context;
-  const goodsInfo = goodsInfos.find((sku) => String(sku.goodsInfoId) === String(context.skuId)) ?? goodsInfos[0];
+  const goodsInfo = goodsInfos.find((sku) => isSameId(sku.goodsInfoId, context.skuId)) ?? goodsInfos[0];
   const goodsSpecs = goodsSpecDetails?.length ? context.goodsSpecs : [];
   const all = specs.createImmutableData({ ...context, goodsSpecs, skuId: goodsInfo?.goodsInfoId });
   return {
@@ -50,7 +51,7 @@ export function createImmutableData(context: SpuContext, before?: WholesaleModel
 }
 
 const carries = (sku: OfferedSku, value: Id | null) =>
-  sku.mockSpecDetailIds?.some((id) => String(id) === String(value)) ?? false;
+  sku.mockSpecDetailIds?.some((id) => isSameId(id, value)) ?? false;
 
 /** The SKUs that match the choice, in the order of the last spec's values. */
 export function skuRows(model: WholesaleModel): SkuRow[] {

@@ -3,6 +3,7 @@ import type { DetailedSku } from '~/api/records/goods';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { addZero, figure } from '~/core/util/format';
+import { isSameId } from '~/core/util/sameId';
 import { offerOf } from '~/tykit/biz/price/offer';
 import { Submit } from '~/tykit/buttons/Submit';
 import { Icon } from '~/tykit/Icon';
@@ -40,7 +41,7 @@ export function NoStockAddressModal<Chosen extends Address>({
   onClose,
 }: NoStockAddressModalProps<Chosen>) {
   const others = addressList.filter(
-    ({ deliveryAddressId }) => String(deliveryAddressId) !== String(defaultAddr?.deliveryAddressId),
+    ({ deliveryAddressId }) => !isSameId(deliveryAddressId, defaultAddr?.deliveryAddressId),
   );
   const write = () => {
     onClose();
