@@ -4,9 +4,10 @@ import { serverNow } from '~/api/serverClock';
 import type { DetailQuestion } from '~/core/events/kit';
 import { type ApiResponse, isDecided, soon, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askSku } from '~/tykit/biz/goods/page/goods';
-import { isSameId, type PageRecord } from '~/tykit/biz/goods/page/record';
+import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import type { GoodsPageState, PageAddress } from '~/tykit/biz/goods/page/state';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
 import type { loadProperties } from '~/tykit/biz/goods/page/story';
@@ -71,7 +72,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     const hasChoice = !page.spuContext || page.goodsInfoSpecDetailRelList?.length !== 0;
     return {
       pointsGoodsList,
-      pointsGoods: pointsGoodsList.find((one) => isSameId(one.pointsGoodsId, pointsGoodsId)),
+      pointsGoods: pointsGoodsList.find((goods) => isSameId(goods.pointsGoodsId, pointsGoodsId)),
       isShowTips: goodsInfo.isShowTips ?? 0,
       showTipsText: goodsInfo.showTipsText ?? '',
       ...(isOther && {

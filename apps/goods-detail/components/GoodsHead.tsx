@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
+import { isSameId } from '~/core/util/sameId';
 import {
   AppointmentSaleBar,
   BookingSaleBar,
@@ -38,7 +39,7 @@ export const SaleStrips = Relax<GoodsDetailStore>()(
     const { skuId, goodsInfo, preMarketing, appointmentSaleVO, bookingSaleVO } = relaxProps;
     const reload = () => void relaxProps.reload();
     const ofSku = (records: typeof relaxProps.flashSaleGoodsVOS) =>
-      records.find(({ goodsInfoId }) => String(goodsInfoId) === skuId);
+      records.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
     const has = (type: typeof FlashSale | typeof SnapUp) =>
       isExistSomeMarketing(goodsInfo?.marketingPluginLabels, [type]);
     if (!goodsInfo?.buyPoint) {

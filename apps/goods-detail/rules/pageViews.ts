@@ -1,8 +1,9 @@
 import { type DetailedSku, SaleType } from '~/api/records/goods';
 import type { MarketingSuit } from '~/api/records/promotions';
 import { formatBy } from '~/core/util/date';
+import { isSameId } from '~/core/util/sameId';
 import { presaleByRecord } from '~/tykit/biz/choose/spu/phases';
-import { isSameId, type PageRecord } from '~/tykit/biz/goods/page/record';
+import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { getMarketing, getMarketingFull, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { RESOLD } from '~/tykit/biz/statistics/pageViews';
 

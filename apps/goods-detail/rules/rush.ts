@@ -1,6 +1,6 @@
 import type { DetailedSku } from '~/api/records/goods';
 import type { FlashSaleGoodsVO } from '~/api/records/promotions';
-import { isSameId } from '~/tykit/biz/goods/page/record';
+import { isSameId } from '~/core/util/sameId';
 import { isSoldOut } from '~/tykit/biz/goods/rush';
 import { getMarketings, isExist, isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
@@ -9,10 +9,10 @@ import { getMarketings, isExist, isExistSomeMarketing, MarketingTypeEnum } from 
  * goes by the last record of the SKU.
  */
 export function chooseRush(records: readonly FlashSaleGoodsVO[], skuId: string) {
-  const own = records.filter(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
+  const skuRecords = records.filter(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
   const isOpen = (record: FlashSaleGoodsVO) => !isSoldOut(record);
-  const last = own.at(-1);
-  return { goods: own.findLast(isOpen), flag: Boolean(last && isOpen(last)) };
+  const last = skuRecords.at(-1);
+  return { goods: skuRecords.findLast(isOpen), flag: Boolean(last && isOpen(last)) };
 }
 
 interface Rushes {

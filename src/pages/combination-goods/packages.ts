@@ -4,6 +4,7 @@ import type { MarketingSuit } from '~/api/records/promotions';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { inTime } from '~/core/util/inTime';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
@@ -32,7 +33,7 @@ export async function loadPackages({
     ? await ask('POST /marketing/login/getMoreSuitsInfo', { body })
     : await ask('POST /marketing/getMoreSuitsInfo', { body });
   const { marketingMoreGoodsInfoResponseList: packages = [] } = answer.context ?? {};
-  return { ...answer, context: packages.filter((one) => !mid || idOf(one) === String(mid)) };
+  return { ...answer, context: packages.filter((suit) => !mid || isSameId(idOf(suit), mid)) };
 }
 
 const isWaiting = ({ leftFlag, hasFetched }: CouponInfoVO) => leftFlag && !hasFetched;

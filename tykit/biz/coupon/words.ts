@@ -1,5 +1,6 @@
 import type { CouponInfoVO } from '~/api/records/coupons';
 import { formatDate } from '~/core/util/date';
+import { isSameId } from '~/core/util/sameId';
 import { CouponType } from './coupon';
 
 const ISSUERS = ['通用', '店铺'];
@@ -44,7 +45,7 @@ const NO_STORE = '-1';
 /** The store in which a coupon is valid. `otherwise` names the store if the coupon doesn't. */
 export function storeText({ platformFlag, storeName, storeId }: CouponInfoVO, otherwise = ''): string {
   if (platformFlag === 1) return '全平台可用';
-  const name = storeName || (String(storeId) === NO_STORE ? '' : otherwise);
+  const name = storeName || (isSameId(storeId, NO_STORE) ? '' : otherwise);
   return name && `仅${name}可用`;
 }
 

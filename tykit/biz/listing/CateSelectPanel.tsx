@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import type { ApiResponse } from '~/core/request/answer';
 import { theme } from '~/core/theme';
+import { isSameId } from '~/core/util/sameId';
 import { Chip } from '~/tykit/buttons/Chip';
 import { look } from '~/tykit/look';
 import { Beside } from '~/tykit/modal/Beside';
@@ -23,9 +24,8 @@ interface CateSelectPanelProps {
   ask?: () => Promise<ApiResponse<readonly Category[]>>;
 }
 
-const isSame = (one: Id | undefined, other: Id) => String(one) === String(other);
 const holds = ({ cateId, goodsCateList = [] }: Category, wanted: Id): boolean =>
-  isSame(cateId, wanted) || goodsCateList.some((child) => holds(child, wanted));
+  isSameId(cateId, wanted) || goodsCateList.some((child) => holds(child, wanted));
 
 /** A panel over a list: departments on the left, their categories on the right. */
 export function CateSelectPanel({ cateId, onChoose, onClose, ask = askCategories }: CateSelectPanelProps) {
@@ -39,7 +39,7 @@ export function CateSelectPanel({ cateId, onChoose, onClose, ask = askCategories
     );
   const department = tree[at];
   const key = ({ cateId: id = '', cateName = '' }: Category, text = cateName) => (
-    <Chip key={id} text={text} isChosen={isSame(id, cateId)} onPress={() => onChoose(id, cateName)} />
+    <Chip key={id} text={text} isChosen={isSameId(id, cateId)} onPress={() => onChoose(id, cateName)} />
   );
   return (
     <Layer onBack={onClose} style={{ backgroundColor: look.dim }}>
@@ -68,7 +68,7 @@ export function CateSelectPanel({ cateId, onChoose, onClose, ask = askCategories
               <View style={styles.choices}>
                 <Chip
                   text="全部商品"
-                  isChosen={isSame(NO_CATEGORY.cateId, cateId)}
+                  isChosen={isSameId(NO_CATEGORY.cateId, cateId)}
                   onPress={() => onChoose(NO_CATEGORY.cateId)}
                 />
                 {key(department, `全部${department.cateName}`)}

@@ -1,5 +1,6 @@
 import type { Id } from '~/api/records/common';
 import type { PointsGoodsVO } from '~/api/records/membership';
+import { isSameId } from '~/core/util/sameId';
 import * as specs from '../retail/model';
 import type { SpuContext } from '../spu/spuContext';
 import { returnCartStockFlag } from '../spu/stock';
@@ -22,21 +23,20 @@ export interface PointsModel {
   openedId?: Id | null;
 }
 
-const same = (a?: Id | null, b?: Id | null) => String(a) === String(b);
-
 function withPointsGoods(model: PointsModel): PointsModel {
   const { choice, pointsGoodsList, openedId } = model;
-  const offers = pointsGoodsList.filter(({ goodsInfoId }) => same(goodsInfoId, choice.goodsInfo?.goodsInfoId));
-  const opened = offers.find(({ pointsGoodsId }) => same(pointsGoodsId, openedId));
+  const offers = pointsGoodsList.filter(({ goodsInfoId }) => isSameId(goodsInfoId, choice.goodsInfo?.goodsInfoId));
+  const opened = offers.find(({ pointsGoodsId }) => isSameId(pointsGoodsId, openedId));
   return { ...model, pointsGoods: choice.goodsInfo && (opened ?? offers[0]) };
 }
 
 export const createImmutableData = (context: PointsContext, before?: PointsModel): PointsModel =>
   withPointsGoods({
     choice: specs.chooseAgain(specs.calculateSpeInfo(specs.createImmutableData(context)), before?.choice),
-    pointsGoodsList: (context.pointsGoodsList ?? []).map((one) => {
-      const { num = 1 } = before?.pointsGoodsList.find((other) => same(other.pointsGoodsId, one.pointsGoodsId)) ?? {};
-      return { ...one, num: returnCartStockFlag(one.stock) ? 0 : Math.min(Math.max(1, num), Number(one.stock)) };
+    pointsGoodsList: (context.pointsGoodsList ?? []).map((offer) => {
+      const { num = 1 } =
+        before?.pointsGoodsList.find((other) => isSameId(other.pointsGoodsId, offer.pointsGoodsId)) ?? {};
+      return { ...offer, num: returnCartStockFlag(offer.stock) ? 0 : Math.min(Math.max(1, num), Number(offer.stock)) };
     }),
     openedId: context.pointsGoodsId,
   });

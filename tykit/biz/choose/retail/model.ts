@@ -1,5 +1,6 @@
 import type { Id } from '~/api/records/common';
 import type { GoodsInfoSpecDetailRelVO, GoodsSpecDetailVO, GoodsSpecVO } from '~/api/records/goods';
+import { isSameId } from '~/core/util/sameId';
 import type { OfferedSku, SpuContext } from '../spu/spuContext';
 import { returnStockFlag } from '../spu/stock';
 
@@ -25,7 +26,6 @@ export interface SpecChooseModel extends Pick<SpuContext, 'goods' | 'images' | '
 /** The spec values of all SKUs of the goods. */
 export type Relations = readonly GoodsInfoSpecDetailRelVO[];
 
-const same = (a?: Id | null, b?: Id | null) => String(a) === String(b);
 const idsOf = (sku?: OfferedSku) => sku?.mockSpecDetailIds?.map(String) ?? [];
 
 /** The initial model, with the context's SKU chosen. */
@@ -35,7 +35,7 @@ export function createImmutableData(context: SpuContext): SpecChooseModel {
     const num = returnStockFlag(sku.stock, sku.count) ? 0 : 1;
     return { ...sku, num: Math.max(num, sku.startSaleNum ?? 0) };
   });
-  const goodsInfo = goodsInfos.find((sku) => same(sku.goodsInfoId, skuId));
+  const goodsInfo = goodsInfos.find((sku) => isSameId(sku.goodsInfoId, skuId));
   const chosen = idsOf(goodsInfo);
   return {
     goods,
@@ -44,7 +44,7 @@ export function createImmutableData(context: SpuContext): SpecChooseModel {
     goodsInfos,
     goodsInfo,
     goodsSpecs: goodsSpecs.map((spec) => {
-      const specDetails = goodsSpecDetails.filter(({ specId }) => same(specId, spec.specId));
+      const specDetails = goodsSpecDetails.filter(({ specId }) => isSameId(specId, spec.specId));
       const value = specDetails.findLast(({ specDetailId }) => chosen.includes(String(specDetailId)));
       return { ...spec, specDetails, defaultVal: value?.specDetailId ?? null };
     }),
@@ -105,15 +105,15 @@ export function changeSpecDetail(
 
 /** Applies an earlier choice to reloaded data of the same goods, or returns `model` if it is no longer available. */
 export function chooseAgain(model: SpecChooseModel, before?: SpecChooseModel): SpecChooseModel {
-  if (!before || !same(before.goods?.goodsId, model.goods?.goodsId)) return model;
+  if (!before || !isSameId(before.goods?.goodsId, model.goods?.goodsId)) return model;
   const goodsSpecs = model.goodsSpecs.map((spec) => {
-    const { defaultVal = null } = before.goodsSpecs.find(({ specId }) => same(specId, spec.specId)) ?? {};
+    const { defaultVal = null } = before.goodsSpecs.find(({ specId }) => isSameId(specId, spec.specId)) ?? {};
     return { ...spec, defaultVal };
   });
   const again = calculateSpeInfo({ ...model, goodsSpecs });
   const isThere = again.goodsSpecs.every(
     ({ defaultVal, specDetails }) =>
-      defaultVal === null || specDetails.some((value) => same(value.specDetailId, defaultVal) && !value.disabled),
+      defaultVal === null || specDetails.some((value) => isSameId(value.specDetailId, defaultVal) && !value.disabled),
   );
   return isThere ? again : model;
 }
@@ -127,7 +127,7 @@ export function changeNum(
   return {
     ...model,
     goodsInfo: model.goodsInfo && { ...model.goodsInfo, ...change },
-    goodsInfos: model.goodsInfos.map((sku) => (same(sku.goodsInfoId, goodsInfoId) ? { ...sku, ...change } : sku)),
+    goodsInfos: model.goodsInfos.map((sku) => (isSameId(sku.goodsInfoId, goodsInfoId) ? { ...sku, ...change } : sku)),
   };
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { Id } from '~/api/records/common';
 import { deepEqual } from '~/core/util/equal';
+import { isSameId } from '~/core/util/sameId';
 import { getMarketingMulit, type MarketingPluginLabelVO } from '~/tykit/biz/price/marketing';
 import { tellFailure } from '~/tykit/buttons/useClickGuard';
 import { delayFunc } from '~/tykit/guards';
@@ -37,7 +38,7 @@ interface Choice {
 function flashSaleOf(props: RetailChooseProps, { goodsInfo }: SpecChooseModel) {
   const { data, flashsaleGoodsFlag, flashsaleGoods } = props;
   const sale = flashsaleGoodsFlag ? (flashsaleGoods ?? {}) : data?.flashsaleGoodsFlag ? data.flashsaleGoods : undefined;
-  const isOther = sale?.goodsInfoId && goodsInfo && String(sale.goodsInfoId) !== String(goodsInfo.goodsInfoId);
+  const isOther = sale?.goodsInfoId && goodsInfo && !isSameId(sale.goodsInfoId, goodsInfo.goodsInfoId);
   return isOther ? undefined : sale;
 }
 
@@ -59,7 +60,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   const promotionFor = ({ goodsInfo }: SpecChooseModel, before?: Choice): Id | null => {
     if (!hasPromotions) return null;
     const wanted = before ? before.marketingId : data.marketingId;
-    const isWanted = ({ marketingId }: MarketingPluginLabelVO) => String(marketingId) === String(wanted);
+    const isWanted = ({ marketingId }: MarketingPluginLabelVO) => isSameId(marketingId, wanted);
     if (wanted && goodsInfo?.marketingPluginLabels?.some(isWanted)) return wanted;
     const isDeclined = before && wanted === null && promotionsOf(before.model.goodsInfo).length > 0;
     return (isPrepared && !isDeclined && promotionsOf(goodsInfo)[0]?.marketingId) || null;
@@ -74,15 +75,15 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
 
   const goods = { data, relations, skuId };
   const sale = [props.flashsaleGoodsFlag, props.flashsaleGoods];
-  const [given, setGiven] = useState({ goods, sale });
+  const [last, setLast] = useState({ goods, sale });
   const [choice, setChoice] = useState(() => open());
-  const hasNewGoods = !deepEqual(given.goods, goods);
-  if (hasNewGoods || !deepEqual(given.sale, sale)) {
-    setGiven({ goods, sale });
+  const hasNewGoods = !deepEqual(last.goods, goods);
+  if (hasNewGoods || !deepEqual(last.sale, sale)) {
+    setLast({ goods, sale });
     const isLate =
       choice.wanted !== undefined &&
-      choice.wanted !== String(skuId) &&
-      given.goods.data.goods?.goodsId === data.goods?.goodsId;
+      !isSameId(choice.wanted, skuId) &&
+      last.goods.data.goods?.goodsId === data.goods?.goodsId;
     if (!isLate) setChoice(hasNewGoods ? open(choice) : begin(choice));
   }
   if (!visible && choice.wanted !== undefined) setChoice(open(choice));
@@ -113,7 +114,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   const chooseValue = (value: Id | null, specIndex: number): void => {
     const next = changeSpecDetail(model, value, specIndex, relations);
     const { target, fallback } = namedSku(next, value, relations);
-    const isHere = !target || next.goodsInfos.some((sku) => String(sku.goodsInfoId) === target);
+    const isHere = !target || next.goodsInfos.some((sku) => isSameId(sku.goodsInfoId, target));
     setChoice({
       marketingId,
       count,
@@ -134,7 +135,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     marketingId,
     flashSale,
     /** The parent is loading the chosen SKU; the model still has the previous one. */
-    isAwaited: Boolean(wanted) && wanted !== String(model.goodsInfo?.goodsInfoId),
+    isAwaited: Boolean(wanted) && !isSameId(wanted, model.goodsInfo?.goodsInfoId),
     chooseValue,
     choosePromotion: (id: Id | null) => setChoice({ ...choice, marketingId: id }),
     typeCount,

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Id } from '~/api/records/common';
 import type { CouponInfoVO } from '~/api/records/coupons';
 import type { DetailedSku } from '~/api/records/goods';
 import type { FullCouponLevel, GiftLevel, PreferentialLevel } from '~/api/records/promotions';
 import { theme } from '~/core/theme';
+import { isSameId } from '~/core/util/sameId';
 import { CouponInfoCard } from '~/tykit/biz/coupon/CouponInfoCard';
 import { Price } from '~/tykit/biz/price/Price';
 import { getLinePrice } from '~/tykit/biz/price/prices';
@@ -17,9 +19,8 @@ export const threshold = ({ fullAmount, fullCount }: GiftLevel): string =>
 /** How many of a level's offers the buyer may take. */
 const share = (choosesOne?: number): string => (choosesOne ? '1种' : '全部');
 
-const isSame = (a: unknown, b: unknown) => String(a) === String(b);
 /** If several levels offer the same SKU, the list holds it several times. */
-const named = (skus: readonly DetailedSku[], id: unknown) => skus.find(({ goodsInfoId }) => isSame(goodsInfoId, id));
+const named = (skus: readonly DetailedSku[], id: Id) => skus.find(({ goodsInfoId }) => isSameId(goodsInfoId, id));
 
 interface GiftLevelsProps {
   levels: readonly GiftLevel[];
@@ -87,7 +88,7 @@ export const CouponLevels = ({ levels, coupons, storeName, onOpen }: CouponLevel
   levels.map((level, at) => (
     <Level key={level.giftLevelId ?? at} title={`满${level.fullAmount}元可获以下优惠券`} ground={look.ground}>
       {level.fullReturnDetailList?.map(({ couponId }) => {
-        const coupon = coupons.find((one) => isSame(one.couponId, couponId));
+        const coupon = coupons.find((one) => isSameId(one.couponId, couponId));
         return (
           coupon && (
             <CouponInfoCard

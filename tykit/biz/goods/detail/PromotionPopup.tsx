@@ -3,6 +3,7 @@ import type { CouponInfoVO } from '~/api/records/coupons';
 import { type DetailedSku, type GoodsVO, SaleType } from '~/api/records/goods';
 import type { FullCouponLevel, GiftLevel, PreferentialLevel } from '~/api/records/promotions';
 import { msg } from '~/core/msg';
+import { isSameId } from '~/core/util/sameId';
 import { type MarketingPluginLabelVO, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { Icon } from '~/tykit/Icon';
@@ -30,8 +31,6 @@ interface GoodsDetailPromotionPopupProps {
   fullCouponList: readonly CouponInfoVO[];
   onClose: () => void;
 }
-
-const isSame = (a: unknown, b: unknown) => String(a) === String(b);
 
 /** The panel with all promotions of the displayed goods, and with their gifts, offers and coupons. */
 export function GoodsDetailPromotionPopup(props: GoodsDetailPromotionPopupProps) {
@@ -82,7 +81,7 @@ export function GoodsDetailPromotionPopup(props: GoodsDetailPromotionPopupProps)
         <View key={label.marketingId} style={{ gap: look.gap }}>
           {row(label)}
           <CouponLevels
-            levels={props.fullCouponLevelList.filter(({ marketingId }) => isSame(marketingId, label.marketingId))}
+            levels={props.fullCouponLevelList.filter(({ marketingId }) => isSameId(marketingId, label.marketingId))}
             coupons={props.fullCouponList}
             storeName={storeName}
             onOpen={isBuyCycle ? undefined : openCoupon}

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
+import { isSameId } from '~/core/util/sameId';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -11,7 +12,6 @@ import { GoodsDetailDesc } from '../detail/GoodsDetailDesc';
 import { GoodsDetailStoreScore } from '../detail/StoreScore';
 import { withLikes } from '../likes';
 import { ReviewItem } from '../ReviewItem';
-import { isSameId } from './record';
 import type { GoodsPageStore } from './store';
 
 /** The reviews of the goods, if the mall shows them. */

@@ -4,6 +4,7 @@ import { msg } from '~/core/msg';
 import { type ApiResponse, isRefused, succeeded } from '~/core/request/answer';
 import { type Actor, Store } from '~/core/state/store';
 import { type IsLate, Runs } from '~/core/util/runs';
+import { isSameId } from '~/core/util/sameId';
 import { isDistributor, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askSpecs } from '~/tykit/biz/choose/spu/spuContext';
 import { myPvUvStatis, type PageItem } from '~/tykit/biz/statistics/pageViews';
@@ -15,7 +16,7 @@ import { loadFollow, loadStore, loadSuits } from './goods';
 import { loadBaseConfig, loadMenu, loadPurchaseCount, loadShopSetting } from './mall';
 import { loadWaitingCoupons } from './offers';
 import type { Part } from './part';
-import { isSameId, type PageRecord, pageOf, specsIn } from './record';
+import { type PageRecord, pageOf, specsIn } from './record';
 import { type GoodsPageState, type PageAddress, pageActors } from './state';
 import {
   askDescription,
@@ -38,7 +39,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** The current load, or the last one. */
   #loading?: Promise<ApiResponse | undefined>;
   /** The specs cover all SKUs of the goods, so they are requested only once. */
-  #specs?: { goodsId: string; found: Promise<SpuSpec | undefined> };
+  #specs?: { goodsId: string; request: Promise<SpuSpec | undefined> };
 
   override bindActor(): Actor<object>[] {
     return pageActors();
@@ -245,15 +246,15 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     if (this.holdsAllSkus() && record.goodsSpecs) return specsIn(record);
     const goodsId = record.goods?.goodsId ?? '';
     if (this.#specs?.goodsId !== goodsId) {
-      const found = askSpecs(goodsId).then((answer) => {
+      const request = askSpecs(goodsId).then((answer) => {
         if (succeeded(answer)) return answer.context;
         // The next call requests the specs again.
         this.#specs = undefined;
         return undefined;
       });
-      this.#specs = { goodsId, found };
+      this.#specs = { goodsId, request };
     }
-    return this.#specs.found;
+    return this.#specs.request;
   }
 
   #showRecord(record: PageRecord, skuId: string, specs?: SpuSpec): boolean {

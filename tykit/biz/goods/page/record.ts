@@ -5,6 +5,7 @@ import {
   type SkuDetail,
   type SpuSpec,
 } from '~/api/records/goods';
+import { isSameId } from '~/core/util/sameId';
 import { timeOf } from '~/tykit/biz/choose/spu/phases';
 import { chooserPart, type SpuContext } from '~/tykit/biz/choose/spu/spuContext';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
@@ -24,8 +25,6 @@ export const specsIn = ({ goodsSpecs, goodsSpecDetails, goodsInfos = [] }: PageR
     mockSpecDetailIds.map((specDetailId) => ({ goodsInfoId, specDetailId })),
   ),
 });
-
-export const isSameId = (a: unknown, b: unknown): boolean => String(a ?? '') === String(b ?? '');
 
 /**
  * The pictures of the goods, without duplicates. A retail SKU's own picture comes first. Pictures of the other SKUs are

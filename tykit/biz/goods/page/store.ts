@@ -8,6 +8,7 @@ import type { GoodsEvaluateVO } from '~/api/records/evaluations';
 import { readServerClock } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { OfferedSku } from '~/tykit/biz/choose/spu/spuContext';
 import { takeCoupon } from '~/tykit/biz/coupon/take';
@@ -20,7 +21,6 @@ import { loadSkuQrCode } from './goods';
 import { GoodsPageLoader } from './loading';
 import { loadCoupons, loadExchange, loadGifts, loadReturnedCoupons, loadWaitingCoupons } from './offers';
 import type { Part } from './part';
-import { isSameId } from './record';
 import { type GoodsPageState, NO_OFFERS } from './state';
 
 /** A tap within so many milliseconds after another one is the second half of a double tap. */

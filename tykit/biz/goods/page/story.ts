@@ -2,10 +2,10 @@ import { ask } from '~/api/ask';
 import type { TopEvaluations } from '~/api/records/evaluations';
 import { type GoodsDescription, type GoodsVO, ThirdPlatformType } from '~/api/records/goods';
 import { partOf, succeeded } from '~/core/request/answer';
+import { isSameId } from '~/core/util/sameId';
 import { formatVopText } from '~/tykit/html/richText';
 import { isShow as readIsShow } from '../evaluateWebapi';
 import type { Part } from './part';
-import { isSameId } from './record';
 
 /** `propType` of a property with given values. */
 const CHOSEN = 0;
