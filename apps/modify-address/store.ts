@@ -8,6 +8,7 @@ import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { pause } from '~/core/util/pause';
+import { isSameId } from '~/core/util/sameId';
 import { dropMapPick } from '~/tykit/biz/address/mapPick';
 
 type Before = RouteParams['ModifyAddress']['addressInfo'];
@@ -60,7 +61,7 @@ export class ModifyAddressStore extends Store<State> {
     // Without the present address none is offered: the buyer could waste his only change on the same one.
     const isKnown = Object.values(before).some(Boolean);
     const addressList = answer.context.filter(
-      (one) => isKnown && one.deliveryAddressId !== String(before.deliveryAddressId) && !one.needComplete,
+      (one) => isKnown && !isSameId(one.deliveryAddressId, before.deliveryAddressId) && !one.needComplete,
     );
     const chosenId = addedId ?? this.state().get('selectDeliveryAddressId');
     const isOffered = addressList.some(({ deliveryAddressId }) => deliveryAddressId === chosenId);
@@ -97,7 +98,7 @@ export class ModifyAddressStore extends Store<State> {
       lookUp: () => ask('GET /trade/:tid', { tid }),
       // The lost try may have set another address than the one chosen now. Only the chosen one counts as success.
       find: ({ buyerHasModifiedConsignee, consignee }) =>
-        Boolean(buyerHasModifiedConsignee) && String(consignee?.id ?? deliveryAddressId) === deliveryAddressId,
+        Boolean(buyerHasModifiedConsignee) && isSameId(consignee?.id ?? deliveryAddressId, deliveryAddressId),
       place: '订单详情',
       route: { routeName: 'OrderDetail', oId: tid },
       done: async () => {

@@ -5,8 +5,8 @@ import { msg, tip } from '~/core/msg';
 import { orNothing, soon, succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { isSameId } from '~/core/util/sameId';
 import { chooseCashCards } from '~/tykit/biz/checkout/cashCardChoice';
-import { isSame } from '~/tykit/biz/checkout/order/offered';
 import { amountsOf, CheckoutActor, type CheckoutState } from '~/tykit/biz/checkout/order/state';
 import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
 import { offeredPayWays } from '~/tykit/biz/checkout/payWays';
@@ -83,13 +83,13 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     if (!offered) return { cashCardNum: 0, cashCards: [] };
     const split = splitOf(order);
     const { checkedCashCards, areCashCardsChosen } = order.cardSplit ?? {};
-    const used = checkedCashCards?.map(({ activityCustomerId }) => activityCustomerId);
-    const isLost = used?.some((id) => !offered.some(({ activityCustomerId }) => isSame(activityCustomerId, id)));
+    const usedIds = checkedCashCards?.map(({ activityCustomerId }) => activityCustomerId);
+    const isLost = usedIds?.some((id) => !offered.some(({ activityCustomerId }) => isSameId(activityCustomerId, id)));
     if (isLost) this.loses('原福点已不可用');
     const areChosen = Boolean(areCashCardsChosen) && !isLost;
     const hasFreight = order.freights.some(({ deliveryPrice }) => deliveryPrice > 0);
     const { usable, cards, isStoppedByFreight } = chooseCashCards(offered, split.goodsInfos, {
-      chosen: areChosen ? used : undefined,
+      chosen: areChosen ? usedIds : undefined,
       hasFreight,
     });
     if (isStoppedByFreight) {
@@ -157,15 +157,15 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     const { levelList = [], giftList = [] } = answer.context;
     const store = this.state()
       .get('stores')
-      .find(({ supplier }) => isSame(supplier.storeId, storeId));
-    const taken = levelList
+      .find(({ supplier }) => isSameId(supplier.storeId, storeId));
+    const gifts = levelList
       .flatMap(({ fullGiftDetailList = [] }) => fullGiftDetailList)
       .filter((gift) =>
         store?.gifts?.some(
           (line) =>
             line.skuId === gift.productId &&
-            line.marketingIds?.some((id) => isSame(id, gift.marketingId)) &&
-            line.marketingLevelIds?.some((id) => isSame(id, gift.giftLevelId)),
+            line.marketingIds?.some((id) => isSameId(id, gift.marketingId)) &&
+            line.marketingLevelIds?.some((id) => isSameId(id, gift.giftLevelId)),
         ),
       )
       .map(({ productId, productNum, ...gift }) => ({
@@ -174,7 +174,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
         goodsNum: productNum,
         storeId: giftList.find(({ goodsInfoId }) => goodsInfoId === productId)?.storeId ?? undefined,
       }));
-    this.set({ giftsList: answer.context, selectedMarketingGifts: taken, clickCurrentMarketingId: marketingId });
+    this.set({ giftsList: answer.context, selectedMarketingGifts: gifts, clickCurrentMarketingId: marketingId });
     return true;
   };
   changeGiftsMask = (giftsMaskVisible: boolean): void => this.set({ giftsMaskVisible });
@@ -184,7 +184,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     const { selectedMarketingGifts: gifts, clickCurrentMarketingId, stores } = this.state().toObject();
     const marketingId = gifts[0]?.marketingId ?? clickCurrentMarketingId;
     const skuIds = stores.flatMap(({ tradeConfirmMarketingList = [] }) =>
-      tradeConfirmMarketingList.filter((one) => isSame(one.marketingId, marketingId)).flatMap((one) => one.skuIds),
+      tradeConfirmMarketingList.filter((one) => isSameId(one.marketingId, marketingId)).flatMap((one) => one.skuIds),
     );
     const answer = await ask('PUT /trade/full-gift/confirm', {
       body: {

@@ -5,6 +5,7 @@ import { succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { div } from '~/core/util/decimal';
+import { isSameId } from '~/core/util/sameId';
 import { type Amounts, maxPoints, orderTotal } from '~/tykit/biz/checkout/amounts';
 import {
   type ConfirmSplitInfo,
@@ -119,7 +120,8 @@ export function tailCommit(
 ): TailCommitRequest {
   const { supplier, consignee, tailNoticeMobile, id: tid } = order;
   const storeId = supplier?.storeId ?? '';
-  const freightCoupon = couponPageInfo?.checkFreightCoupons?.find((one) => String(one.storeId) === String(storeId));
+  const freightCoupon =
+    supplier && couponPageInfo?.checkFreightCoupons?.find((one) => isSameId(one.storeId, supplier.storeId));
   const isSent = !isVirtual(order);
   return {
     tid,

@@ -2,6 +2,7 @@ import type { TradeMarketing } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO } from '~/api/records/customers';
 import type { ListedSku } from '~/api/records/discovery';
+import { isSameId } from '~/core/util/sameId';
 import { choosable } from '~/tykit/biz/cart/choosable';
 import type { PurchaseProgram } from '~/tykit/biz/checkout/carryOver';
 import { addressKey } from '~/tykit/biz/choose/buyAtOnce';
@@ -23,15 +24,13 @@ const ownPromotion = ({ marketingPluginLabels }: Sku): Id | undefined =>
 
 /** Adds a SKU to the promotion that the cart would choose for it, and to its exchange purchases. */
 function joined(list: readonly TradeMarketing[], sku: Sku): TradeMarketing[] {
-  const own = ownPromotion(sku);
-  const isOwn = ({ marketingId }: TradeMarketing) => String(marketingId) === String(own);
-  const exchanges = getMarketingMulit(sku.marketingPluginLabels, MarketingTypeEnum.Preferential).map(
-    ({ marketingId }) => String(marketingId),
-  );
-  const isNew = own !== undefined && !list.some(isOwn);
-  return [...list, ...(isNew ? [{ marketingId: Number(own), marketingLevelId: null, skuIds: [] }] : [])].map(
+  const promotionId = ownPromotion(sku);
+  const isOwn = ({ marketingId }: TradeMarketing) => isSameId(marketingId, promotionId);
+  const exchanges = getMarketingMulit(sku.marketingPluginLabels, MarketingTypeEnum.Preferential);
+  const isNew = promotionId !== undefined && !list.some(isOwn);
+  return [...list, ...(isNew ? [{ marketingId: Number(promotionId), marketingLevelId: null, skuIds: [] }] : [])].map(
     (promotion) =>
-      isOwn(promotion) || exchanges.includes(String(promotion.marketingId))
+      isOwn(promotion) || exchanges.some(({ marketingId }) => isSameId(marketingId, promotion.marketingId))
         ? { ...promotion, skuIds: [...new Set([...promotion.skuIds, sku.goodsInfoId])] }
         : promotion,
   );

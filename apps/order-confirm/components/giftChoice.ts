@@ -1,14 +1,14 @@
 import type { FullGiftDetailVO, FullGiftLevelVO } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
+import { isSameId } from '~/core/util/sameId';
 import type { GiftChoice } from '../state';
 
-const isSame = (a: Id, b: Id) => String(a) === String(b);
 const ONE_OF_THEM = 1;
 
 export const isSameGift = (a: GiftChoice, b: Omit<GiftChoice, 'storeId' | 'goodsNum'>): boolean =>
-  isSame(a.marketingId, b.marketingId) &&
-  isSame(a.giftLevelId, b.giftLevelId) &&
-  isSame(a.giftDetailId, b.giftDetailId) &&
+  isSameId(a.marketingId, b.marketingId) &&
+  isSameId(a.giftLevelId, b.giftLevelId) &&
+  isSameId(a.giftDetailId, b.giftDetailId) &&
   a.goodsInfoId === b.goodsInfoId;
 
 export const choiceOf = ({ productId, productNum, ...gift }: FullGiftDetailVO, storeId?: Id): GiftChoice => ({
@@ -29,9 +29,10 @@ export function tickGift(
   gift: GiftChoice,
   { giftType }: Pick<FullGiftLevelVO, 'giftType'>,
 ): readonly GiftChoice[] | undefined {
-  const own = chosen.filter(({ marketingId }) => isSame(marketingId, gift.marketingId));
-  const others = chosen.filter((one) => !own.includes(one));
-  if (own.some(({ giftLevelId }) => !isSame(giftLevelId, gift.giftLevelId))) return undefined;
-  if (own.some((one) => isSameGift(one, gift))) return [...own.filter((one) => !isSameGift(one, gift)), ...others];
-  return [...(giftType === ONE_OF_THEM ? [] : own), gift, ...others];
+  const promotionGifts = chosen.filter(({ marketingId }) => isSameId(marketingId, gift.marketingId));
+  const others = chosen.filter((one) => !promotionGifts.includes(one));
+  if (promotionGifts.some(({ giftLevelId }) => !isSameId(giftLevelId, gift.giftLevelId))) return undefined;
+  if (promotionGifts.some((one) => isSameGift(one, gift)))
+    return [...promotionGifts.filter((one) => !isSameGift(one, gift)), ...others];
+  return [...(giftType === ONE_OF_THEM ? [] : promotionGifts), gift, ...others];
 }

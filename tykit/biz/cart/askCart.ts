@@ -1,6 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CartInfo, CartRequest } from '~/api/records/cart';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestChoices, guestLines } from './guestCart';
 
@@ -24,9 +25,9 @@ async function withOwnChoices(cart: Partial<CartInfo>): Promise<Partial<CartInfo
   const chosen = (await guestChoices()).filter(({ goodsInfoId, marketingId }) =>
     goodsInfos
       .find((line) => line.goodsInfoId === goodsInfoId)
-      ?.marketingPluginLabels?.some((label) => String(label.marketingId) === String(marketingId)),
+      ?.marketingPluginLabels?.some((label) => isSameId(label.marketingId, marketingId)),
   );
   const isReplaced = ({ id, goodsInfoId }: CartInfo['goodsMarketings'][number]) =>
-    String(id) !== EXCHANGE && chosen.some((choice) => choice.goodsInfoId === goodsInfoId);
+    !isSameId(id, EXCHANGE) && chosen.some((choice) => choice.goodsInfoId === goodsInfoId);
   return { ...cart, goodsMarketings: [...goodsMarketings.filter((one) => !isReplaced(one)), ...chosen] };
 }

@@ -5,12 +5,12 @@ import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { isSameId } from '~/core/util/sameId';
 import { parseJson } from '~/core/util/text';
 import type { OrderConfirmCache } from '../checkout/carryOver';
 import { joinRegion } from '../region/joinRegion';
 
 type Params = Partial<RouteParams['SelfDeliveryList']>;
-const isSame = (a: unknown, b: unknown) => a !== undefined && String(a) === String(b);
 
 /** Loads a store's pick-up points, with the chosen one first. Without a store it returns an empty list. */
 export async function loadPoints({
@@ -24,7 +24,8 @@ export async function loadPoints({
   const answer = await ask('POST /pickup/list', { body });
   if (!succeeded(answer)) return { ...answer, context: undefined };
   const points = answer.context.pickupSettingVOList ?? [];
-  const context = points.toSorted((a, b) => Number(isSame(b.id, deliveryId)) - Number(isSame(a.id, deliveryId)));
+  const isChosen = ({ id }: PickupSettingVO) => Number(id !== undefined && isSameId(id, deliveryId));
+  const context = points.toSorted((a, b) => isChosen(b) - isChosen(a));
   return { ...answer, context };
 }
 
@@ -36,7 +37,7 @@ export async function keepPoint(point: PickupSettingVO & { storeId?: unknown }):
   if (!checkout) return false;
   const storeId = checkout.deliveryStoreId ?? point.storeId;
   const stores = checkout.stores?.map((store) =>
-    isSame(store.supplier.storeId, storeId) ? { ...store, deliveryAddress: point } : store,
+    isSameId(store.supplier.storeId, storeId) ? { ...store, deliveryAddress: point } : store,
   );
   await storage.setJson(key, { ...checkout, stores });
   const places = await storage.getJson<Record<string, PickupSettingVO>>(cache.SELF_DELIVERY_PLACE);

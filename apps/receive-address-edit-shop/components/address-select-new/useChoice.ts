@@ -4,6 +4,7 @@ import type { Id } from '~/api/records/common';
 import type { Region } from '~/api/records/regions';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { Runs } from '~/core/util/runs';
+import { isSameId } from '~/core/util/sameId';
 import type { RowGroup } from '~/tykit/list/GroupedList';
 
 type Regions = readonly RowGroup<Region>[];
@@ -19,7 +20,6 @@ interface Choice {
 }
 
 const STREET = 3;
-const isSame = (one: Region | undefined, id: Id | undefined) => one !== undefined && String(one.addrId) === String(id);
 
 /** The choice of a region, level by level. `onDone` gets the chosen regions after the last level. */
 export function useChoice(onDone: (regions: readonly Region[]) => void) {
@@ -62,7 +62,8 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
   /** Starts with the regions of an address, unless the panel shows them already. */
   const open = (areaIds: readonly Id[]): void => {
     if (!hotCities.length) void loadHotCities();
-    const isShown = choice.levels.length > 0 && areaIds.every((id, level) => isSame(choice.chosen[level], id));
+    const isShown =
+      choice.levels.length > 0 && areaIds.every((id, level) => isSameId(choice.chosen[level]?.addrId, id));
     if (isShown) return;
     void fulfil(async () => {
       const loaded = await Promise.all(
@@ -73,7 +74,7 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
       for (const [level, regions] of loaded.entries()) {
         if (!regions?.length) break;
         levels.push(regions);
-        const region = regions.flatMap(({ list }) => list).find((region) => isSame(region, areaIds[level]));
+        const region = regions.flatMap(({ list }) => list).find(({ addrId }) => isSameId(addrId, areaIds[level]));
         if (!region) break;
         chosen.push(region);
       }
@@ -100,17 +101,17 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
   };
 
   const pick = (region: Region, level: number): void => {
-    const isTaken = isSame(choice.chosen[level], region.addrId);
+    const isTaken = isSameId(choice.chosen[level]?.addrId, region.addrId);
     // Nothing changes, unless the level below has failed to load.
     if (isTaken && (level === STREET || choice.levels[level + 1])) return;
     take(region, level, choice);
   };
   const pickHotCity = (city: Region): void => {
-    if (isSame(choice.chosen[1], city.addrId)) return;
+    if (isSameId(choice.chosen[1]?.addrId, city.addrId)) return;
     void fulfil(async () => {
       const siblings = await load(1, city.addrParentId);
       const provinces = choice.levels[0] ?? [];
-      const province = provinces.flatMap(({ list }) => list).find((region) => isSame(region, city.addrParentId));
+      const province = provinces.flatMap(({ list }) => list).find(({ addrId }) => isSameId(addrId, city.addrParentId));
       if (!siblings || !province) return undefined;
       return () => take(city, 1, { levels: [provinces, siblings], chosen: [province] });
     });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
 import type { BargainJoinVO, BargainVO } from '~/api/records/games';
 import { CompanyType } from '~/api/records/goods';
 import { submitOnce } from '~/api/submitOnce';
@@ -10,6 +11,7 @@ import { session } from '~/core/session';
 import { theme } from '~/core/theme';
 import { div, sub } from '~/core/util/decimal';
 import { toFixed2 } from '~/core/util/format';
+import { isSameId } from '~/core/util/sameId';
 import { safeNameAndMobile } from '~/core/util/text';
 import { BargainPriceLine } from '~/tykit/biz/bargain/BargainPriceLine';
 import { buyBargain, startBargain } from '~/tykit/biz/bargain/deal';
@@ -34,7 +36,7 @@ import { BargainPoster } from './BargainPoster';
 
 const [RUNNING, SUCCEEDED, ENDED, ORDERED] = [0, 1, 2, 3];
 
-const isMe = (customerId: unknown) => Boolean(session.customerId) && String(customerId) === session.customerId;
+const isMe = (customerId?: Id) => Boolean(session.customerId) && isSameId(customerId, session.customerId);
 const hasHelped = ({ bargainJoinVOs }: Partial<BargainVO>) =>
   Boolean(bargainJoinVOs?.some(({ joinCustomerId }) => isMe(joinCustomerId)));
 

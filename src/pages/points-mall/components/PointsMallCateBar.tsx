@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
+import { isSameId } from '~/core/util/sameId';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { LineTabs } from '~/tykit/page/LineTabs';
@@ -16,7 +17,7 @@ const sorts: readonly (readonly [label: string, type: SortType])[] = [
 /** Tabs for the categories and for coupons, and the sort order. */
 export function PointsMallCateBar() {
   const { cateList, cateId, pointsCouponListFlag, canExchange, sortType } = pointsMallMain.use();
-  const chosen = cateList.findIndex((one) => String(one.cateId) === String(cateId));
+  const chosen = cateList.findIndex((cate) => cateId !== null && isSameId(cate.cateId, cateId));
   const active = pointsCouponListFlag ? 1 : chosen < 0 ? 0 : chosen + 2;
   const choose = (at: number) => (at === 1 ? chooseCoupons() : choosePointsCate(cateList[at - 2]?.cateId ?? null));
   const color = theme.getThemeColor();

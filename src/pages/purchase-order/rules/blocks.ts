@@ -2,6 +2,7 @@ import type { CartInfo, FreightRuleVO, MarketingLevelVO } from '~/api/records/ca
 import type { Id } from '~/api/records/common';
 import type { MarketingPluginLabelVO } from '~/api/records/goods';
 import type { StoreVO } from '~/api/records/stores';
+import { isSameId } from '~/core/util/sameId';
 import { EXCHANGE } from '~/tykit/biz/cart/askCart';
 import { type CartLine, GONE, lineOf } from './lines';
 
@@ -40,21 +41,21 @@ function groupsOf(storeId: Id, lines: readonly CartLine[], details: CartInfo['ma
 /** Groups the server's cart by store and promotion. */
 export function fnClassificationOperation(answer: Partial<CartInfo>) {
   const { stores = [], goodsInfos = [], goodsMarketings = [], marketingDetail = {}, freightCartVOS = [] } = answer;
-  const isExchange = ({ id }: { id?: Id }) => String(id) === EXCHANGE;
-  const chosen = new Map(
+  const isExchange = ({ id }: { id?: Id }) => isSameId(id, EXCHANGE);
+  const promotions = new Map(
     goodsMarketings.filter((one) => !isExchange(one)).map((one) => [one.goodsInfoId, String(one.marketingId)]),
   );
-  const goodsInfoList = goodsInfos.map((goods) => lineOf(goods, chosen.get(goods.goodsInfoId)));
+  const goodsInfoList = goodsInfos.map((goods) => lineOf(goods, promotions.get(goods.goodsInfoId)));
   const exchanges = new Set(goodsMarketings.filter(isExchange).map(({ marketingId }) => String(marketingId)));
   return {
     goodsInfoList,
     stores: stores.map((store): StoreBlock => {
-      const isOwn = ({ storeId }: { storeId: Id }) => String(storeId) === String(store.storeId);
-      const lines = goodsInfoList.filter((line) => isOwn(line) && line.goodsStatus !== GONE);
+      const isOfStore = ({ storeId }: { storeId: Id }) => isSameId(storeId, store.storeId);
+      const lines = goodsInfoList.filter((line) => isOfStore(line) && line.goodsStatus !== GONE);
       return {
         ...store,
         goodsGroupList: groupsOf(store.storeId, lines, marketingDetail),
-        freightRuleList: freightCartVOS.find(isOwn)?.cateVOList ?? [],
+        freightRuleList: freightCartVOS.find(isOfStore)?.cateVOList ?? [],
       };
     }),
     marketingDetail,

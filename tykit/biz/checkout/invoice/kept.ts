@@ -3,6 +3,7 @@ import type { DeliveryAddressVO } from '~/api/records/customers';
 import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { isSameId } from '~/core/util/sameId';
 import { shownAddress } from '~/tykit/biz/address/text';
 import type { OrderConfirmCache } from '../carryOver';
 import type { OrderConfirmItem } from '../choices';
@@ -20,8 +21,8 @@ export interface KeptInvoice {
 
 const isOf =
   (supplierId: Id) =>
-  ({ supplierId: own }: OrderConfirmItem): boolean =>
-    String(own) === String(supplierId);
+  (choice: OrderConfirmItem): boolean =>
+    isSameId(choice.supplierId, supplierId);
 
 const withText = async (address: Address = {}): Promise<Address> =>
   address.deliveryAddressId ? { ...address, addressDetail: await shownAddress(address) } : {};

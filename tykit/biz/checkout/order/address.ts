@@ -3,8 +3,9 @@ import type { DeliveryAddressVO } from '~/api/records/customers';
 import { isRefused, soon, succeeded } from '~/core/request/answer';
 import { storage } from '~/core/storage/storage';
 import { inTime } from '~/core/util/inTime';
+import { isSameId } from '~/core/util/sameId';
 import { shownAddress } from '~/tykit/biz/address/text';
-import { isSame, keepOffered } from './offered';
+import { keepOffered } from './offered';
 import type { ConfirmAddress } from './state';
 
 /** The storage key under which the cart and the goods pages leave the address for which they have shown prices. */
@@ -40,7 +41,7 @@ export async function findAddress(chosen: ConfirmAddress): Promise<FoundAddress>
   const addresses = succeeded(list) ? list.context : undefined;
   const { kept, gone } = keepOffered({ defaultAddr: chosen }, { addresses });
   const address = addresses
-    ? (addresses.find(({ deliveryAddressId }) => isSame(deliveryAddressId, kept.defaultAddr.deliveryAddressId)) ??
+    ? (addresses.find(({ deliveryAddressId }) => isSameId(deliveryAddressId, kept.defaultAddr.deliveryAddressId)) ??
       addresses.find(({ isDefaltAddress }) => isDefaltAddress === 1) ??
       addresses[0] ??
       {})

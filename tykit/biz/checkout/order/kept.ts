@@ -1,6 +1,6 @@
+import { isSameId } from '~/core/util/sameId';
 import type { KeptCheckout } from '../carryOver';
 import { type StoreBlock, startChoices } from '../choices';
-import { isSame } from './offered';
 import type { CheckoutState } from './state';
 
 const skusOf = (stores: readonly StoreBlock[] = []) =>
@@ -53,11 +53,12 @@ export const withChoices = (stores: readonly StoreBlock[], kept: KeptCheckout) =
   stores: stores.map((store) => {
     const { storeId } = store.supplier;
     const { deliveryStoreId, deliveryAddress } =
-      kept.stores?.find(({ supplier }) => isSame(supplier.storeId, storeId)) ?? {};
+      kept.stores?.find(({ supplier }) => isSameId(supplier.storeId, storeId)) ?? {};
     return { ...store, deliveryStoreId, deliveryAddress };
   }),
   orderConfirm: stores.map(
-    (store) => kept.orderConfirm?.find(({ storeId }) => isSame(storeId, store.supplier.storeId)) ?? startChoices(store),
+    (store) =>
+      kept.orderConfirm?.find(({ storeId }) => isSameId(storeId, store.supplier.storeId)) ?? startChoices(store),
   ),
   deliveryStoreId: kept.deliveryStoreId ?? 0,
   couponPageInfo: kept.couponPageInfo,

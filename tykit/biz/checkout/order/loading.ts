@@ -10,6 +10,7 @@ import { session } from '~/core/session';
 import { type Actor, Store } from '~/core/state/store';
 import { keepSame } from '~/core/util/equal';
 import { type IsLate, Runs } from '~/core/util/runs';
+import { isSameId } from '~/core/util/sameId';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
 import { addressText, fullAddress } from '~/tykit/biz/address/text';
 import { isVirtual } from '~/tykit/biz/orders/states';
@@ -23,7 +24,7 @@ import { askDeposit } from './deposit';
 import { priceFreight } from './freight';
 import { choicesAfter, choicesOf, goodsOf, sharesGoods, withChoices } from './kept';
 import { needsOf } from './needs';
-import { isSame, keepOffered, type Offers } from './offered';
+import { keepOffered, type Offers } from './offered';
 import { isOutOfReach, tellOutOfReach } from './outOfReach';
 import { pickupPoints } from './pickup';
 import { priceOrder } from './pricing';
@@ -119,11 +120,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /** Notes whether a question was answered. A failure doesn't mean "none", and is repeated before ordering. */
-  protected noted<Found>(question: Question, found: Found | undefined): Found | undefined {
+  protected noted<Value>(question: Question, value: Value | undefined): Value | undefined {
     const { unanswered } = this.order;
     const others = unanswered.filter((one) => one !== question);
-    this.change({ unanswered: found === undefined ? [...new Set([...unanswered, question])] : others });
-    return found;
+    this.change({ unanswered: value === undefined ? [...new Set([...unanswered, question])] : others });
+    return value;
   }
   /** Notes choices of the buyer that are no longer offered. */
   protected loses(...what: string[]): void {
@@ -322,8 +323,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const { kept, gone } = keepOffered({ payType: chosen }, { payWays: this.noted('payWays', ways) });
     this.loses(...gone);
     const before = this.order.payOptions.length ? this.order.payOptions : this.usualPayWays;
-    const payOptions = ways ?? payWays.filter((way) => before.includes(way) || isSame(way.id, chosen));
-    const way = payOptions.find(({ id }) => isSame(id, kept.payType)) ?? payOptions[0];
+    const payOptions = ways ?? payWays.filter((way) => before.includes(way) || isSameId(way.id, chosen));
+    const way = payOptions.find(({ id }) => isSameId(id, kept.payType)) ?? payOptions[0];
     return { payOptions, payType: Number(way?.id ?? -1) };
   }
 
@@ -398,7 +399,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
     if (!isOutOfReach(answer) || !this.isInFront) return;
     // The buyer may have chosen another address in the meantime.
-    if (!isSame(this.order.defaultAddr.deliveryAddressId, deliveryAddressId)) return;
+    if (!isSameId(this.order.defaultAddr.deliveryAddressId, deliveryAddressId)) return;
     this.#outOfReach = deliveryAddressId;
     tellOutOfReach(answer, {
       changeAddress: () => void this.chooseAddress(),

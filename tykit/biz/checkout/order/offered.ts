@@ -1,12 +1,11 @@
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO, InvoiceSwitchVO } from '~/api/records/customers';
 import type { PickupSettingVO } from '~/api/records/trade';
+import { isSameId } from '~/core/util/sameId';
 import { NO_INVOICE } from '../choices';
 import { isPickedUp } from '../delivery';
 import type { PayWay } from '../payWays';
 import type { CheckoutState } from './state';
-
-export const isSame = (a: Id | undefined, b: Id | undefined): boolean => a !== undefined && String(a) === String(b);
 
 /** The present offers. A list is absent when it was not requested, or its request failed. */
 export interface Offers {
@@ -33,14 +32,15 @@ export function keepOffered<Kept extends Partial<Choices>>(kept: Kept, offers: O
     return isOffered === false;
   };
   const { addresses, payWays, pickup, points, invoices } = offers;
-  const hasAddress = (id: Id | undefined) => addresses?.some(({ deliveryAddressId }) => isSame(deliveryAddressId, id));
+  const hasAddress = (id: Id | undefined) =>
+    addresses?.some(({ deliveryAddressId }) => isSameId(deliveryAddressId, id));
   const next: Partial<Choices> = { ...kept };
 
   const addressId = kept.defaultAddr?.deliveryAddressId;
   if (addressId && isGone(hasAddress(addressId), '原收货地址已删除')) next.defaultAddr = {};
 
   const isChosen = kept.payType !== undefined && Number(kept.payType) >= 0;
-  const isWayOffered = payWays?.some(({ id }) => id === String(kept.payType));
+  const isWayOffered = payWays?.some(({ id }) => isSameId(id, kept.payType));
   if (isChosen && isGone(isWayOffered, '原支付方式已不可用')) next.payType = -1;
 
   next.stores = kept.stores?.map((store) => {
@@ -51,13 +51,13 @@ export function keepOffered<Kept extends Partial<Choices>>(kept: Kept, offers: O
     }
     const open = points?.[String(storeId)];
     const pointId = store.deliveryAddress?.id;
-    const isOpen = open?.some(({ id }) => isSame(id, pointId));
+    const isOpen = open?.some(({ id }) => isSameId(id, pointId));
     if (pointId && !isGone(isOpen, `${store.deliveryAddress?.name ?? '原自提点'}已停用`)) return store;
     return { ...store, deliveryAddress: open?.[0] };
   });
 
   next.orderConfirm = kept.orderConfirm?.map((choice) => {
-    const issues = invoices?.find(({ companyInfoId }) => isSame(companyInfoId, choice.supplierId));
+    const issues = invoices?.find(({ companyInfoId }) => isSameId(companyInfoId, choice.supplierId));
     const iSwitch = invoices ? Number(issues?.supportInvoice ?? 0) : choice.iSwitch;
     if (choice.invoice.type === -1) return { ...choice, iSwitch };
     if (isGone(invoices && iSwitch === 1, '商家已不支持开票')) {

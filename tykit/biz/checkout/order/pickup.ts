@@ -3,8 +3,8 @@ import type { PickupSettingVO } from '~/api/records/trade';
 import { succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { isSameId } from '~/core/util/sameId';
 import type { StoreBlock } from '../choices';
-import { isSame } from './offered';
 import type { ConfirmAddress } from './state';
 
 /** A store's pick-up points near an address. The one that the buyer used last comes first, then the nearest. */
@@ -19,6 +19,6 @@ export async function pickupPoints(
   ]);
   if (!succeeded(answer)) return undefined;
   const wanted = places?.[String(storeId)] ?? deliveryAddress;
-  const isWanted = ({ id }: PickupSettingVO) => Number(isSame(id, wanted?.id));
+  const isWanted = ({ id }: PickupSettingVO) => Number(id !== undefined && isSameId(id, wanted?.id));
   return (answer.context.pickupSettingVOList ?? []).toSorted((a, b) => isWanted(b) - isWanted(a));
 }

@@ -6,6 +6,7 @@ import { msg, tip } from '~/core/msg';
 import { type ApiResponse, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import type { RouteParams } from '~/core/routes';
+import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { Alert } from '~/tykit/modal/alerts';
@@ -14,7 +15,6 @@ import { isPickedUp } from '../delivery';
 import { goodsOf } from './kept';
 import { CheckoutLoader } from './loading';
 import { whatIsMissing } from './needs';
-import { isSame } from './offered';
 import { pickupPoints } from './pickup';
 import { leadToPayment } from './placed';
 import { type Question, sortOpen } from './questions';
@@ -43,7 +43,7 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
     const { orderConfirm } = this.order;
     this.change({
       orderConfirm: orderConfirm.map((choice) =>
-        isSame(choice.storeId, storeId) ? { ...choice, ...change(choice) } : choice,
+        isSameId(choice.storeId, storeId) ? { ...choice, ...change(choice) } : choice,
       ),
     });
   }
@@ -63,9 +63,9 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   setStoreDelivery = (storeId: Id, value: 0 | 1): Promise<void> => this.#deliver(storeId, value, storeId);
 
   async #deliver(storeId: Id, value: Id, deliveryStoreId: Id): Promise<void> {
-    const find = () => this.order.stores.find(({ supplier }) => isSame(supplier.storeId, storeId));
+    const find = () => this.order.stores.find(({ supplier }) => isSameId(supplier.storeId, storeId));
     const renewed = (more: Partial<StoreBlock>) =>
-      this.order.stores.map((one) => (isSame(one.supplier.storeId, storeId) ? { ...one, ...more } : one));
+      this.order.stores.map((one) => (isSameId(one.supplier.storeId, storeId) ? { ...one, ...more } : one));
     this.change({ deliveryStoreId, stores: renewed({ deliveryStoreId: value }) });
     const store = find();
     if (store && isPickedUp(store)) {
