@@ -678,7 +678,8 @@ test('switching back to delivery and submitting at once delivers the order', asy
   screen.getByLabelText('收货地址');
 });
 
-test('virtual goods need no address', async () => {
+test('virtual goods need no address, not even an answer about one', async () => {
+  for (const path of ['addressList', 'addressinfo']) world.sandbox.fail(`GET /customer/${path}`, 'no connection');
   await open(`${known.virtual}:1`);
   expect(screen.queryByLabelText('收货地址')).toBeNull();
   submit();

@@ -249,13 +249,13 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
       this.askPoints(),
     ]);
     if (!answer || isLate()) return undefined;
-    // Only the chosen address is needed. The list may be missing.
-    this.noted('address', addresses ?? address.deliveryAddressId);
     this.loses(...gone);
     this.change({ defaultAddr: address });
     void this.writeOutAddress();
     if (!succeeded(answer)) return this.#refuse(answer, isLate);
     this.#show(answer.context, ways, points);
+    // Only the chosen address is needed, and none for virtual goods. The list may be missing.
+    this.noted('address', this.order.purchase.isVirtualGoods || (addresses ?? address.deliveryAddressId));
     const offers = this.#askOffers(addresses);
     // The freight depends on the way of delivery.
     if (needsOf(this.order).person) await offers;
