@@ -22,6 +22,8 @@ const PAID_BY_CARD = '2494001';
 /** Goods that the same store doesn't deliver to the far west. */
 const FRESH = '1314001';
 const OUTSIDE = known.outsideSource;
+/** The promotion of `known.promotions` that gives gifts. */
+const GIFTS = 11011;
 
 jest.mock('~/platform/permissions', () => ({ requestPermission: async () => true }));
 jest.mock('expo-image-picker', () => ({
@@ -543,6 +545,37 @@ test('side screens, gifts and another address keep all other choices', async () 
   await view.comeBack();
   await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
   expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
+});
+
+test('a gift that was chosen here is kept when goods are added for free delivery', async () => {
+  const skuIds = [known.promotions];
+  const program = {
+    addressId: null,
+    areaId: null,
+    detailAddress: null,
+    forceConfirm: false,
+    tradeItems: [{ skuId: known.promotions, num: 6, pluginType: 0 }],
+    tradeMarketingList: [{ marketingId: GIFTS, marketingLevelId: null, skuIds }],
+  };
+  const gifts = async () => {
+    const { context } = await ask('GET /optimization/trade/purchase');
+    return context?.tradeConfirmItems?.flatMap((store) => store.gifts?.map(({ skuName }) => skuName));
+  };
+  await ask('PUT /optimization/trade/confirm', { body: program });
+  await openCheckout({}, { program: { ...program, tradeType: 'confirm' } });
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  fireEvent.press(await screen.findByText('领取赠品'));
+  const other = (await screen.findAllByRole('checkbox')).at(-1) as typeof screen.root;
+  expect(other).not.toBeChecked();
+  const chosen = [other.props.accessibilityLabel];
+  fireEvent.press(other);
+  fireEvent.press(screen.getByLabelText('确定'));
+  await waitFor(() => expect(screen.queryByLabelText('确定')).toBeNull());
+  expect(await gifts()).toEqual(chosen);
+  // The list of goods sends this request again.
+  const body = await storage.getJson<typeof program>(cache.TRADE_CONFIRM_PROGRAM);
+  await ask('PUT /optimization/trade/confirm', { body: body as typeof program });
+  expect(await gifts()).toEqual(chosen);
 });
 
 test('an address is taken from the list although the region of the one before was named only then', async () => {

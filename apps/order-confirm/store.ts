@@ -6,6 +6,7 @@ import { orNothing, soon, succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isSameId } from '~/core/util/sameId';
+import { keepGifts } from '~/tykit/biz/checkout/carryOver';
 import { chooseCashCards } from '~/tykit/biz/checkout/cashCardChoice';
 import { amountsOf, CheckoutActor, type CheckoutState } from '~/tykit/biz/checkout/order/state';
 import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
@@ -186,21 +187,20 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     const skuIds = stores.flatMap(({ tradeConfirmMarketingList = [] }) =>
       tradeConfirmMarketingList.filter((one) => isSameId(one.marketingId, marketingId)).flatMap((one) => one.skuIds),
     );
+    const marketingLevelId = gifts.at(-1)?.giftLevelId;
+    const giftSkuIds = gifts.map(({ goodsInfoId }) => goodsInfoId);
     const answer = await ask('PUT /trade/full-gift/confirm', {
       body: {
         tradeItems: stores.flatMap(({ tradeItems, supplier: { storeId } }) =>
           tradeItems.filter(({ skuId }) => skuIds.includes(skuId)).map(({ skuId, num }) => ({ skuId, num, storeId })),
         ),
-        tradeMarketingDTO: {
-          marketingId,
-          marketingLevelId: gifts.at(-1)?.giftLevelId,
-          skuIds,
-          giftSkuIds: gifts.map(({ goodsInfoId }) => goodsInfoId),
-        },
+        tradeMarketingDTO: { marketingId, marketingLevelId, skuIds, giftSkuIds },
         storeId: stores[0]?.supplier.storeId,
       },
     });
-    if (!succeeded(answer)) tipFailure(answer);
+    if (succeeded(answer))
+      await keepGifts(marketingId, { marketingLevelId: Number(marketingLevelId) || null, giftSkuIds });
+    else tipFailure(answer);
     this.changeGiftsMask(false);
     await this.commonInit();
   };

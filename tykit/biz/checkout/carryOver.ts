@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import type { ImmediateBuyRequest, TradeConfirmRequest } from '~/api/records/checkout';
+import type { ImmediateBuyRequest, TradeConfirmRequest, TradeMarketing } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO } from '~/api/records/customers';
 import { msg } from '~/core/msg';
@@ -9,6 +9,7 @@ import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { keepSame } from '~/core/util/equal';
+import { isSameId } from '~/core/util/sameId';
 import type { ConfirmSplitInfo } from './cardSplit';
 import type { OrderConfirmItem, StoreBlock } from './choices';
 import type { CouponPageInfo } from './couponChoice';
@@ -104,6 +105,19 @@ export const forgetCheckout = (): Promise<void> => storage.remove(...KEYS);
 /** The request that created the purchase. It is sent again with the goods that the buyer adds to get free delivery. */
 export type PurchaseProgram =
   (TradeConfirmRequest & { tradeType: 'confirm' }) | (ImmediateBuyRequest & { tradeType: 'immediateBuy' });
+
+/** Writes the gifts that were chosen in the checkout into that request, which would bring back the former ones. */
+export async function keepGifts(
+  marketingId: Id,
+  gifts: Pick<TradeMarketing, 'marketingLevelId' | 'giftSkuIds'>,
+): Promise<void> {
+  const program = await storage.getJson<PurchaseProgram>(cache.TRADE_CONFIRM_PROGRAM);
+  if (program?.tradeType !== 'confirm') return;
+  const tradeMarketingList = program.tradeMarketingList.map((promotion) =>
+    isSameId(promotion.marketingId, marketingId) ? { ...promotion, ...gifts } : promotion,
+  );
+  await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, { ...program, tradeMarketingList });
+}
 
 interface Opening {
   program?: PurchaseProgram;
