@@ -646,7 +646,16 @@ test.each(['another app', 'another screen'])('entries made just before %s opened
   expect(screen.getByLabelText('订单备注').props.value).toBe('送到前台');
 });
 
-test('a photo and points that are completed only while another screen is open are kept', async () => {
+test.each([
+  ['another screen is open', async () => {}],
+  [
+    'goods are added for free delivery',
+    async () => {
+      world.sandbox.control('go to the checkout', { skus: `${known.promotions}:5` });
+      await openCheckout();
+    },
+  ],
+])('a photo and points that are completed only while %s are kept', async (_, meanwhile) => {
   const { leave, comeBack } = await open(`${known.promotions}:3`);
   world.sandbox.fail('/common/uploadResource', { code: 'K000000', context: ['/uploads/1.png'] });
   fireEvent.press(screen.getByLabelText('上传图片'));
@@ -655,6 +664,7 @@ test('a photo and points that are completed only while another screen is open ar
   leave();
   fireEvent(screen.getByLabelText('使用积分'), 'blur');
   await waitFor(() => expect(world.tips).toContain('上传成功!'));
+  await meanwhile();
   await comeBack();
   await screen.findByLabelText('附件1');
   expect(screen.getByLabelText('使用积分').props.value).toBe('500');

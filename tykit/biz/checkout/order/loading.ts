@@ -172,11 +172,13 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     void keepCheckout(this.#copy, found);
     const { defaultAddr = {}, payType = this.order.payType } = this.#copy;
     this.change({
-      ...withChoices(isNew ? [] : this.order.stores, this.#copy),
+      ...withChoices(this.order.stores, this.#copy),
       defaultAddr: { addressDetail: addressText(defaultAddr), ...defaultAddr },
       payType,
     } as Partial<CheckoutState>);
     for (const enter of this.atReturn.splice(0)) void enter();
+    // Only now: the choices above are for the stores of the former purchase, and the copy hands them on.
+    if (isNew) this.change({ stores: [], orderConfirm: [] });
   }
   /** Deletes the copy after the order was placed. If the buyer has left, it may belong to another checkout by now. */
   protected async forget(): Promise<void> {
