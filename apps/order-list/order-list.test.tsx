@@ -101,6 +101,9 @@ test('goods can be bought again and returned', async () => {
   openScreen(OrderList, { tabKey: 'flowState-AUDIT' }, 'OrderList');
   fireEvent.press(await screen.findByText('再次购买'));
   await waitFor(() => expect(world.tips).toEqual(['加入成功']));
+  world.sandbox.fail('POST /site/batchAddNew', 'lost answer', 1);
+  fireEvent.press(screen.getByText('再次购买'));
+  await waitFor(() => expect(world.tips.at(-1)).toBe('没有收到结果，可能已经加入，请先查看购物车'));
   world.sandbox.fail('GET /return/findByTid/:tid', { code: 'K1', message: '内部错误' }, 1);
   fireEvent.press(screen.getByText('退货退款'));
   await waitFor(() => expect(world.tips.at(-1)).toBe('系统异常'));

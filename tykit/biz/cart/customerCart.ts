@@ -43,7 +43,7 @@ export interface Source {
 const UNSURE = '没有收到结果，可能已经加入，请先查看购物车';
 
 /** Without an answer the pieces may still be in the cart. The message says so, as a retry could add them twice. */
-async function added(request: Promise<ApiResponse>): Promise<ApiResponse> {
+export async function added(request: Promise<ApiResponse>): Promise<ApiResponse> {
   const answer = await request;
   return mayBeDone(answer) ? { ...answer, message: UNSURE } : answer;
 }

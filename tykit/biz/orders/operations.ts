@@ -5,6 +5,7 @@ import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { Confirm } from '~/tykit/modal/alerts';
 import { celebrate } from '../cart/added';
+import { added } from '../cart/customerCart';
 
 /** How to open the next screen: above a list, but in place of an order's detail. */
 type How = 'router: goToNext' | 'router: replace';
@@ -91,7 +92,7 @@ export async function addShopCart({ tradeItems, supplier }: TradeVO): Promise<vo
     firstPurchasePrice: price,
     price,
   }));
-  const answer = await ask('POST /site/batchAddNew', { body: { goodsInfos, storeId: supplier?.storeId ?? '' } });
+  const answer = await added(ask('POST /site/batchAddNew', { body: { goodsInfos, storeId: supplier?.storeId ?? '' } }));
   if (succeeded(answer)) celebrate(tradeItems.map(({ skuId }) => skuId));
   else tipFailure(answer);
 }
