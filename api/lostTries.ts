@@ -33,20 +33,22 @@ const TOLERANCE = 5_000;
 const AT_WORK = 60_000;
 /** After a day the user has long seen the result, and means a new submission. */
 const DAY = 24 * 3_600_000;
+/** Notes are deleted much later: at the start the server's time may be unknown, and the phone's some days ahead. */
+const MONTH = 30 * DAY;
 
 const NOTE = 'unanswered';
 export const keyOf = (what: What, customerId = session.customerId): string => [NOTE, customerId, ...what].join('@');
 const keysOf = ({ what, alsoFor = [] }: SubmissionKey, customerId?: string) =>
   [what, ...alsoFor].map((one) => keyOf(one, customerId));
 
-async function read(key: string): Promise<Try | undefined> {
+async function read(key: string, lifetime = DAY): Promise<Try | undefined> {
   const earlier = await storage.getJson<Try>(key);
-  return earlier && serverNow() - Math.max(earlier.since, earlier.sent) < DAY ? earlier : undefined;
+  return earlier && serverNow() - Math.max(earlier.since, earlier.sent) < lifetime ? earlier : undefined;
 }
 
 /** The earlier tries for the same submission whose results are unknown. */
 export async function findTries(submission: SubmissionKey): Promise<Try[]> {
-  const tries = await Promise.all(keysOf(submission).map(read));
+  const tries = await Promise.all(keysOf(submission).map((key) => read(key)));
   return tries.flatMap((one) => one ?? []);
 }
 
@@ -69,8 +71,8 @@ export async function noteTry(submission: SubmissionKey, news: Omit<Try, 'since'
 export const forgetTries = (submission: SubmissionKey, customerId?: string): Promise<void> =>
   storage.remove(...keysOf(submission, customerId));
 
-/** Deletes all customers' tries that no longer count. Runs at the start, before anybody can begin a new one. */
+/** Deletes all customers' tries that have long ceased to count. Runs at the start, before anybody can begin a new one. */
 export async function forgetOldTries(): Promise<void> {
   const notes = (await storage.keys()).filter((key) => key.startsWith(`${NOTE}@`));
-  for (const key of notes) if (!(await read(key))) await storage.remove(key);
+  for (const key of notes) if (!(await read(key, MONTH))) await storage.remove(key);
 }

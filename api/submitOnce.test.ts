@@ -142,11 +142,12 @@ test('a day later the same order is a new one, also if the result of the first i
   expect(log).toEqual(['send', 'done new']);
 });
 
-test('a start of the app deletes the notes about lost answers after a day, not before', async () => {
+test('a start of the app deletes old notes about lost answers, but no new one because the phone is days ahead', async () => {
   await order([LOST]).press();
+  noteServerTime(Date.now() + 2 * 24 * 3_600_000);
   await forgetOldTries();
   expect(await storage.keys()).toEqual(['unanswered@@order@1']);
-  noteServerTime(Date.now() + 25 * 3_600_000);
+  noteServerTime(Date.now() + 31 * 24 * 3_600_000);
   await forgetOldTries();
   expect(await storage.keys()).toEqual([]);
 });
