@@ -37,10 +37,11 @@ test('a gift card is claimed, activated and pays for a flash sale, and its bill 
   await see(page, '查看本单可用商品 ›');
   await press(page, '确定');
   await ready(page);
-  await page.waitForFunction(
-    (amount) => [...document.querySelectorAll('[aria-label="订单总额"]')].at(-1)?.textContent?.includes(amount),
-    (before - 200).toFixed(2),
-  );
+  await page
+    .getByLabel('订单总额')
+    .last()
+    .filter({ hasText: (before - 200).toFixed(2) })
+    .waitFor();
   await tap(page, '提交订单');
   await page.waitForURL(/PayOrder/);
 

@@ -97,8 +97,8 @@ export const CyclePlanSettingsCard = Relax<CyclePlanStore>()(
         <NumInput value={count} min={1} accessibilityLabel="count" onChange={store.changeCount} />
       </View>
       <View style={[cards.line, cards.row]}>
-        <Text>总数量</Text>
-        <Text accessibilityLabel="总数量" style={{ color: theme.getThemeColor() }}>
+        <Text nativeID="总数量">总数量</Text>
+        <Text accessibilityLabelledBy="总数量" style={{ color: theme.getThemeColor() }}>
           {periods * count}
         </Text>
       </View>

@@ -22,8 +22,9 @@ export function AmountList({ sum, lines }: AmountListProps) {
     <View style={[cards.card, cards.padded, { gap: 10 }]}>
       {sum && (
         <View style={cards.line}>
-          <Text>{sum[0]}</Text>
-          <Text accessibilityLabel={sum[0]} style={[styles.sum, { color: theme.getThemeColor() }]}>
+          <Text nativeID={sum[0]}>{sum[0]}</Text>
+          {/* A label would be read out instead of the amount. */}
+          <Text accessibilityLabelledBy={sum[0]} style={[styles.sum, { color: theme.getThemeColor() }]}>
             {yuan(sum[1])}
           </Text>
         </View>
