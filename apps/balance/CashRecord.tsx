@@ -49,19 +49,21 @@ export default function BalanceCashRecord() {
 function Withdrawal({ record, onCalledOff }: { record: CustomerDrawCashVO; onCalledOff: () => void }) {
   const { drawCashId, drawCashNo = '', applyTime, drawCashSum } = record;
   return (
-    <Tap
-      label={`提现单 ${drawCashNo}`}
-      onPress={() => msg.emit('router: goToNext', { routeName: 'CashDetail', drawCashId })}
-      style={styles.card}
-    >
-      <View style={styles.line}>
-        <Text style={styles.soft}>{drawCashNo}</Text>
-        <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{drawCashStatusText(record)}</Text>
-      </View>
-      <View style={styles.line}>
-        <Text style={styles.soft}>{applyTime && formatDate(applyTime)}</Text>
-        <Text style={{ fontSize: 16, fontWeight: '500' }}>¥{addZero(drawCashSum)}</Text>
-      </View>
+    <View style={styles.card}>
+      <Tap
+        label={`提现单 ${drawCashNo}`}
+        onPress={() => msg.emit('router: goToNext', { routeName: 'CashDetail', drawCashId })}
+        style={{ gap: 10 }}
+      >
+        <View style={styles.line}>
+          <Text style={styles.soft}>{drawCashNo}</Text>
+          <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{drawCashStatusText(record)}</Text>
+        </View>
+        <View style={styles.line}>
+          <Text style={styles.soft}>{applyTime && formatDate(applyTime)}</Text>
+          <Text style={{ fontSize: 16, fontWeight: '500' }}>¥{addZero(drawCashSum)}</Text>
+        </View>
+      </Tap>
       {isOpen(record) && (
         <View style={{ alignItems: 'flex-end' }}>
           <KitButton size="middle" type="greyLine" onPress={() => callOff(drawCashId, onCalledOff)}>
@@ -69,7 +71,7 @@ function Withdrawal({ record, onCalledOff }: { record: CustomerDrawCashVO; onCal
           </KitButton>
         </View>
       )}
-    </Tap>
+    </View>
   );
 }
 

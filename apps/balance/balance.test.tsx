@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
 import { readServerClock } from '~/api/serverClock';
 import { msg } from '~/core/msg';
@@ -62,6 +62,12 @@ test('money is withdrawn once, leaves the balance at once, and returns when the 
   await view.comeBack();
   await waitFor(() => expect(screen.getByText('输入金额超过可提现金额')).toBeTruthy());
   view.unmount();
+
+  const list = openScreen(BalanceCashRecord);
+  await screen.findByText('取消申请');
+  // An iPhone's screen reader can't reach a button inside another one.
+  expect(within(screen.getByRole('button', { name: /提现单/ })).queryByText('取消申请')).toBeNull();
+  list.unmount();
 
   openScreen(CashDetail, { drawCashId: '1' });
   await screen.findByText('待审核');
