@@ -10,16 +10,10 @@ interface ProgressBarProps {
 
 const round = { height: 6, borderRadius: 3 };
 
-/** A horizontal progress bar. */
+/** A horizontal progress bar. Screen readers skip it: the texts beside it say how far it is. */
 export function ProgressBar({ percent, style, barStyle, containerStyles }: ProgressBarProps) {
   return (
-    <View
-      accessibilityRole="progressbar"
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={percent}
-      style={[{ height: 6, alignSelf: 'stretch' }, containerStyles]}
-    >
+    <View style={[{ height: 6, alignSelf: 'stretch' }, containerStyles]}>
       <View style={[round, { backgroundColor: 'rgba(152, 91, 49, 0.1)', overflow: 'hidden' }, style]}>
         <View
           style={[

@@ -35,7 +35,7 @@ export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () =>
         ? { name: '《企业会员注册协议》', onPress: store.toggleShowEnterpriseAgreement }
         : { name: '《会员注册协议》', onPress: store.toggleShowAgreement };
     return (
-      <Layer style={{ backgroundColor: look.card }}>
+      <Layer title={showLogin ? '登录' : '注册'} style={{ backgroundColor: look.card }}>
         <BackToMainButton onClick={onClose} />
         {Platform.OS === 'ios' && <StatusBar barStyle="dark-content" />}
         {/* If a login is required, the modal can't be closed. */}
