@@ -78,7 +78,7 @@ export function TextInput({ style, digits, ...props }: InputProps) {
   return (
     <NativeTextInput
       allowFontScaling={false}
-      placeholderTextColor={look.soft}
+      placeholderTextColor={look.faint}
       underlineColorAndroid="transparent"
       style={[styles.field, props.multiline && lines, style]}
       ref={needsHelp && props.multiline ? growing : undefined}

@@ -1,7 +1,10 @@
 /** The app's neutral colours and its measures. The brand's own colours come from `core/theme`. */
 export const look = {
   ink: '#333333',
-  soft: '#999999',
+  /** Secondary texts. They have a contrast of at least 4.5:1 on cards and on the ground. */
+  soft: '#707070',
+  /** What recedes on purpose: placeholders, empty pages, former prices, controls at rest. */
+  faint: '#999999',
   hairline: '#EBEBEB',
   muted: '#F0F0F0',
   ground: '#F5F5F5',

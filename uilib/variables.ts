@@ -24,7 +24,7 @@ export const uiStyleVariables = {
   color_white: '#FFFFFF',
   color_black: '#000000',
   color_grey_33: look.ink,
-  color_grey_99: look.soft,
+  color_grey_99: look.faint,
   color_grey_cc: '#CCCCCC',
   color_grey_eb: look.hairline,
   color_grey_f5: look.ground,

@@ -76,7 +76,7 @@ export default function TabRouters() {
       screenOptions={({ route }) => ({
         headerShown: false,
         tabBarActiveTintColor: platformConst.mainColor,
-        tabBarInactiveTintColor: look.soft,
+        tabBarInactiveTintColor: look.faint,
         tabBarLabelStyle: { fontSize: 10, lineHeight: 17 },
         tabBarAllowFontScaling: false,
         tabBarHideOnKeyboard: true,

@@ -72,6 +72,6 @@ const styles = StyleSheet.create({
   box: { marginVertical: 18, marginHorizontal: look.edge },
   button: { height: 45, borderRadius: 22.5, alignItems: 'center', justifyContent: 'center' },
   simple: { borderWidth: 1, borderColor: look.hairline, backgroundColor: look.card },
-  grey: { backgroundColor: look.soft },
+  grey: { backgroundColor: look.faint },
   text: { fontSize: 16 },
 });

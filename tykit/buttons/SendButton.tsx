@@ -72,7 +72,7 @@ export function SendButton({
       onPress={press}
       style={[styles.button, btnStyle, isResting && [styles.resting, disableBdColor]]}
     >
-      <Text style={[{ color: '#000000' }, btnTextStyle, isResting && { color: look.soft }]}>{label}</Text>
+      <Text style={[{ color: '#000000' }, btnTextStyle, isResting && { color: look.faint }]}>{label}</Text>
     </Tap>
   );
 }
@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  resting: { borderColor: look.soft },
+  resting: { borderColor: look.faint },
 });

@@ -43,7 +43,7 @@ export function LabelCheckbox({
         <View style={[styles.box, { width: size, height: size }]}>
           <Tick checked={isOn} disabled={disabled} color={color} />
         </View>
-        {label ? <Text style={[styles.label, disabled && { color: look.soft }]}>{label}</Text> : null}
+        {label ? <Text style={[styles.label, disabled && { color: look.faint }]}>{label}</Text> : null}
       </Tap>
     </Pressable>
   );

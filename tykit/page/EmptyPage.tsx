@@ -9,7 +9,7 @@ export function EmptyPage() {
     <View style={{ flex: 1, alignItems: 'center', backgroundColor: look.card }}>
       <View style={{ height: '20%' }} />
       <Picture of="empty" />
-      <Text style={{ fontSize: 12, color: look.soft }}>暂无内容哦</Text>
+      <Text style={{ fontSize: 12, color: look.faint }}>暂无内容哦</Text>
     </View>
   );
 }

@@ -55,7 +55,7 @@ export function TYEmpty({
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', paddingTop: 80, paddingBottom: 24 },
-  tip: { marginTop: 12, paddingHorizontal: 32, color: look.soft, textAlign: 'center' },
+  tip: { marginTop: 12, paddingHorizontal: 32, color: look.faint, textAlign: 'center' },
   button: {
     height: 32,
     marginTop: 16,

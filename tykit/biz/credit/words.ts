@@ -20,7 +20,7 @@ const flows: Record<string, () => State> = {
   DELIVERED_PART: () => ({ text: '待发货', color: accent() }),
   DELIVERED: () => ({ text: '待收货', color: '#36B260' }),
   CONFIRMED: () => ({ text: '已收货', color: look.ink }),
-  COMPLETED: () => ({ text: '已完成', color: look.soft }),
+  COMPLETED: () => ({ text: '已完成', color: look.faint }),
   VOID: () => ({ text: '已作废', color: GREY }),
 };
 

@@ -68,7 +68,7 @@ export const Arrows = ({ sort }: Pick<SortType, 'sort'>) => (
 
 const Arrow = ({ name, isOn }: { name: 'up' | 'down'; isOn: boolean }) => (
   <View style={{ height: 7, justifyContent: 'center' }}>
-    <Icon name={name} size={11} color={isOn ? theme.getThemeColor() : look.soft} />
+    <Icon name={name} size={11} color={isOn ? theme.getThemeColor() : look.faint} />
   </View>
 );
 

@@ -21,5 +21,5 @@ export function FormerPrice({ price, style }: FormerPriceProps) {
 }
 
 const styles = StyleSheet.create({
-  former: { fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },
+  former: { fontSize: 10, color: look.faint, textDecorationLine: 'line-through' },
 });

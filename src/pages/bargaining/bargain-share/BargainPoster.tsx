@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
   info: { ...column, flexDirection: 'row', gap: 8, paddingVertical: 12 },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   tag: { paddingHorizontal: 4, borderRadius: 2, fontSize: 10, lineHeight: 16 },
-  former: { fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },
+  former: { fontSize: 10, color: look.faint, textDecorationLine: 'line-through' },
   code: { width: 64, height: 64 },
 });

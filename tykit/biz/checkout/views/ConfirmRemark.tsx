@@ -19,7 +19,7 @@ export const ConfirmRemark = Relax<CheckoutStore, { storeId: Id }>()(
         numberOfLines={1}
         maxLength={100}
         placeholder="点击输入，100字以内"
-        placeholderTextColor={look.soft}
+        placeholderTextColor={look.faint}
         value={orderConfirm.find((one) => isSameId(one.storeId, storeId))?.buyerRemark ?? ''}
         onChangeText={(remark) => saveBuyerRemark({ remark, storeId })}
         style={styles.input}

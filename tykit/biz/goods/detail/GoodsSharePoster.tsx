@@ -128,5 +128,5 @@ const styles = StyleSheet.create({
   note: { fontSize: 10, color: look.soft },
   price: { fontSize: 16, fontWeight: '700' },
   small: { fontSize: 10 },
-  former: { fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },
+  former: { fontSize: 10, color: look.faint, textDecorationLine: 'line-through' },
 });
