@@ -486,24 +486,33 @@ test.each([
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderDetail', oId: tid }]);
 });
 
-test('if one of two orders was cancelled elsewhere, the new amount is shown before it is charged', async () => {
-  const trades = [placed(), placed()].map((tid) => ({ tid, parentTid: 'both', price: 146 }));
-  openScreen(PayOrder, { trades }, 'PayOrder');
-  await screen.findByText('¥292.00');
-  await ask('GET /trade/cancel/:tid', { tid: trades[0]?.tid ?? '' });
-  const before = money();
-  fireEvent.press(await screen.findByLabelText('余额支付'));
-  await typePassword('123456');
-  await screen.findByText('¥146.00');
-  expect([world.tips, money()]).toEqual([['金额有变化，请确认后再支付'], before]);
-  // The mall may never call the cancelled one paid.
-  world.sandbox.fail(`GET /pay/aliPay/check/${trades[0]?.tid}/:state`, { code: 'K000000', context: '0' });
-  jest.spyOn(payments, 'wechat').mockResolvedValue('success');
-  fireEvent.press(screen.getByLabelText('微信支付'));
-  await waitFor(() => expect(world.tips).toContain('支付成功'));
-  world.sandbox.control('pay outside', { id: trades[1]?.tid ?? '' });
-  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
-});
+test.each([
+  [2, '¥292.00', '¥146.00'],
+  [3, '¥438.00', '¥292.00'],
+])(
+  'if one of %i orders was cancelled elsewhere, the new amount is shown before it is charged',
+  async (count, all, left) => {
+    const trades = Array.from({ length: count }, () => {
+      const trade = ownTrade(world.sandbox.mall, { customerId: 'c1001' } as Customer, placed());
+      return committed(Object.assign(trade, { parentId: 'P1' }));
+    });
+    openScreen(PayOrder, { trades }, 'PayOrder');
+    await screen.findByText(all);
+    await ask('GET /trade/cancel/:tid', { tid: trades[0]?.tid ?? '' });
+    const before = money();
+    fireEvent.press(await screen.findByLabelText('余额支付'));
+    await typePassword('123456');
+    await screen.findByText(left);
+    expect([world.tips, money()]).toEqual([['金额有变化，请确认后再支付'], before]);
+    // The mall may never call the cancelled one paid.
+    world.sandbox.fail(`GET /pay/aliPay/check/${trades[0]?.tid}/:state`, { code: 'K000000', context: '0' });
+    jest.spyOn(payments, 'wechat').mockResolvedValue('success');
+    fireEvent.press(screen.getByLabelText('微信支付'));
+    await waitFor(() => expect(world.tips).toContain('支付成功'));
+    for (const { tid } of trades.slice(1)) world.sandbox.control('pay outside', { id: tid });
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
+  },
+);
 
 test('a cashier keeps its order when another one is chosen', async () => {
   await open();

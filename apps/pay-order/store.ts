@@ -82,17 +82,18 @@ export class PayOrderStore extends CashierStore {
     const answers = await Promise.all(trades.map(({ tid }) => ask('GET /trade/show/:tid', { tid })));
     const failed = answers.find((answer) => !succeeded(answer));
     if (failed) return failed;
-    if (answers.every(({ context }) => context?.tradeState?.flowState === 'VOID'))
-      return this.#giveWay(trades[0]?.tid ?? '');
-    const orders = trades.map((trade, at) => ({ ...trade, price: Number(answers[at]?.context?.price ?? trade.price) }));
-    const due = orders.filter((_, at) => {
-      const { flowState, payState } = answers[at]?.context?.tradeState ?? {};
-      return flowState !== 'VOID' && (payState ?? 'NOT_PAID') === 'NOT_PAID';
+    const orders = trades.flatMap((trade, at) => {
+      const { price = trade.price, tradeState } = answers[at]?.context ?? {};
+      return tradeState?.flowState === 'VOID' ? [] : { ...trade, price: Number(price), tradeState };
     });
+    if (!orders.length) return this.#giveWay(trades[0]?.tid ?? '');
+    // Cancelled orders leave the bill: they never count as paid.
+    this.#params = { ...this.#params, trades: orders };
+    const due = orders.filter(({ tradeState }) => (tradeState?.payState ?? 'NOT_PAID') === 'NOT_PAID');
     // `isBookingSaleGoods` of a purchase also covers presales that are paid in full, so the orders' own states decide.
-    const isDeposit = answers.some(({ context }) => context?.tradeState?.flowState === DEPOSIT_DUE);
+    const isDeposit = orders.some(({ tradeState }) => tradeState?.flowState === DEPOSIT_DUE);
     if (due.length) this.set({ isDeposit });
-    if (!due.length && this.#isDepositPaid(answers[0]?.context, why)) return this.#giveWay(trades[0]?.tid ?? '');
+    if (!due.length && this.#isDepositPaid(orders[0], why)) return this.#giveWay(orders[0]?.tid ?? '');
     return asAnswer(fromPurchase(due.length ? due : orders));
   }
 
@@ -110,11 +111,10 @@ export class PayOrderStore extends CashierStore {
   }
   /** Asks about each order in the bill: the mall may not know the common number of a purchase here. */
   protected async askState(): Promise<ApiResponse<string | number | undefined>> {
-    const { isDeposit, trade } = this.state().toObject();
-    const state = isDeposit ? DEPOSIT_DUE : 'AUDIT';
-    // If the others were cancelled, only one order is left in the bill. Cancelled ones never count as paid.
-    const numbers = trade.tid ? [trade.tid] : this.numbers;
-    const answers = await Promise.all(numbers.map((tid) => ask('GET /pay/aliPay/check/:tid/:state', { tid, state })));
+    const state = this.state().get('isDeposit') ? DEPOSIT_DUE : 'AUDIT';
+    const answers = await Promise.all(
+      this.numbers.map((tid) => ask('GET /pay/aliPay/check/:tid/:state', { tid, state })),
+    );
     const open = answers.find((answer) => !succeeded(answer) || String(answer.context) !== '1');
     return open ?? answers[0] ?? { code: '' };
   }
