@@ -43,7 +43,7 @@ test.each([
   ['the goods fail to load', DETAIL, WORDLESS, '获取商品详情失败'],
   ['the goods get no answer', DETAIL, 'no connection', '获取商品详情失败，请稍后重试'],
   ['the cart refuses them', CART, WORDLESS, '加入购物车失败'],
-  ['the cart does not answer', CART, 'no connection', '加入购物车失败，请稍后重试'],
+  ['the cart does not answer', CART, 'no connection', '没有收到结果，可能已经加入，请先查看购物车'],
 ] as const)('the buyer is told when %s', async (_, path, fault, text) => {
   open();
   await goods();

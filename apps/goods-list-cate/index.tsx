@@ -8,6 +8,7 @@ import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { type CardCategory, type CardGoods, loadCategories } from '~/tykit/biz/cards/cardCategories';
 import { celebrate } from '~/tykit/biz/cart/added';
+import { added } from '~/tykit/biz/cart/customerCart';
 import type { CountedSku } from '~/tykit/biz/choose/retail/model';
 import { useChooser } from '~/tykit/biz/choose/useChooser';
 import { PromotionBar } from '~/tykit/biz/listing/promotion/PromotionBar';
@@ -23,17 +24,15 @@ import { Text } from '~/tykit/Text';
 import { CateGoodsList } from './components/CateGoodsList';
 import { FirstLevel } from './components/FirstLevel';
 
-/** Tells a failure: with the server's reason if it refused, otherwise with the text for a missing answer. */
-const tell = (answer: ApiResponse, refused: string, unanswered: string) =>
-  tipFailure(isDecided(answer) ? answer : { ...answer, message: unanswered }, refused);
-const tellNoGoods = (answer: ApiResponse) => tell(answer, '获取商品详情失败', '获取商品详情失败，请稍后重试');
+const tellNoGoods = (answer: ApiResponse) =>
+  tipFailure(isDecided(answer) ? answer : { ...answer, message: '获取商品详情失败，请稍后重试' }, '获取商品详情失败');
 
 /** Puts the chosen SKU into the cart. */
 async function add({ goodsInfoId, num, goodsInfoImg }: CountedSku): Promise<boolean> {
   const count = num || 1;
-  const answer = await ask('POST /cart/addToCart', { body: { goodsInfoId, goodsNum: count } });
+  const answer = await added(ask('POST /cart/addToCart', { body: { goodsInfoId, goodsNum: count } }));
   if (succeeded(answer)) celebrate([goodsInfoId], { picture: goodsInfoImg, count });
-  else tell(answer, '加入购物车失败', '加入购物车失败，请稍后重试');
+  else tipFailure(answer, '加入购物车失败');
   return succeeded(answer);
 }
 
