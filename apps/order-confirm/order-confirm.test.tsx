@@ -854,3 +854,17 @@ test.each([
     expect((await buy()).code).toBe('K080043');
   },
 );
+
+test('goods that take the place of those of a pick-up card are not paid by it', async () => {
+  world.sandbox.control('go to the checkout', { skus: known.heavy });
+  openScreen(OrderConfirm, { giftCardType: 1 }, 'OrderConfirm');
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  expect(payable()).toBe('0.00');
+  world.sandbox.control('go to the checkout', { skus: known.plain });
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['订单商品有变化，请确认后再提交']));
+  const shown = payable();
+  submit();
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PayOrder' }]));
+  expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
+});

@@ -8,6 +8,8 @@ import { storage } from '~/core/storage/storage';
 import { isSameId } from '~/core/util/sameId';
 import { keepGifts } from '~/tykit/biz/checkout/carryOver';
 import { chooseCashCards } from '~/tykit/biz/checkout/cashCardChoice';
+import { storesIn } from '~/tykit/biz/checkout/choices';
+import { sharesGoods } from '~/tykit/biz/checkout/order/kept';
 import { amountsOf, CheckoutActor, type CheckoutState } from '~/tykit/biz/checkout/order/state';
 import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
 import { offeredPayWays } from '~/tykit/biz/checkout/payWays';
@@ -37,7 +39,11 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   protected async askPurchase() {
     const answer = await ask('GET /optimization/trade/purchase');
     if (!succeeded(answer)) return answer;
-    const { giftCardType = this.cardType } = answer.context;
+    // A card pays for the goods that the route has opened, not for a purchase that has taken their place.
+    const { stores, purchase } = this.order;
+    const isOther = stores.length > 0 && !sharesGoods(stores, storesIn(answer.context));
+    const ownType = stores.length ? purchase.giftCardType : this.cardType;
+    const { giftCardType = isOther ? undefined : ownType } = answer.context;
     return { ...answer, context: { ...answer.context, giftCardType } };
   }
   protected async askPayWays() {
