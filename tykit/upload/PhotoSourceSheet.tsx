@@ -17,12 +17,14 @@ interface PhotoSourceSheetProps {
 
 /** Asks whether to take a photo or to choose one from the album. */
 export function PhotoSourceSheet({ visible, onClose, onChoose }: PhotoSourceSheetProps) {
+  // Not even a hidden one: browsers keep an element of each in the page.
+  if (!visible) return null;
   const choose = (source: PhotoSource) => {
     onClose();
     setTimeout(onChoose, GOING, source);
   };
   return (
-    <Modal transparent visible={visible} animationType="fade" onRequestClose={onClose}>
+    <Modal title="上传图片" transparent visible={visible} animationType="fade" onRequestClose={onClose}>
       <View style={styles.layer}>
         <Beside onPress={onClose} />
         <View style={styles.box}>
