@@ -19,7 +19,7 @@ interface ImgPreviewProps {
 export function ImgPreview({ data = [], changeAnnexMask = noop }: ImgPreviewProps) {
   const { width, height } = useWindowDimensions();
   return (
-    <Layer onBack={changeAnnexMask} style={styles.mask}>
+    <Layer title="查看图片" onBack={changeAnnexMask} style={styles.mask}>
       {data.length > 0 && (
         <Pager
           loops

@@ -13,7 +13,7 @@ export function Lightbox({ src, onClose }: { src: string; onClose: () => void })
   }, [grown]);
   const scale = grown.interpolate({ inputRange: [0, 1], outputRange: [0.4, 1] });
   return (
-    <Modal transparent animationType="fade" onRequestClose={onClose}>
+    <Modal title="查看图片" transparent animationType="fade" onRequestClose={onClose}>
       <View style={{ flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.9)' }}>
         <Animated.View style={{ flex: 1, transform: [{ scale }] }}>
           <ZoomPicture uri={ossImageUrl({ src, width })} width={width} height={height} onTap={onClose} />

@@ -10,7 +10,7 @@ interface LayerProps {
   /** Called on Android's back key and a browser's Escape. Without it both keys act on the screen. */
   onBack?: () => void;
   /** The layer's name for screen readers, in browsers only. */
-  title?: string;
+  title: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }

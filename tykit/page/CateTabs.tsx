@@ -40,7 +40,7 @@ export const CateTabs = ({ names, isOpen, onToggle, ...choice }: CateTabsProps) 
 
 /** All categories, three to a row, in a panel below their bar. */
 export const CatePanel = ({ names, active, onChange, onClose }: Choice & { onClose: () => void }) => (
-  <DropPanel onClose={onClose}>
+  <DropPanel title="全部分类" onClose={onClose}>
     <View style={styles.grid}>
       {names.map((name, at) => (
         <View key={name} style={styles.cell}>

@@ -5,9 +5,9 @@ import { Beside } from '../modal/Beside';
 import { Layer } from '../modal/Layer';
 
 /** A panel with choices that hangs below a bar, over the page's content. */
-export function DropPanel({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+export function DropPanel({ title, onClose, children }: { title: string; onClose: () => void; children: ReactNode }) {
   return (
-    <Layer onBack={onClose} style={{ backgroundColor: look.dim }}>
+    <Layer title={title} onBack={onClose} style={{ backgroundColor: look.dim }}>
       <Beside testID="drop-mask" onPress={onClose} />
       <View style={styles.box}>{children}</View>
     </Layer>

@@ -24,7 +24,7 @@ export function ProtocolAlert({ visible, onClose, onConfirm, purpose, agreements
     </Text>
   ));
   return (
-    <Layer onBack={onClose} style={styles.layer}>
+    <Layer title="用户协议" onBack={onClose} style={styles.layer}>
       <Pressable accessibilityLabel="关闭" onPress={onClose} style={[StyleSheet.absoluteFill, styles.mask]} />
       <View style={styles.box}>
         <Text style={[styles.text, styles.message]}>

@@ -26,7 +26,7 @@ export const CategoryMask = Relax<OrderListStore>()(
       msg.emit('router: goToNext', to);
     };
     return (
-      <Layer onBack={changeCateMask}>
+      <Layer title="其他订单" onBack={changeCateMask}>
         <Pressable accessibilityLabel="关闭" onPress={changeCateMask} style={styles.veil} />
         <View style={styles.panel}>
           {lists.map(

@@ -21,7 +21,7 @@ export const MoreMenu = Relax<OrderListStore>()(
     const below = pageY + (room >= 812 ? 13 : 36);
     const isAbove = below + height > room;
     return (
-      <Layer onBack={close} style={{ zIndex: 1_000 }}>
+      <Layer title="更多操作" onBack={close} style={{ zIndex: 1_000 }}>
         <Pressable accessibilityLabel="关闭" onPress={close} style={StyleSheet.absoluteFill} />
         <View
           style={[

@@ -26,7 +26,7 @@ export function MovieTicketModal({ visible, onClose, movie_money, pn_movie_money
     msg.emit('router: goToNext', { routeName });
   };
   return (
-    <Modal transparent visible={visible} animationType="fade" onRequestClose={onClose}>
+    <Modal title="电影票" transparent visible={visible} animationType="fade" onRequestClose={onClose}>
       <View style={styles.mask}>
         <LinearGradient {...uiStyleVariables.color_gradient_red} style={styles.card}>
           <Picture of="film" size={64} style={styles.picture} />

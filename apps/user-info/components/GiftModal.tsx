@@ -42,7 +42,7 @@ export const GiftModal = Relax<UserInfoStore>()(
     const close = () => openGiftModal(false);
     const kinds = [hasGrowth && '成长值', hasPoints && '积分'].filter(Boolean);
     return (
-      <Layer visible={giftModalShow} onBack={close} style={styles.layer}>
+      <Layer title="完善账户信息" visible={giftModalShow} onBack={close} style={styles.layer}>
         <View style={styles.panel}>
           <Picture of="gift" size={72} />
           <Text style={{ fontSize: 18, fontWeight: '600' }}>完善账户信息</Text>

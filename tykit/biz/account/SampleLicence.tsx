@@ -18,7 +18,7 @@ export function SampleLicence() {
       <Tap label="营业执照示例" reach={12} onPress={() => setIsOpen(true)} style={{ marginRight: 6 }}>
         <Icon name="help" size={16} color={look.soft} />
       </Tap>
-      <Modal visible={isOpen} animationType="fade" onRequestClose={close}>
+      <Modal title="营业执照示例" visible={isOpen} animationType="fade" onRequestClose={close}>
         <View style={{ flex: 1, backgroundColor: '#000000' }}>
           <Image source={sample} contentFit="contain" style={{ flex: 1 }} />
           <Tap label="关闭" onPress={close} style={styles.close}>

@@ -31,7 +31,7 @@ export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose
   };
   const ready = () => setImageLoaded(true);
   return (
-    <Modal transparent onRequestClose={close}>
+    <Modal title="活动" transparent onRequestClose={close}>
       {/* Browsers focus the first element that accepts it. Without this, they would draw a focus ring around the advert. */}
       <View tabIndex={-1} style={styles.mask}>
         <Tap label="查看活动" onPress={follow}>

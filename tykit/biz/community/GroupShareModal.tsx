@@ -50,7 +50,7 @@ export function GroupShareModal({ activityInfo, customerInfo, closeVisible }: Gr
 
   if (qrCode === undefined)
     return (
-      <Layer onBack={closeVisible}>
+      <Layer title="分享" onBack={closeVisible}>
         <Loading />
       </Layer>
     );

@@ -33,7 +33,7 @@ interface CouponKindMenuProps {
 
 /** The menu of kinds. It hangs below the bar with the `CouponKindKey`. */
 export const CouponKindMenu = ({ kind, onChoose, onClose }: CouponKindMenuProps) => (
-  <DropPanel onClose={onClose}>
+  <DropPanel title="优惠券类型" onClose={onClose}>
     <View style={styles.chips}>
       {couponKinds.map(({ code, name }) => (
         <Chip key={name} text={name} isChosen={code === kind} onPress={() => onChoose(code)} />

@@ -28,7 +28,7 @@ export function HoverNavMenu({ menuList, changeShow, style }: HoverNavMenuProps)
     close();
   };
   return (
-    <Layer onBack={close} style={styles.layer}>
+    <Layer title="导航" onBack={close} style={styles.layer}>
       <Beside testID="menu-mask" onPress={close} />
       <View style={[styles.box, style]}>
         <View style={styles.tip} />

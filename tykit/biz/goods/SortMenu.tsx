@@ -31,7 +31,7 @@ export function SortMenu({ type, isShow = false, setSort, onClose, ...props }: S
   const nameOf = (order: SortName) => (order === 'default' && props.usual) || sortNames[order];
   const color = theme.getThemeColor();
   return (
-    <DropPanel onClose={onClose}>
+    <DropPanel title="排序" onClose={onClose}>
       {orders.map((order) => (
         <Tap
           key={order}

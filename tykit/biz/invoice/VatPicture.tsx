@@ -47,7 +47,7 @@ export function VatPicture({ label, src, onChange }: VatPictureProps) {
           <Text style={{ fontSize: 12, color: '#FFFFFF' }}>示例</Text>
         </View>
       </Tap>
-      <Modal transparent visible={picture !== undefined} animationType="fade" onRequestClose={close}>
+      <Modal title={label} transparent visible={picture !== undefined} animationType="fade" onRequestClose={close}>
         <Tap label="关闭" onPress={close} style={styles.over}>
           <Image source={picture} contentFit="contain" style={styles.large} />
         </Tap>

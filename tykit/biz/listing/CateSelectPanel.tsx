@@ -42,7 +42,7 @@ export function CateSelectPanel({ cateId, onChoose, onClose, ask = askCategories
     <Chip key={id} text={text} isChosen={isSameId(id, cateId)} onPress={() => onChoose(id, cateName)} />
   );
   return (
-    <Layer onBack={onClose} style={{ backgroundColor: look.dim }}>
+    <Layer title="全部分类" onBack={onClose} style={{ backgroundColor: look.dim }}>
       <Beside testID="category-mask" onPress={onClose} />
       <View style={styles.box}>
         {!department && <View style={{ flex: 1 }}>{standIn ?? <TYEmpty desc="暂无分类" />}</View>}

@@ -32,7 +32,7 @@ export function CustomerServicePanel({ isOnline, storePhone, mallPhone, onClose 
     msg.emit('router: goToNext', { routeName: 'Kefu' });
   };
   return (
-    <Modal transparent animationType="fade" onRequestClose={onClose}>
+    <Modal title="客服" transparent animationType="fade" onRequestClose={onClose}>
       <Tap label="关闭" onPress={onClose} style={{ flex: 1, backgroundColor: look.veil }} />
       <View style={styles.panel}>
         <Picture of="service" size={84} style={styles.agent} />

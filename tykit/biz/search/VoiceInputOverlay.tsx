@@ -80,7 +80,7 @@ export function VoiceInputOverlay() {
 
   if (!isListening) return null;
   return (
-    <Layer onBack={close} style={styles.mask}>
+    <Layer title="语音搜索" onBack={close} style={styles.mask}>
       <View style={styles.hints}>
         <Text style={[styles.hint, { fontSize: 18 }]}>{isSilent ? '没有听清' : '请说出您要找的商品'}</Text>
         <Text style={[styles.hint, { fontSize: 16 }]}>

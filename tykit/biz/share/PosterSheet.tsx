@@ -75,7 +75,7 @@ export function PosterSheet({
   ];
 
   return (
-    <Layer onBack={onClose} style={styles.mask}>
+    <Layer title="分享海报" onBack={onClose} style={styles.mask}>
       <ScrollView contentContainerStyle={styles.middle} showsVerticalScrollIndicator={false}>
         <Beside testID="beside-poster" onPress={onClose} />
         <View style={styles.card}>

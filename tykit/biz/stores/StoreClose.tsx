@@ -18,7 +18,7 @@ export function StoreClose() {
     msg.emit('router: goToNext', { routeName: 'Main' });
   };
   return (
-    <Layer onBack={noop} style={styles.mask}>
+    <Layer title="店铺关闭或不存在" onBack={noop} style={styles.mask}>
       <View style={styles.card}>
         <Picture of="building" size={120} />
         <Text style={styles.text}>店铺关闭或不存在</Text>

@@ -35,7 +35,7 @@ export function UpdateModal() {
     close();
   };
   return (
-    <Layer onBack={forceUpdateFlag ? undefined : close} style={styles.mask}>
+    <Layer title="发现新版本" onBack={forceUpdateFlag ? undefined : close} style={styles.mask}>
       <View style={styles.card}>
         <Text style={styles.title}>{`发现新版本 ${latestVersion ?? ''}`}</Text>
         <ScrollView style={styles.text}>

@@ -22,7 +22,7 @@ export function ImagesViewer({ images = [], current = 0, onCancel = noop }: Imag
   const { width, height } = useWindowDimensions();
   const [isZoomed, setIsZoomed] = useState(false);
   return (
-    <Layer onBack={images.length ? onCancel : undefined} style={styles.layer}>
+    <Layer title="查看图片" onBack={images.length ? onCancel : undefined} style={styles.layer}>
       {images.length > 0 && (
         <Pager
           items={images}

@@ -85,7 +85,7 @@ export default function CommunityGroupCenter() {
         renderEmpty={() => <TYEmpty emptyImg="friends" desc="暂无团购信息哦~" marginTop={560} />}
       />
       {lock && (
-        <Layer>
+        <Layer title={lock.title}>
           <Tap label={lock.title} onPress={() => setForbiddenShow(true)} style={StyleSheet.absoluteFill} />
           <Tap label="返回" onPress={() => msg.emit('router: back')} style={styles.back} />
           <KitModal

@@ -18,7 +18,7 @@ export function CartFilter({ top }: { top: number }) {
   const isOpen = cartMain.use((state) => state.filterVisible);
   const chosen = cartMain.use((state) => state.filterStatus);
   return (
-    <Modal transparent visible={isOpen} animationType="fade" onRequestClose={changeFilterModal}>
+    <Modal title="筛选商品" transparent visible={isOpen} animationType="fade" onRequestClose={changeFilterModal}>
       <Beside onPress={changeFilterModal} style={{ height: top }} />
       <View style={styles.bar}>
         {filters.map(({ status, text }) => (

@@ -12,7 +12,7 @@ interface PickupCodeLayerProps {
 /** Shows an order's pick-up code over the whole screen. A touch closes it. */
 export const PickupCodeLayer = ({ code, onClose }: PickupCodeLayerProps) =>
   code ? (
-    <Layer onBack={onClose} style={{ zIndex: 1_000 }}>
+    <Layer title="提货码" onBack={onClose} style={{ zIndex: 1_000 }}>
       <Pressable accessibilityLabel="关闭" onPress={onClose} style={styles.veil}>
         <PickupCodeCard text={code} />
       </Pressable>

@@ -7,7 +7,7 @@ import { Text } from '~/tykit/Text';
 
 /** Shown after the pictures were saved to the album: the user posts them in WeChat himself. */
 export const MomentsSuccessLayer = ({ onClose }: { onClose: () => void }) => (
-  <Layer onBack={onClose} style={styles.mask}>
+  <Layer title="图片已保存至相册" onBack={onClose} style={styles.mask}>
     <View style={styles.box}>
       <Picture of="photos" size={96} />
       <Text style={{ fontSize: 18, fontWeight: '600' }}>图片已保存至相册</Text>
