@@ -616,6 +616,21 @@ test('submitting right after a return keeps all entries and choices', async () =
   });
 });
 
+test.each([/^优惠券/, '使用福点'])(
+  'an invoice can be chosen although %s was tapped before, during a load',
+  async (label) => {
+    const { comeBack } = await open(`${OWN}:1`);
+    world.sandbox.fail('GET /optimization/trade/purchase', { late: 500 }, 1);
+    await comeBack();
+    fireEvent.press(screen.getByLabelText(label));
+    fireEvent.press(screen.getByLabelText(/^发票信息/));
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderInvoice' }]));
+    await pass(600);
+    // The invoice's screen changes nothing for a checkout that has opened another one.
+    expect(await storage.getJson(cache.ORDER_CONFIRM)).toMatchObject({ comeFrom: 'invoice' });
+  },
+);
+
 test('an order that is answered late leaves the choices of the next checkout alone', async () => {
   const first = await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', { late: 3000 }, 1);

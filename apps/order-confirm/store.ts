@@ -120,9 +120,10 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   // Reductions of the price
 
   openCoupons = async (routeName: 'UseCoupon' | 'UseFreightCoupon'): Promise<void> => {
+    // Stored before the wait: by its end the buyer may have opened the invoice, whose screen looks for its own name.
+    await this.saveSessionStorage('coupon');
     await this.loaded();
     const { stores, orderConfirm, purchase, usePoint, freights } = this.state().toObject();
-    await this.saveSessionStorage('coupon');
     await storage.setJson(cache.CHECKOUT_COUPONS_PARAMS, storeFreightsOf(freights));
     await storage.setJson(cache.CONFIRM_TRADE_PARAMS, tradeParamsOf(stores));
     msg.emit('router: goToNext', {
@@ -133,8 +134,8 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     });
   };
   openCashCards = async (): Promise<void> => {
-    await this.loaded();
     await this.saveSessionStorage('payment');
+    await this.loaded();
     msg.emit('router: goToNext', { routeName: 'UseCashCard', place: 1 });
   };
 
