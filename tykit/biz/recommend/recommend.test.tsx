@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { known } from '~/sandbox/goods/known';
-import { logIn, pass, world } from '~/test/world';
+import { holdClock, logIn, pass, world } from '~/test/world';
 import { AccessibilityLabel } from '~/tykit/constants';
 import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { RecommendCateList } from './RecommendCateList';
@@ -151,6 +151,16 @@ describe('before a chooser opens', () => {
     expect(await querySpuAndOpenSpec(known.plain)).toBeUndefined();
     expect(await findStoreInfoBySkuId(known.plain)).toBe(true);
     expect(world.tips).toEqual(['网络错误']);
+  });
+
+  test('services for stores and flash sales that never answer hold nobody up for more than some seconds', async () => {
+    holdClock();
+    world.sandbox.fail('/store/unLogin/storeInfoBySkuId', 'no answer');
+    world.sandbox.fail('/flashsalebase/9006/isInProgress', 'no answer');
+    const found = jest.fn();
+    void Promise.all([findStoreInfoBySkuId(known.flashSale), handleFlashFlag(true, '9006')]).then(found);
+    await pass(9_000);
+    expect(found).toHaveBeenCalledWith([true, {}]);
   });
 
   test('a flash sale counts while it has enough stock', async () => {

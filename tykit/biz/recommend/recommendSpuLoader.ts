@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { SkuDetail } from '~/api/records/goods';
 import type { FlashSaleGoodsVO } from '~/api/records/promotions';
 import { tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, soon, succeeded, tipFailure } from '~/core/request/answer';
 import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { combinGoodsInfo, type SpuContext } from '../choose/spu/spuContext';
@@ -23,7 +23,7 @@ export const recommendSpuLoader = {
   /** The running flash sale of a SKU; empty if there is none, or too little stock left for one buyer. */
   async handleFlashFlag(isFlash: boolean | undefined, goodsId: string, skuId = ''): Promise<Partial<FlashSaleGoodsVO>> {
     if (!isFlash) return {};
-    const { context } = await ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId });
+    const { context } = await soon(ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId }));
     const open = (context?.flashSaleGoodsVOS ?? []).filter(
       (rush) => isSameId(rush.goodsInfoId, skuId) && !isSoldOut(rush),
     );
@@ -51,9 +51,9 @@ export const recommendSpuLoader = {
 
   /** Whether the store may still sell the SKU. If it doesn't, the user is told why. */
   async findStoreInfoBySkuId(skuId: string): Promise<boolean> {
-    const answer = await ask(`POST /store/${isLoginOrNotOpen() ? '' : 'unLogin/'}storeInfoBySkuId`, {
-      body: { skuId },
-    });
+    const answer = await soon(
+      ask(`POST /store/${isLoginOrNotOpen() ? '' : 'unLogin/'}storeInfoBySkuId`, { body: { skuId } }),
+    );
     const isSold = succeeded(answer) || !isDecided(answer);
     if (!isSold) tipFailure(answer);
     return isSold;
