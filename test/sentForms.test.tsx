@@ -1,7 +1,8 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import AddressEdit from '../apps/receive-address-edit';
 import AddressEditShop from '../apps/receive-address-edit-shop';
 import AccountEdit from '../apps/user-account-edit';
+import { msg } from '../core/msg';
 import AddInvoice from '../src/pages/add-invoice';
 import { drafts } from '../tykit/form/drafts';
 import { openScreen } from './openScreen';
@@ -37,3 +38,17 @@ test.each(forms)(
     expect(emitted('router: back')).toHaveLength(1);
   },
 );
+
+test.each([
+  ['an address', AddressEditShop],
+  ['an address without a map', AddressEdit],
+  ['a bank account', AccountEdit],
+] as const)('the form for %s starts again for another customer, without what the first has typed', async (_, Form) => {
+  await logIn();
+  openScreen(Form as typeof AccountEdit);
+  await screen.findByText('保存');
+  const news = { isAnother: true };
+  act(() => msg.emit('router: inFront', news));
+  // Screens that don't renew themselves are restarted.
+  expect(news).toEqual({ isAnother: true });
+});

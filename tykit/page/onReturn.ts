@@ -39,8 +39,13 @@ export function useVisit(run: () => unknown): void {
  * takes effect when he comes back to it.
  */
 export function useWayOn(lead: () => void): () => void {
+  const navigation = useContext(NavigationContext);
   const isSent = useRef(false);
-  useReturn(() => isSent.current && lead());
+  const goOn = useEffectEvent(() => {
+    if (isSent.current && (!navigation || navigation.isFocused())) lead();
+  });
+  // Not `useReturn`: a form doesn't renew itself by this, so it still starts again for another customer.
+  useEffect(() => msg.on('router: inFront', () => goOn()), []);
   return () => {
     isSent.current = true;
     lead();
