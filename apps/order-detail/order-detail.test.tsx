@@ -12,7 +12,7 @@ import { firstCustomer } from '~/sandbox/people';
 import { commit } from '~/sandbox/trade/pointsOrders';
 import { tradeRecord, tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, asked, emitted, logIn, world } from '~/test/world';
+import { answerAlert, asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import OrderList from '../order-list';
 import OrderDetail from './index';
 
@@ -161,6 +161,21 @@ describe('the rest of a deposit sale', () => {
     expect(world.opened).toEqual([]);
     fireEvent.press(screen.getByText('支付尾款'));
     await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayOrder', tid }]));
+  });
+
+  test('can be paid although all that is asked beside the order hangs', async () => {
+    const tid = payDeposit(7.5);
+    holdClock();
+    const coupons = '/coupon-code/auto-select-coupons-discount-detail';
+    for (const path of [coupons, '/customer/customerCenter', '/ledgeraccount/checkGatewayOpen'])
+      world.sandbox.fail(path, 'no answer');
+    open(tid);
+    await pass(9_000);
+    fireEvent.press(screen.getByText('支付尾款'));
+    await pass(9_000);
+    await answerAlert('继续提交');
+    await pass(1_000);
+    expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayOrder', tid }]);
   });
 
   test('keeps its coupons after a look at the list, even if they first failed to load', async () => {

@@ -3,7 +3,7 @@ import type { TradeVO } from '~/api/records/trade';
 import { readServerClock, serverNow } from '~/api/serverClock';
 import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, soon, succeeded, tipFailure } from '~/core/request/answer';
 import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -190,8 +190,8 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     const before = this.state().get('couponPageInfo');
     const [choice, customer, gateway] = await Promise.all([
       chooseCoupons(order, before),
-      ask('GET /customer/customerCenter'),
-      ask('GET /ledgeraccount/checkGatewayOpen'),
+      soon(ask('GET /customer/customerCenter')),
+      soon(ask('GET /ledgeraccount/checkGatewayOpen')),
     ]);
     if (isLate()) return;
     this.#lacksCoupons = !choice;

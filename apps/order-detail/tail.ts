@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { StoreFreight, TailCommitRequest } from '~/api/records/checkout';
 import type { SystemPointsConfigQueryResponse } from '~/api/records/membership';
-import { succeeded } from '~/core/request/answer';
+import { soon, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { div } from '~/core/util/decimal';
@@ -57,15 +57,17 @@ export const storeFreightsOf = ({ supplier, tradePrice }: DetailOrder): StoreFre
 ];
 
 async function select(order: DetailOrder, before: CouponPageInfo | undefined): Promise<Chosen | undefined> {
-  const answer = await ask('POST /coupon-code/auto-select-coupons-discount-detail', {
-    body: {
-      customCouponCodeIds: before ? [...new Set([...(before.couponCodeIds ?? []), before.couponCodeId ?? ''])] : null,
-      couponIds: [],
-      goodsInfos: [{ skuId: order.tradeItems[0]?.skuId ?? '', price: restOf(order) }],
-      storeFreights: storeFreightsOf(order),
-      preferentialGoodsInfos: [],
-    },
-  });
+  const answer = await soon(
+    ask('POST /coupon-code/auto-select-coupons-discount-detail', {
+      body: {
+        customCouponCodeIds: before ? [...new Set([...(before.couponCodeIds ?? []), before.couponCodeId ?? ''])] : null,
+        couponIds: [],
+        goodsInfos: [{ skuId: order.tradeItems[0]?.skuId ?? '', price: restOf(order) }],
+        storeFreights: storeFreightsOf(order),
+        preferentialGoodsInfos: [],
+      },
+    }),
+  );
   if (!succeeded(answer)) return undefined;
   const { selectCoupons = [], selectFreightCoupons = [] } = answer.context;
   return { coupons: selectCoupons, freightCoupons: selectFreightCoupons.filter(({ couponCodeId }) => couponCodeId) };
@@ -81,9 +83,11 @@ export async function chooseCoupons(
     ? { coupons: before.checkCoupon ?? [], freightCoupons: before.checkFreightCoupons ?? [] }
     : await select(order, before);
   if (!chosen) return undefined;
-  const answer = await ask('POST /coupon-code/checkout-coupons', {
-    body: { couponCodeIds: codesOf(chosen, ''), points: 0, storeFreights: storeFreightsOf(order) },
-  });
+  const answer = await soon(
+    ask('POST /coupon-code/checkout-coupons', {
+      body: { couponCodeIds: codesOf(chosen, ''), points: 0, storeFreights: storeFreightsOf(order) },
+    }),
+  );
   if (!succeeded(answer)) return undefined;
   return {
     couponPageInfo: { ...pageInfoOf(chosen, answer.context, 0, before), autoFill: true },
