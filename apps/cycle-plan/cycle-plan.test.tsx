@@ -63,21 +63,29 @@ test('the buyer can choose the first delivery if the mall proposes none', async 
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderConfirm' }]));
 });
 
-test('the first day that was tapped is marked and ordered, even if the deliveries after it fail to load', async () => {
-  await open();
-  world.sandbox.fail('POST /buyCycle/create/plan', 'no connection');
-  fireEvent.press(screen.getByLabelText(/首期送达时间/));
-  const later = screen.getAllByRole('button', { name: /^\d{4}-\d{2}-\d{2}$/, disabled: false })[1];
-  const name = later?.props.accessibilityLabel;
-  fireEvent.press(later as never);
-  await screen.findByRole('button', { name, selected: true });
-  fireEvent.press(screen.getByText('确认'));
-  await waitFor(() => expect(screen.queryByText('确认')).toBeNull());
-  fireEvent.press(screen.getByLabelText('确定'));
-  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderConfirm' }]));
-  const [store] = (await snapshot())?.tradeConfirmItems ?? [];
-  expect(store?.tradeBuyCycleVO?.deliveryPlanS?.[0]).toEqual({ deliveryDate: name });
-});
+test.each([
+  ['fail to load', 'no connection'],
+  ['hang', 'no answer'],
+] as const)(
+  'the first day that was tapped is marked and ordered, even if the deliveries after it %s',
+  async (_, fault) => {
+    await open();
+    holdClock();
+    world.sandbox.fail('POST /buyCycle/create/plan', fault);
+    fireEvent.press(screen.getByLabelText(/首期送达时间/));
+    const later = screen.getAllByRole('button', { name: /^\d{4}-\d{2}-\d{2}$/, disabled: false })[1];
+    const name = later?.props.accessibilityLabel;
+    fireEvent.press(later as never);
+    await pass(9_000);
+    screen.getByRole('button', { name, selected: true });
+    fireEvent.press(screen.getByText('确认'));
+    await waitFor(() => expect(screen.queryByText('确认')).toBeNull());
+    fireEvent.press(screen.getByLabelText('确定'));
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderConfirm' }]));
+    const [store] = (await snapshot())?.tradeConfirmItems ?? [];
+    expect(store?.tradeBuyCycleVO?.deliveryPlanS?.[0]).toEqual({ deliveryDate: name });
+  },
+);
 
 test('closing the calendar changes nothing', async () => {
   await open();

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CycleDelivery, CyclePlanResponse } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isRefused, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isRefused, soon, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { formatBy } from '~/core/util/date';
 import { deepEqual } from '~/core/util/equal';
@@ -100,7 +100,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
   async #plan(firstDeliveryDate: string | undefined): Promise<Plan | undefined> {
     const isLate = this.#plans.begin();
     if (!firstDeliveryDate) return { firstDeliveryDate, plans: [] };
-    const answer = await ask('POST /buyCycle/create/plan', { body: this.#wish(firstDeliveryDate) });
+    const answer = await soon(ask('POST /buyCycle/create/plan', { body: this.#wish(firstDeliveryDate) }));
     if (isLate()) return undefined;
     // The order needs only the first day. If the mall can't deliver then, it says so.
     if (isRefused(answer)) {
