@@ -10,7 +10,7 @@ import { balance } from '~/sandbox/ledgers';
 import { firstCustomer } from '~/sandbox/people';
 import { tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, asked, emitted, logIn, pass, world } from '~/test/world';
+import { answerAlert, asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import PointsOrderConfirm from './index';
 
 beforeEach(logIn);
@@ -149,12 +149,17 @@ test('a customer who logs in over the exchange of another one finds neither his 
   await waitFor(() => expect(emitted('router: setParams').at(-1)).toMatchObject({ begun: { buyerRemark: '' } }));
 });
 
-test('a mall that does not tell the default address is asked for all of them', async () => {
+test.each([
+  ['does not tell the default address', { code: 'K-1' }],
+  ['leaves that question open', 'no answer'],
+] as const)('a mall that %s is asked for all addresses', async (_, fault) => {
   const [, second] = (await ask('GET /customer/addressList?req')).context ?? [];
   await ask('PUT /customer/addressInfo', { body: { ...second, isDefaltAddress: 1 } as never });
-  world.sandbox.fail('GET /customer/addressinfo', { code: 'K-1' });
+  world.sandbox.fail('GET /customer/addressinfo', fault);
+  holdClock();
   await open();
-  await screen.findByText(`${second?.deliveryAddress}${second?.houseNum}`);
+  await pass(9_000);
+  screen.getByText(`${second?.deliveryAddress}${second?.houseNum}`);
 });
 
 test('nothing is ordered for an address that the buyer has deleted while his others fail to load', async () => {

@@ -8,7 +8,7 @@ import type {
 import { known, submitOnce } from '~/api/submitOnce';
 import { isInFront } from '~/core/errand';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isRefused, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isRefused, soon, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
@@ -72,7 +72,7 @@ export const toMall = () => msg.emit('router: replace', { routeName: 'PointsMall
 
 /** The buyer's default address. If there is none, or no answer, it is looked for in the list of his addresses. */
 async function askUsualAddress(): Promise<ApiResponse<Partial<DeliveryAddressVO>>> {
-  const answer = await ask('GET /customer/addressinfo');
+  const answer = await soon(ask('GET /customer/addressinfo'));
   if (answer.context?.deliveryAddressId) return answer;
   const { context: list = [], ...rest } = await ask('GET /customer/addressList?req');
   return { ...rest, context: list.find(({ isDefaltAddress }) => isDefaltAddress === 1) ?? list[0] };
