@@ -6,7 +6,7 @@ import { known } from '~/sandbox/goods/known';
 import { firstCustomer } from '~/sandbox/people';
 import { tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, asked, emitted, logIn, world } from '~/test/world';
+import { answerAlert, asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import { type FlashSaleInfo, forgetCheckout, keepCheckout } from '~/tykit/biz/checkout/carryOver';
 import { discountsByKind } from './components/StoreBlock';
 import FlashSaleOrderConfirm from './index';
@@ -38,6 +38,17 @@ test('won goods are ordered once, at the amount shown and without freight', asyn
   expect(orders()).toMatchObject([{ buyerRemark: '送到前台', tradeItems: [{ skuId: known.flashSale, num: 2 }] }]);
   expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
   expect(asked()).not.toContain('POST /trade/getFreight/new');
+});
+
+test('won goods can be ordered although the details of their sale hang', async () => {
+  await storage.setJson(cache.FLASH_SALE_INFO, world.sandbox.control('win a flash sale', { skuId: known.flashSale }));
+  holdClock();
+  world.sandbox.fail('/flashsale/getFlashSaleInfo', 'no answer');
+  openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
+  await pass(9_000);
+  submit();
+  await pass(9_000);
+  expect(orders()).toHaveLength(1);
 });
 
 test('the checkout keeps its purchase after a look at the goods, and when another tab wins a sale', async () => {

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CommitRequest, CommittedTrade, FreightVO } from '~/api/records/checkout';
 import type { FlashSaleRush } from '~/api/records/promotions';
 import { msg } from '~/core/msg';
-import { type ApiResponse, alertFailure, BUSY, succeeded } from '~/core/request/answer';
+import { type ApiResponse, alertFailure, BUSY, soon, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { CARDS_CHANGED, splitGiftCards } from '~/tykit/biz/checkout/cardSplit';
@@ -36,7 +36,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     this.#rush = { flashSaleGoodsId, goodsInfoId, flashSaleGoodsNum };
     const [answer, info] = await Promise.all([
       ask('POST /flashsale/rushToBuyFlashSaleGoods', { body: this.#rush }),
-      ask('POST /flashsale/getFlashSaleInfo', { body: { flashSaleGoodsId } }),
+      soon(ask('POST /flashsale/getFlashSaleInfo', { body: { flashSaleGoodsId } })),
     ]);
     if (succeeded(info)) this.#isPostage = info.context.postage === 1;
     return answer;
