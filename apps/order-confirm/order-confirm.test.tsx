@@ -736,12 +736,19 @@ test('switching back to delivery and submitting at once delivers the order', asy
   screen.getByLabelText('收货地址');
 });
 
-test('virtual goods need no address, not even an answer about one', async () => {
-  for (const path of ['addressList', 'addressinfo']) world.sandbox.fail(`GET /customer/${path}`, 'no connection');
-  await open(`${known.virtual}:1`);
+test.each([
+  ['fail', 'no connection'],
+  ['hang', 'no answer'],
+] as const)('virtual goods can be ordered although all questions about addresses %s', async (_, fault) => {
+  holdClock();
+  for (const path of ['addressList', 'addressinfo']) world.sandbox.fail(`GET /customer/${path}`, fault);
+  world.sandbox.control('go to the checkout', { skus: known.virtual });
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await pass(9_000);
   expect(screen.queryByLabelText('收货地址')).toBeNull();
   submit();
-  await waitFor(() => expect(orders()).toHaveLength(1));
+  await pass(9_000);
+  expect(orders()).toHaveLength(1);
 });
 
 test.each([

@@ -34,8 +34,8 @@ export async function takePricedFor(): Promise<ConfirmAddress | undefined> {
   return pricedFor;
 }
 
-/** The chosen address as the mall has it now; else the default or first one. */
-export async function findAddress(chosen: ConfirmAddress): Promise<FoundAddress> {
+/** The chosen address as the mall has it now; else the default or first one. Goods that aren't sent don't wait for it. */
+export async function findAddress(chosen: ConfirmAddress, areSent: Promise<boolean>): Promise<FoundAddress> {
   // The names of its regions are requested at the same time.
   const [list] = await Promise.all([soon(ask('GET /customer/addressList?req')), shownAddress(chosen)]);
   const addresses = succeeded(list) ? list.context : undefined;
@@ -46,6 +46,6 @@ export async function findAddress(chosen: ConfirmAddress): Promise<FoundAddress>
       addresses[0] ??
       {})
     : // Single addresses and the default one can still be requested.
-      ((await renewed(chosen)) ?? (await ask('GET /customer/addressinfo')).context ?? {});
+      ((await renewed(chosen)) ?? (((await areSent) && (await ask('GET /customer/addressinfo')).context) || {}));
   return { address: { ...address, addressDetail: await shownAddress(address) }, addresses, gone };
 }

@@ -244,10 +244,12 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return loading === this.#loading ? failure : this.loaded();
   }
   async #load(isLate: IsLate): Promise<ApiResponse | undefined> {
+    const purchase = this.askPurchase();
+    const areSent = purchase.then((found) => !isVirtual({ orderTag: found?.context?.orderTagVO }));
     const [answer, ways, { address, addresses, gone }, points] = await Promise.all([
-      this.askPurchase(),
+      purchase,
       this.askPayWays(),
-      findAddress(this.order.defaultAddr),
+      findAddress(this.order.defaultAddr, areSent),
       this.askPoints(),
     ]);
     if (!answer || isLate()) return undefined;
