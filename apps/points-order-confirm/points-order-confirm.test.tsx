@@ -73,6 +73,18 @@ test('after a lost answer nothing is exchanged again while the list of orders la
   expect(orders()).toHaveLength(1);
 });
 
+test('who has cancelled an exchange whose answer was lost can exchange the same goods again', async () => {
+  await open(known.pointsGoods, 1);
+  world.sandbox.fail('POST /pointsTrade/commit', 'lost answer', 1);
+  await pay();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  for (const order of orders()) order.tradeState = { ...order.tradeState, flowState: 'VOID' };
+  noteServerTime(Date.now() + 60_000);
+  await pay();
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PointsConfirmSuccess' }]));
+  expect(orders()).toHaveLength(2);
+});
+
 test('choosing another address keeps the remark', async () => {
   const others = { comeFrom: '', orderConfirm: [] };
   await storage.setJson(cache.ORDER_CONFIRM, others);

@@ -234,6 +234,7 @@ export class PointsOrderConfirmStore extends Store<State> {
           (order) =>
             // The order of a coupon has no goods.
             !order.tradeCouponItem &&
+            order.tradeState.flowState !== 'VOID' &&
             order.tradeItems.every((line) => line.skuId === skuId && line.num === num) &&
             isNew(createdAt(order)) &&
             known(order.tradeItems[0]),
