@@ -18,13 +18,17 @@ const openedFrom = (...names: string[]) => {
 };
 
 test.each([
-  ['浙江省杭州市西湖区', '浙江省杭州市西湖区文三路90号', '浙江省杭州市西湖区文三路90号1室'],
-  ['浙江省杭州市西湖区北山街道', '文三路90号', '浙江省杭州市西湖区北山街道文三路90号1室'],
-  ['北京市东城区', '北京东城区王府井', '北京东城区王府井1室'],
-  ['浙江省杭州市西湖区', '浙江大学玉泉校区', '浙江省杭州市西湖区浙江大学玉泉校区1室'],
-  ['浙江省杭州市', '', ''],
-])('an address in %s that reads "%s"', (region, deliveryAddress, expected) => {
-  expect(addressText({ deliveryAddress, houseNum: '1室' }, region)).toBe(expected);
+  [330106, '浙江省杭州市西湖区', '浙江省杭州市西湖区文三路90号', '浙江省杭州市西湖区文三路90号1室'],
+  [330106, '浙江省杭州市西湖区北山街道', '文三路90号', '浙江省杭州市西湖区北山街道文三路90号1室'],
+  [110101, '北京市东城区', '北京东城区王府井', '北京东城区王府井1室'],
+  [310101, '上海市黄浦区', '上海市南京东路1号', '上海市南京东路1号1室'],
+  [330782, '浙江省金华市义乌市', '浙江省义乌市城中路2号', '浙江省义乌市城中路2号1室'],
+  [500235, '重庆市县云阳县', '重庆市云阳县滨江路3号', '重庆市云阳县滨江路3号1室'],
+  [330106, '浙江省杭州市西湖区', '浙江大学玉泉校区', '浙江省杭州市西湖区浙江大学玉泉校区1室'],
+  [330106, '浙江省杭州市', '', ''],
+])('an address in %i, %s, that reads "%s"', (areaId, region, deliveryAddress, expected) => {
+  const cityId = areaId - (areaId % 100);
+  expect(addressText({ deliveryAddress, houseNum: '1室', cityId, areaId }, region)).toBe(expected);
 });
 
 test('an address that begins with its province does not wait for the names of its region', async () => {

@@ -5,29 +5,32 @@ import { FindArea } from '../region/FindArea';
 type Address = Partial<DeliveryAddressVO>;
 
 /**
- * Whether an address begins with its region. Two characters of a name suffice, as some are abbreviated. The province's
- * name alone may belong to a street or a building: 吉林大路, 浙江大学.
+ * Whether an address begins with its region: with the province, then its city or district. Two characters of a name
+ * suffice, as some are abbreviated. The province's name alone may belong to a street or a building: 吉林大路, 浙江大学.
  */
-function namesRegion(deliveryAddress: string, region: string): boolean {
-  const city = region.replace(/^.+?(省|市|自治区|行政区)/, '').slice(0, 2);
-  return deliveryAddress.startsWith(region.slice(0, 2)) && deliveryAddress.includes(city, 2);
+function namesRegion({ deliveryAddress = '', cityId, areaId }: Address, region: string): boolean {
+  const names = [FindArea.findCity(cityId), FindArea.findArea(areaId)];
+  // Shanghai is both province and city.
+  const isNamed = (name: string) => deliveryAddress.startsWith(name) || deliveryAddress.includes(name.slice(0, 2), 2);
+  return deliveryAddress.startsWith(region.slice(0, 2)) && names.some(isNamed);
 }
 
 /**
  * An address as one line. Some addresses begin with the names of their region, others only with the street; those get
  * the region's text in front.
  */
-export function addressText({ deliveryAddress, houseNum = '' }: Address, region = ''): string {
+export function addressText(address: Address, region = ''): string {
+  const { deliveryAddress, houseNum = '' } = address;
   if (!deliveryAddress) return '';
-  return `${namesRegion(deliveryAddress, region) ? '' : region}${deliveryAddress}${houseNum}`;
+  return `${namesRegion(address, region) ? '' : region}${deliveryAddress}${houseNum}`;
 }
 
 /** The full address, with the mall's own names of the region. Orders, invoices and returns use it. */
 export async function fullAddress(address: Address): Promise<string> {
-  const { provinceId, cityId, areaId, streetId, deliveryAddress = '' } = address;
+  const { provinceId, cityId, areaId, streetId } = address;
   // Most addresses begin with their region, and need no other names.
   const region = FindArea.addressInfoOld(provinceId, cityId, areaId);
-  if (region && namesRegion(deliveryAddress, region)) return addressText(address);
+  if (region && namesRegion(address, region)) return addressText(address);
   const { addressDetail } = await FindArea.addressInfo(provinceId, cityId, areaId, streetId, true);
   return addressText(address, addressDetail);
 }
