@@ -109,9 +109,9 @@ test.each([
   screen.getByText('林建国');
 });
 
-test('gift cards open with the goods that they can pay for, even while the freight is still loading', async () => {
+test('gift cards open with the goods that they can pay for, even while the service for the freight hangs', async () => {
   world.sandbox.fail('POST /flashsale/getFlashSaleInfo', 'no connection');
-  world.sandbox.fail('POST /trade/getFreight/new', { late: 500 });
+  world.sandbox.fail('POST /trade/getFreight/new', 'no answer');
   await storage.setJson(cache.FLASH_SALE_INFO, world.sandbox.control('win a flash sale', { skuId: known.flashSale }));
   openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
   fireEvent.press(await screen.findByText('使用礼品卡'));

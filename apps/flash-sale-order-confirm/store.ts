@@ -95,7 +95,8 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', addressId });
   }
   useGiftCards = async (): Promise<void> => {
-    await this.loaded();
+    // The cards' screen needs the goods, which are stored only with the price. That may still wait for the freight.
+    this.change(this.payByCards(this.order));
     await this.saveSessionStorage('payment');
     msg.emit('router: goToNext', { routeName: 'UseGiftCard' });
   };
