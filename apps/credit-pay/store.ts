@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CashierTrade } from '~/api/records/money';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, BUSY, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, BUSY, soon, tipFailure } from '~/core/request/answer';
 import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
 import { ALREADY_PAID, CashierStore } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
@@ -40,7 +40,7 @@ export class CreditPayStore extends CashierStore {
   protected override extraFields = () => ({ terminal: APP, openid: '' });
   /** Only a repayment that is paid or has failed is stopped here. A question without an answer decides nothing. */
   protected async mayPay(way: Way): Promise<boolean> {
-    const state = way === 'enterprise' ? undefined : String((await this.askState()).context);
+    const state = way === 'enterprise' ? undefined : String((await soon(this.askState())).context);
     if (state === PAID) this.#alreadyPaid();
     if (state === FAILED) {
       tip('支付失败，请重新下单支付！');

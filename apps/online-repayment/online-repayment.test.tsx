@@ -158,7 +158,7 @@ test('a repayment whose state the mall does not tell can be paid', async () => {
   openScreen(CreditPay, { repayOrderCode });
   world.sandbox.fail('GET /pay/credit-repay/check/:repayOrderCode', 'no answer');
   await press('支付宝');
-  await pass(25_000);
+  await pass(10_000);
   expect(alipay).toHaveBeenCalledTimes(1);
 });
 

@@ -283,6 +283,20 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.tips).toEqual(['支付成功']);
   });
 
+  test('services that hang hold a payment up for some seconds only', async () => {
+    jest.spyOn(payments, 'wechat').mockResolvedValue('cancel');
+    await open();
+    world.sandbox.fail('/pay/integrationPay', 'no connection', 1);
+    fireEvent.press(screen.getByLabelText('余额支付'));
+    await typePassword('123456');
+    await pass(61_000);
+    for (const question of ['GET /pay/aliPay/check/:tid/:state', 'POST /groupon/order/check/:orderId'])
+      world.sandbox.fail(question, 'no answer');
+    await pressWechat();
+    await pass(18_000);
+    expect(prepared()).toBe(1);
+  });
+
   test('an app that reports an error without having opened leaves the other ways available', async () => {
     jest.spyOn(payments, 'alipay').mockRejectedValue('请先安装支付宝');
     jest.spyOn(payments, 'wechat').mockResolvedValue('cancel');

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CashierTrade } from '~/api/records/money';
 import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, soon, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { add } from '~/core/util/decimal';
 import { ALREADY_PAID, CashierStore, GONE, type Reading } from '~/tykit/biz/money/cashier';
@@ -128,7 +128,7 @@ export class PayOrderStore extends CashierStore {
   protected async mayPay(way: Way): Promise<boolean> {
     const { tid } = this.state().get('trade');
     if (!tid || this.#params.isPayMemberCome || !ASKS_GROUP.has(way)) return true;
-    const answer = await ask('POST /groupon/order/check/:orderId', { orderId: tid });
+    const answer = await soon(ask('POST /groupon/order/check/:orderId', { orderId: tid }));
     // Asked for every order, also for those without a group, so a failure says nothing.
     const fault = succeeded(answer) && groupFault(answer.context.status);
     if (fault) tip(fault);

@@ -141,6 +141,16 @@ describe('a membership is bought once, however often the purchase is started', (
     expect(await begin()).toEqual({ routeName: 'PayingMemberCenter' });
   });
 
+  test('it goes on after some seconds if the mall does not tell whether it is paid', async () => {
+    holdClock();
+    const bill = await begin();
+    world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', 'no answer');
+    openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 0 });
+    fireEvent.press(await screen.findByText('立即支付 ¥25'));
+    await pass(10_000);
+    expect(world.opened).toEqual([bill, bill]);
+  });
+
   test('a customer who logs out and in again continues it', async () => {
     const begun = await begin();
     const { token, customerId } = session;

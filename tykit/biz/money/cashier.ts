@@ -4,7 +4,7 @@ import type { IntegrationPayRequest } from '~/api/records/unconfirmed';
 import { mayBegin, submitOnce, type WhereToLook } from '~/api/submitOnce';
 import { config } from '~/core/config';
 import { tip } from '~/core/msg';
-import { type ApiResponse, hasAnswered, isDecided, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, hasAnswered, isDecided, soon, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import { Actor, Store } from '~/core/state/store';
 import { inTime } from '~/core/util/inTime';
@@ -184,7 +184,7 @@ export abstract class CashierStore extends Store<CashierState> {
   /** Whether the mall has the money for this bill; undefined if it couldn't be asked. */
   async isPaid(): Promise<boolean | undefined> {
     requestPool.forget();
-    const state = await this.askState();
+    const state = await soon(this.askState());
     return succeeded(state) ? String(state.context) === '1' : undefined;
   }
   /** Whether the bill has become void: the buyer is then led to it. The mall may say of it, too, that it is paid. */

@@ -3,7 +3,7 @@ import { findTries, mayBeAtWork } from '~/api/lostTries';
 import type { PayingMemberLevelVO, PayingMemberPriceVO } from '~/api/records/membership';
 import { serverNow } from '~/api/serverClock';
 import { config } from '~/core/config';
-import { type ApiResponse, hasAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, hasAnswered, soon, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -51,7 +51,7 @@ async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<
   if (!recordId) return undefined;
   const [bill, state, payments] = await Promise.all([
     ask('GET /paymember/:recordId', { recordId }),
-    ask('GET /pay/aliPay/check/:tid/:state', { tid: recordId, state: 'AUDIT' }),
+    soon(ask('GET /pay/aliPay/check/:tid/:state', { tid: recordId, state: 'AUDIT' })),
     findTries({ what: ['payment', recordId] }),
   ]);
   const isPaid = succeeded(state) && String(state.context) === '1';
