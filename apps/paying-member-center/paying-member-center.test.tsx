@@ -178,10 +178,13 @@ describe('a membership is bought once, however often the purchase is started', (
     expect((await begin()).tid).not.toBe(tid);
   });
 
-  test('a dropped purchase that may have been paid is not replaced', async () => {
+  test.each([
+    ['may have been paid', { code: 'K010302', message: '会员订单不存在' }, 'no connection'],
+    ['is only out of reach', 'no connection', { code: 'K000000', context: '0' }],
+  ] as const)('a purchase that %s is not replaced', async (_, bill, state) => {
     await begin();
-    world.sandbox.fail('GET /paymember/:recordId', { code: 'K010302', message: '会员订单不存在' });
-    world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', 'no connection');
+    world.sandbox.fail('GET /paymember/:recordId', bill);
+    world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', state);
     openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 0 });
     fireEvent.press(await screen.findByText('立即支付 ¥25'));
     await waitFor(() => expect(world.tips).toEqual(['网络错误']));

@@ -43,8 +43,8 @@ interface Purchase {
 }
 
 /**
- * The purchase already started at this price; undefined if it can't be paid any more. Fails if the mall doesn't tell
- * whether it was paid, since a new one might then be paid a second time.
+ * The purchase already started at this price; undefined if it can't be paid any more. Fails if the mall doesn't answer
+ * whether it can be, or was paid, since a new one might then be paid a second time.
  */
 async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<ApiResponse<Purchase> | undefined> {
   const { recordId, isRefused } = (await readBegun())[priceId] ?? {};
@@ -60,7 +60,8 @@ async function findBegun({ priceId, priceTotal }: PayingMemberPriceVO): Promise<
   const { payAmount } = bill.context?.payingMemberRecordTempVO ?? {};
   const isOpen = !isRefused && Number(payAmount) === Number(priceTotal);
   if (isPaid || isOpen || mayBeAtWork(payments)) return { code: config.SUCCESS_CODE, context: { recordId, isPaid } };
-  return hasAnswered(state) ? undefined : { ...state, context: undefined };
+  const unanswered = [bill, state].find((answer) => !hasAnswered(answer));
+  return unanswered && { ...unanswered, context: undefined };
 }
 
 /** Starts the purchase of a membership. Until it is paid, further calls return the same purchase. */
