@@ -346,6 +346,19 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.alerts.at(-1)).toBe(EARLY);
   });
 
+  test('who has paid, and comes back without a report, is led on by a slow mall, too', async () => {
+    jest.spyOn(payments, 'wechat').mockReturnValue(new Promise(() => undefined));
+    const { tid } = await open();
+    await pressWechat();
+    await pass(500);
+    turn('background');
+    world.sandbox.control('pay outside', { id: tid });
+    world.sandbox.fail('GET /pay/aliPay/check/:tid/:state', { late: 5_000 });
+    turn('active');
+    await pass(10_000);
+    expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', tid }]);
+  });
+
   test('an order whose time ends while the buyer is in WeChat does not count as paid', async () => {
     jest.spyOn(payments, 'wechat').mockReturnValue(new Promise(() => undefined));
     const { tid } = await open();

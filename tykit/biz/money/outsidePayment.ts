@@ -149,13 +149,15 @@ export class OutsidePayment {
   async #look(...waits: number[]): Promise<void> {
     if (this.#state !== 'asking') this.#state = 'silent';
     const isLate = this.#looks.begin();
+    const askMall = async () => {
+      if ((await this.cashier.isPaid()) && !isLate()) await this.#heard();
+    };
     for (const wait of waits) {
       await pause(wait);
       if (isLate()) return;
-      // Don't wait for ever: if the request hangs, the buyer is asked all the same.
-      const isPaid = await inTime(this.cashier.isPaid());
+      // If the answer takes longer, the buyer is asked meanwhile.
+      await inTime(askMall());
       if (isLate()) return;
-      if (isPaid) return this.#heard();
     }
     this.#ask(this.question);
   }
