@@ -137,6 +137,11 @@ test('without the kind of account the cashier offers nothing, and loads again at
   await screen.findByLabelText('余额支付');
 });
 
+test('a connection that breaks for a moment does not keep the cashier from opening', async () => {
+  world.sandbox.fail('GET /ledgeraccount/checkGatewayOpen', 'no connection', 1);
+  await open();
+});
+
 test.each([
   ['answers with an error', { code: 'K000001', message: 'Not Found' }],
   ['lacks this request', { code: undefined as never, status: 404 }],

@@ -133,8 +133,8 @@ export abstract class CashierStore extends Store<CashierState> {
   }
   async #askGatewayTwice(): Promise<ApiResponse> {
     const answer = await this.askGateway();
-    // Who has no connection would only wait longer. A busy mall needs a moment before the second try.
-    if (isDecided(answer) || !hasAnswered(answer)) return answer;
+    if (isDecided(answer)) return answer;
+    // A busy mall, or a connection that has just broken, needs a moment before the second try.
     await pause(1_000);
     return this.askGateway();
   }
