@@ -127,6 +127,16 @@ test('credit that failed to load is not shown as missing', async () => {
   expect(screen.queryByText(/请选择其他支付方式/)).toBeNull();
 });
 
+test('who has paid on credit elsewhere, and so has none left, is led on', async () => {
+  const { tid } = await open();
+  world.sandbox.control('pay outside', { id: tid });
+  world.sandbox.fail('POST /pay/creditCheck/:amount', { code: 'K020026' });
+  fireEvent.press(screen.getByLabelText('授信'));
+  await screen.findByText(/可用额度不足/);
+  fireEvent.press(screen.getByText('知道了'));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', tid }]));
+});
+
 test('without the kind of account the cashier offers nothing, and loads again at the return', async () => {
   world.sandbox.fail('GET /ledgeraccount/checkGatewayOpen', 'no connection');
   const { leave, comeBack } = openScreen(PayOrder, { tid: placed() }, 'PayOrder');

@@ -286,7 +286,11 @@ export abstract class CashierStore extends Store<CashierState> {
       this.set({ charging: { way, channelItemId } });
   }
   cancelPayPwdModal = (): void => this.set({ charging: undefined });
-  closeCreditNotice = (): void => this.set({ creditNotice: undefined });
+  closeCreditNotice = (): void => {
+    this.set({ creditNotice: undefined });
+    // The credit may be used up because this very bill has been paid with it, on another device.
+    void this.renew();
+  };
 
   /** Called with the correct pay password: charges the balance or the credit. */
   charge = (payPassword: string): Promise<void> =>
