@@ -165,6 +165,18 @@ test('for a deposit sale the deposit is shown and charged, even if the last orde
   expect(orders()).toMatchObject([{ tradePrice: { earnestPrice: 999.8 } }]);
 });
 
+test('a deposit can be ordered after some seconds although the question for the number to notify hangs', async () => {
+  holdClock();
+  const line = { skuId: known.deposit, num: 1, bookingSaleId: 1, isBookingSaleGoods: true };
+  await ask('POST /optimization/trade/immediate-buy', { body: { tradeItemRequests: [line] } });
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await waitFor(() => expect(screen.getByLabelText('支付定金')).toBeEnabled());
+  world.sandbox.fail('GET /customer/customerMobile', 'no answer');
+  fireEvent.press(screen.getByLabelText('支付定金'));
+  await pass(10_000);
+  expect(world.opened).toMatchObject([{ routeName: 'PayOrder' }]);
+});
+
 test('two quick taps or a lost answer make one purchase, and the next try leads to its cashier', async () => {
   await open(`${known.promotions}:3`, `${OWN}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer');

@@ -51,7 +51,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   }
   /** For a deposit sale the buyer's number is sent along: the mall texts it when the rest is due. */
   protected async commit(body: CommitRequest) {
-    const account = body.isBookingSaleGoods ? await ask('GET /customer/customerMobile') : undefined;
+    const account = body.isBookingSaleGoods ? await soon(ask('GET /customer/customerMobile')) : undefined;
     const tailNoticeMobile = account?.context?.customerAccount;
     return ask('POST /optimization/trade/commit', { body: { ...body, tailNoticeMobile } });
   }
