@@ -2,6 +2,8 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
 import { beginLogin, endLogin } from '~/core/login';
 import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { payments } from '~/platform/payments';
 import { couponsOf } from '~/sandbox/coupons';
 import { balance } from '~/sandbox/ledgers';
@@ -77,6 +79,13 @@ describe('a membership is bought once, however often the purchase is started', (
     page.unmount();
     return world.opened.at(-1) as { tid?: string };
   }
+
+  test('a purchase that an earlier version of the app has begun is continued', async () => {
+    const { tid = '' } = await begin();
+    // That version has stored no time.
+    await storage.setJson(`${cache.BEGUN_MEMBERSHIPS}@${session.customerId}`, { 10: { recordId: tid } });
+    expect((await begin()).tid).toBe(tid);
+  });
 
   test('the news of the payment comes after the buyer has left', async () => {
     holdClock();

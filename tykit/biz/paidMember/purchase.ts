@@ -8,14 +8,17 @@ import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 
-/** The customer's purchases that were started and are not known to be paid, by the id of their price. */
-type Begun = Record<string, { recordId: string; time: number; isRefused?: boolean }>;
+/**
+ * The customer's purchases that were started and are not known to be paid, by the id of their price. Earlier versions of
+ * the app have stored no time.
+ */
+type Begun = Record<string, { recordId: string; time?: number; isRefused?: boolean }>;
 const ownKey = () => `${cache.BEGUN_MEMBERSHIPS}@${session.customerId}`;
 /** In milliseconds: after a day the buyer means a new purchase. */
 const DAY = 24 * 3_600_000;
 async function readBegun(): Promise<Begun> {
   const all = Object.entries((await storage.getJson<Begun>(ownKey())) ?? {});
-  return Object.fromEntries(all.filter(([, { time }]) => serverNow() - time < DAY));
+  return Object.fromEntries(all.filter(([, { time = serverNow() }]) => serverNow() - time < DAY));
 }
 
 /** Called when a purchase is paid, or dropped by the mall. The next one gets a new record. */
