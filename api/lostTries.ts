@@ -1,7 +1,7 @@
 import { session } from '../core/session';
 import { storage } from '../core/storage/storage';
 import type { Id } from './records/common';
-import { clockDoubt, serverNow } from './serverClock';
+import { clockDoubt, ensureServerClock, serverNow } from './serverClock';
 
 /** Identifies a submission: its kind, then the values that tell it from others, as in `['return', tid]`. */
 type What = readonly [kind: string, ...rest: Id[]];
@@ -48,6 +48,8 @@ async function read(key: string, lifetime = DAY): Promise<Try | undefined> {
 
 /** The earlier tries for the same submission whose results are unknown. */
 export async function findTries(submission: SubmissionKey): Promise<Try[]> {
+  // By a wrong clock a new try may seem old, or its result older than the try.
+  await ensureServerClock();
   const tries = await Promise.all(keysOf(submission).map((key) => read(key)));
   return tries.flatMap((one) => one ?? []);
 }

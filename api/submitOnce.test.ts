@@ -4,6 +4,7 @@ import { session } from '../core/session';
 import { storage } from '../core/storage/storage';
 import { answerAlert, emitted, logIn, pass, world } from '../test/world';
 import { forgetOldTries } from './lostTries';
+import * as clock from './serverClock';
 import { noteServerTime, serverNow } from './serverClock';
 import { known, type Submission, submitOnce } from './submitOnce';
 
@@ -140,6 +141,16 @@ test('a day later the same order is a new one, also if the result of the first i
   const { press, log } = order([DONE], [REFUSED]);
   await press();
   expect(log).toEqual(['send', 'done new']);
+});
+
+test('an order is found again on a phone whose date is days ahead, before the mall’s time is known', async () => {
+  const { press, log } = order([LOST], [found('old')]);
+  await press();
+  const now = serverNow();
+  noteServerTime(now + 2 * 24 * 3_600_000);
+  jest.spyOn(clock, 'ensureServerClock').mockImplementationOnce(async () => noteServerTime(now));
+  await press();
+  expect(log).toEqual(['send', 'look', 'done old']);
 });
 
 test('a start of the app deletes old notes about lost answers, but no new one because the phone is days ahead', async () => {

@@ -8,7 +8,7 @@ import { inTime } from '../core/util/inTime';
 import { showAlert } from '../platform/alert';
 import { isOffline } from '../platform/network';
 import { findTries, forgetTries, keyOf, mayBeAtWork, noteTry, type SubmissionKey, type Try } from './lostTries';
-import { ensureServerClock, serverNow } from './serverClock';
+import { serverNow } from './serverClock';
 
 /** Where the user can look for himself whether something has worked: "请先查看…". */
 export interface WhereToLook {
@@ -70,12 +70,8 @@ async function attempt<Made, Seen>(submission: Submission<Made, Seen>): Promise<
   if (earlier === 'done') return true;
   if (earlier === 'unclear') return undefined;
 
-  const [isUnsent] = await Promise.all([
-    // A phone that doesn't say whether it is offline must not hold the submission up.
-    inTime(isOffline(), SOON),
-    // A wrong clock would hide the result of this try from the next one.
-    ensureServerClock(),
-  ]);
+  // A phone that doesn't say whether it is offline must not hold the submission up.
+  const isUnsent = await inTime(isOffline(), SOON);
   // Stored before the request is sent, as the app may be closed before the answer comes.
   await noteTry(submission, { sent: isUnsent ? 0 : serverNow() });
   const { customerId } = session;
