@@ -1,4 +1,5 @@
 import { ask } from '~/api/ask';
+import { soon } from '~/core/request/answer';
 import { add, mul } from '~/core/util/decimal';
 import { depositOf } from '~/tykit/biz/price/offer';
 import type { StoreBlock } from '../choices';
@@ -8,7 +9,7 @@ export async function askDeposit(stores: readonly StoreBlock[]): Promise<number 
   const lines = stores.flatMap(({ tradeItems }) => tradeItems);
   const parts = await Promise.all(
     lines.map(async ({ skuId, num }) => {
-      const { context } = await ask('GET /bookingsale/:skuId/isInProgress', { skuId });
+      const { context } = await soon(ask('GET /bookingsale/:skuId/isInProgress', { skuId }));
       const deposit = context && depositOf(context);
       return deposit === undefined ? undefined : mul(deposit, num);
     }),
