@@ -63,6 +63,17 @@ test('each store gets its order, with exactly the choices and amounts on show', 
   expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
 });
 
+test('a tap on a row that was not answered asks again, although the first request still hangs', async () => {
+  holdClock();
+  world.sandbox.fail('GET /customer/getPointsAvailable', 'no answer', 1);
+  world.sandbox.control('go to the checkout', { skus: known.plain });
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await pass(8_500);
+  fireEvent.press(screen.getByLabelText('积分抵扣 获取失败，点击重试'));
+  await pass(500);
+  screen.getByLabelText('使用积分');
+});
+
 test('requests that were sent while the checkout was opening are not repeated', async () => {
   world.sandbox.control('go to the checkout', { skus: known.plain });
   await openCheckout();

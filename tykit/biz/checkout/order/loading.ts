@@ -6,6 +6,7 @@ import type { Id } from '~/api/records/common';
 import type { InFront } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isRefused, soon, succeeded } from '~/core/request/answer';
+import { requestPool } from '~/core/request/fetch';
 import { session } from '~/core/session';
 import { type Actor, Store } from '~/core/state/store';
 import { keepSame } from '~/core/util/equal';
@@ -221,8 +222,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return stores.length > 0 && !unreachable && !failure;
   }
 
-  /** Loads everything again. */
-  commonInit = (): Promise<void> => this.#renew(false);
+  /** Loads everything again. No answer is taken from an earlier request, which may hang. */
+  commonInit = (): Promise<void> => {
+    requestPool.forget();
+    return this.#renew(false);
+  };
   async #renew(wasCovered: boolean): Promise<void> {
     this.#gone = [];
     this.change({ loading: true });
