@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
 import { noteServerTime } from '~/api/serverClock';
@@ -653,6 +653,48 @@ test.each([/^优惠券/, '使用福点'])(
     expect(await storage.getJson(cache.ORDER_CONFIRM)).toMatchObject({ comeFrom: 'invoice' });
   },
 );
+
+test('a choice of a side screen stays when the buyer opens the next one as soon as he is back', async () => {
+  const { leave, comeBack } = await open(`${OWN}:1`);
+  const used = () => within(screen.getByLabelText('使用福点')).getByText(/^¥/).props.children;
+  expect(used()).not.toBe('¥0.00');
+  fireEvent.press(screen.getByLabelText('使用福点'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  await leave();
+  const split = await storage.getJson<object>(cache.CONFIRM_SPLIT_INFO);
+  await storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...split, checkedCashCards: [], areCashCardsChosen: true });
+  const isBack = comeBack();
+  fireEvent.press(screen.getByLabelText('收货地址'));
+  await isBack;
+  await waitFor(() => expect(world.opened).toHaveLength(2));
+  await leave();
+  await comeBack();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  expect(used()).toBe('¥0.00');
+});
+
+test('an address that was chosen while the order was being checked is shown before anything is ordered', async () => {
+  const { leave, comeBack } = await open(`${known.plain}:1`);
+  const { answer } = world.sandbox;
+  let arrive: (() => void) | undefined;
+  world.sandbox.answer = async (call) => {
+    const reply = await answer(call);
+    if (call.url === '/optimization/trade/purchase') await new Promise<void>((resolve) => (arrive = resolve));
+    return reply;
+  };
+  submit();
+  await waitFor(() => expect(arrive).toBeDefined());
+  world.sandbox.answer = answer;
+  await leave();
+  const kept = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
+  await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: { deliveryAddressId: 'a2' } });
+  // The answer arrives at the very moment of the return.
+  const isBack = comeBack();
+  arrive?.();
+  await isBack;
+  await waitFor(() => expect(world.tips).toEqual(['收货地址有变化，请确认后再提交']));
+  expect(orders()).toEqual([]);
+});
 
 test('an order that is answered late leaves the choices of the next checkout alone', async () => {
   const first = await open(`${known.plain}:1`);

@@ -57,6 +57,8 @@ type SideScreen =
 export abstract class CheckoutLoader<More extends object = object> extends Store<CheckoutState & More> {
   /** The copy on the device. */
   #copy: KeptCheckout = {};
+  /** Resolves when the state has the choices from that copy. */
+  #takenUp: Promise<void> = Promise.resolve();
   /** Off while another screen is in front. */
   protected isInFront = false;
   /** Choices that came while another screen was in front, as when a photo's upload or the typing ended only then. */
@@ -154,12 +156,13 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   };
   /** Stores all choices before a side screen opens: another browser tab may have overwritten the copy. */
   saveSessionStorage = async (comeFrom: SideScreen | '' = ''): Promise<void> => {
+    await this.#takenUp;
     if (!this.isInFront) return;
     this.#copy = { ...choicesOf(this.order), comeFrom };
     await keepCheckout(this.#copy);
   };
-  /** Takes up what side screens have changed, before any request: it holds whatever the server answers. */
-  async #takeUp(): Promise<void> {
+  /** Puts the choices from the copy into the state. */
+  async #readCopy(): Promise<void> {
     // A price that is still being calculated is for the former choices.
     this.#pricings.end();
     const [found, pricedFor] = await Promise.all([readCheckout(), takePricedFor()]);
@@ -181,6 +184,11 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     // Only now: the choices above are for the stores of the former purchase, and the copy hands them on.
     if (isNew) this.change({ stores: [], orderConfirm: [] });
   }
+  /** Takes up what side screens have changed, before any request: it holds whatever the server answers. */
+  protected takeUp(): Promise<void> {
+    this.#takenUp = this.#readCopy();
+    return this.#renew(true);
+  }
   /** Deletes the copy after the order was placed. If the buyer has left, it may belong to another checkout by now. */
   protected async forget(): Promise<void> {
     if (this.isInFront) await forgetCheckout();
@@ -189,13 +197,12 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   // Loading
 
   /** Runs when the screen comes to the front: at first, and whenever the buyer comes back to it or to the app. */
-  confirmInit = async (): Promise<void> => {
+  confirmInit = (): Promise<void> => {
     const wasCovered = !this.isInFront;
     this.change({ loading: true });
     // Not before: answers that came while another screen was open have changed the state, but mustn't replace the copy.
     this.isInFront = true;
-    if (wasCovered) await this.#takeUp();
-    await this.#renew(wasCovered);
+    return wasCovered ? this.takeUp() : this.commonInit();
   };
   /** Loads again whenever the buyer comes back from another screen. Returns the function that stops this. */
   follow(navigation: ContextType<typeof NavigationContext>): () => void {
@@ -248,6 +255,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return loading === this.#loading ? failure : this.loaded();
   }
   async #load(isLate: IsLate): Promise<ApiResponse | undefined> {
+    await this.#takenUp;
     const purchase = this.askPurchase();
     const areSent = purchase.then((found) => !isVirtual({ orderTag: found?.context?.orderTagVO }));
     const [answer, ways, { address, addresses, gone }, points] = await Promise.all([
