@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { TradeVO } from '~/api/records/trade';
+import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
@@ -117,6 +118,15 @@ test('gift cards open with the goods that they can pay for, even while the servi
   fireEvent.press(await screen.findByText('使用礼品卡'));
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UseGiftCard' }]));
   expect(await storage.getJson(cache.CONFIRM_SPLIT_INFO)).toMatchObject({ goodsInfos: [{ skuId: known.flashSale }] });
+});
+
+test('a gift card that the mall has checked only after the return pays, too', async () => {
+  await open();
+  const full = due();
+  const checkedGiftCards = [{ userGiftCardId: 'g1', balance: 50, skuIdList: [known.flashSale] }];
+  await storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos: [], checkedGiftCards });
+  msg.emit('flash:order:confirm');
+  await waitFor(() => expect(due()).toBe((Number(full) - 50).toFixed(2)));
 });
 
 test('returning to an order whose answer was lost leads to its cashier, without reporting a refusal', async () => {

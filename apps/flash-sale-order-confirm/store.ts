@@ -84,9 +84,9 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     return answer;
   }
 
-  /** Loads the checkout again after a side screen has changed it. In the background it waits for the return. */
+  /** Takes up a choice that a side screen stores only after the return: the mall may take long to check a gift card. */
   refresh = (): void => {
-    if (this.isInFront) void this.commonInit();
+    if (this.isInFront) void this.takeUp();
   };
 
   protected override async completeAddress(): Promise<void> {
