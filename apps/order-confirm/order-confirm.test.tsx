@@ -654,15 +654,20 @@ test.each([/^优惠券/, '使用福点'])(
   },
 );
 
-test('a choice of a side screen stays when the buyer opens the next one as soon as he is back', async () => {
-  const { leave, comeBack } = await open(`${OWN}:1`);
-  const used = () => within(screen.getByLabelText('使用福点')).getByText(/^¥/).props.children;
-  expect(used()).not.toBe('¥0.00');
+const usedCards = () => within(screen.getByLabelText('使用福点')).getByText(/^¥/).props.children;
+/** Chooses no welfare card, as the side screen does, and leaves it for `comeBack` to return. */
+async function useNoCards(leave: () => unknown) {
+  expect(usedCards()).not.toBe('¥0.00');
   fireEvent.press(screen.getByLabelText('使用福点'));
   await waitFor(() => expect(world.opened).toHaveLength(1));
   await leave();
   const split = await storage.getJson<object>(cache.CONFIRM_SPLIT_INFO);
   await storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...split, checkedCashCards: [], areCashCardsChosen: true });
+}
+
+test('a choice of a side screen stays when the buyer opens the next one as soon as he is back', async () => {
+  const { leave, comeBack } = await open(`${OWN}:1`);
+  await useNoCards(leave);
   const isBack = comeBack();
   fireEvent.press(screen.getByLabelText('收货地址'));
   await isBack;
@@ -670,7 +675,20 @@ test('a choice of a side screen stays when the buyer opens the next one as soon 
   await leave();
   await comeBack();
   await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
-  expect(used()).toBe('¥0.00');
+  expect(usedCards()).toBe('¥0.00');
+});
+
+test('welfare cards that the buyer does not want stay unused when he adds goods', async () => {
+  const { leave, comeBack } = await open(`${OWN}:1`);
+  await useNoCards(leave);
+  await comeBack();
+  await waitFor(() => expect(usedCards()).toBe('¥0.00'));
+  await leave();
+  world.sandbox.control('go to the checkout', { skus: `${OWN}:2` });
+  await openCheckout();
+  await comeBack();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  expect(usedCards()).toBe('¥0.00');
 });
 
 test('an address that was chosen while the order was being checked is shown before anything is ordered', async () => {

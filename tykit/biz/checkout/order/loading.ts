@@ -319,8 +319,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     this.change({
       ...(this.noted('points', points) as Partial<CheckoutState & More>),
       ...withChoices(goods, choices),
-      // For other goods the best coupons and cards are chosen anew.
-      ...(!isUnchanged && { couponPageInfo: undefined, areCouponsChosen: false, cardSplit: undefined }),
+      // For other goods the best coupons are chosen anew.
+      ...(!isUnchanged && { couponPageInfo: undefined, areCouponsChosen: false }),
       ...this.#payWaysFor(purchase, ways, choices.payType),
       purchase: { ...amounts, isVirtualGoods: isVirtual({ orderTag: purchase.orderTagVO }) },
       unreachable: undefined,
