@@ -11,7 +11,7 @@ import { known } from '~/sandbox/goods/known';
 import { firstCustomer } from '~/sandbox/people';
 import { tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, asked, holdClock, logIn, pass, world } from '~/test/world';
+import { answerAlert, asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import { forgetCheckout, type OrderConfirmCache, openCheckout } from '~/tykit/biz/checkout/carryOver';
 import OrderConfirm from './index';
 
@@ -648,6 +648,8 @@ test.each([/^优惠券/, '使用福点'])(
     fireEvent.press(screen.getByLabelText(label));
     fireEvent.press(screen.getByLabelText(/^发票信息/));
     await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderInvoice' }]));
+    // The first tap shows that it is being worked on.
+    expect(emitted('app:atWork')).toHaveLength(1);
     await pass(600);
     // The invoice's screen changes nothing for a checkout that has opened another one.
     expect(await storage.getJson(cache.ORDER_CONFIRM)).toMatchObject({ comeFrom: 'invoice' });
