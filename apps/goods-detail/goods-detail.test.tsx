@@ -113,13 +113,17 @@ test('flash sale goods are bought through the queue, even if the sale failed to 
   );
 });
 
-test('the address comes onto the page however long the mall takes to tell it', async () => {
+test('the address, and that the goods are not sent there, come onto the page however long the mall takes', async () => {
   await logIn();
+  const { context } = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId: known.plain, body: {} });
+  const goodsInfo = { ...context?.goodsInfo, isShowTips: 1 };
+  world.sandbox.fail('/goods/new/sku/byAddress/:skuId', { code: 'K000000', context: { ...context, goodsInfo } });
   holdClock();
   world.sandbox.fail('GET /customer/addressinfo', { late: 12_000 });
   await open(known.plain);
   await pass(13_000);
   screen.getByText(/文三路90号/);
+  screen.getByText('该商品在该地区无货');
 });
 
 test('flash sale goods can be bought while the mall takes long to tell about the sale', async () => {

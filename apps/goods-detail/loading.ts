@@ -1,9 +1,11 @@
 import { ask } from '~/api/ask';
+import type { DetailedSku } from '~/api/records/goods';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import { serverNow } from '~/api/serverClock';
 import type { DetailQuestion } from '~/core/events/kit';
-import { type ApiResponse, isDecided, soon, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isDecided, partOf, soon, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
+import type { IsLate } from '~/core/util/runs';
 import { isSameId } from '~/core/util/sameId';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { askSku } from '~/tykit/biz/goods/page/goods';
@@ -19,6 +21,8 @@ import { type OwnState, ownActors } from './state';
 
 /** In the points mall the record holds the points price of each SKU. */
 type DetailRecord = PageRecord & { pointsGoodsList?: PointsGoodsVO[] };
+
+const tipsOf = ({ isShowTips = 0, showTipsText = '' }: Partial<DetailedSku> = {}) => ({ isShowTips, showTipsText });
 
 /** Loads what only the page of ordinary goods has: their activities, freight, and the points mall. */
 export abstract class DetailLoader extends GoodsPageStore<OwnState> {
@@ -51,10 +55,20 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     const { pointsGoodsId } = this.now;
     if (pointsGoodsId) return ask('GET /goods/points/spu/:pointsGoodsId', { pointsGoodsId });
     if (!isLoginOrNotOpen()) return askSku(skuId);
+    const isLate = this.lateness();
     const askThere = async () => ask('POST /goods/new/sku/byAddress/:skuId', { skuId, body: { ...(await address) } });
-    const answer = await soon(askThere());
+    const there: Promise<ApiResponse<PageRecord>> = askThere();
+    const answer = await soon(there);
+    if (isDecided(answer)) return answer;
+    void this.#takeTips(there, isLate);
     // Without an answer use the record without the address, which the checkout checks again.
-    return isDecided(answer) ? (answer as ApiResponse<PageRecord>) : (first ?? askSku(skuId));
+    return first ?? askSku(skuId);
+  }
+  /** A record that comes too late for the page still tells whether the SKU can be had at the address. */
+  async #takeTips(record: Promise<ApiResponse<PageRecord>>, isLate: IsLate): Promise<void> {
+    const tips = await partOf(record, ({ goodsInfo }) => tipsOf(goodsInfo));
+    await this.shown();
+    if (tips && !isLate()) this.set(tips);
   }
   protected override askFirst(skuId: string) {
     return this.now.pointsGoodsId || !isLoginOrNotOpen() ? undefined : askSku(skuId);
@@ -73,8 +87,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     return {
       pointsGoodsList,
       pointsGoods: pointsGoodsList.find((goods) => isSameId(goods.pointsGoodsId, pointsGoodsId)),
-      isShowTips: goodsInfo.isShowTips ?? 0,
-      showTipsText: goodsInfo.showTipsText ?? '',
+      ...tipsOf(goodsInfo),
       ...(isOther && {
         ...salesInRecord(goodsInfo),
         areSalesKnown: false,
