@@ -9,10 +9,12 @@ type Address = Partial<DeliveryAddressVO>;
  * suffice, as some are abbreviated. The province's name alone may belong to a street or a building: 吉林大路, 浙江大学.
  */
 function namesRegion({ deliveryAddress = '', cityId, areaId }: Address, region: string): boolean {
-  const names = [FindArea.findCity(cityId), FindArea.findArea(areaId)];
+  const district = FindArea.findArea(areaId);
   // Shanghai is both province and city.
   const isNamed = (name: string) => deliveryAddress.startsWith(name) || deliveryAddress.includes(name.slice(0, 2), 2);
-  return deliveryAddress.startsWith(region.slice(0, 2)) && names.some(isNamed);
+  // An address may lack the district, and the app's table a new one.
+  const isPlaceNamed = isNamed(FindArea.findCity(cityId)) || (district !== '' && isNamed(district));
+  return deliveryAddress.startsWith(region.slice(0, 2)) && isPlaceNamed;
 }
 
 /**
