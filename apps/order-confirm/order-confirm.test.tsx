@@ -716,6 +716,22 @@ test('an address that was chosen while the order was being checked is shown befo
   expect(orders()).toEqual([]);
 });
 
+test.each([/^优惠券/, '使用福点'])(
+  'after %s was tapped during a load, and then the address, only the addresses open',
+  async (label) => {
+    const { leave, comeBack } = await open(`${OWN}:1`);
+    world.sandbox.fail('GET /optimization/trade/purchase', { late: 300 });
+    await comeBack();
+    fireEvent.press(screen.getByLabelText(label));
+    fireEvent.press(screen.getByLabelText('收货地址'));
+    await waitFor(() => expect(world.opened).toHaveLength(1));
+    await leave();
+    await comeBack();
+    await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+    expect(world.opened).toMatchObject([{ routeName: 'UserReceiveAddress' }]);
+  },
+);
+
 test('an order that is answered late leaves the choices of the next checkout alone', async () => {
   const first = await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', { late: 3000 }, 1);

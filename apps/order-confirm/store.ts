@@ -119,16 +119,8 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
 
   // Reductions of the price
 
-  /** The screens for coupons and cards need the amounts, which may still be loading. */
-  async #amountsAreKnown(): Promise<void> {
-    const loaded = this.loaded();
-    msg.emit('app:atWork', loaded);
-    await loaded;
-  }
   openCoupons = async (routeName: 'UseCoupon' | 'UseFreightCoupon'): Promise<void> => {
-    // Stored before the wait: by its end the buyer may have opened the invoice, whose screen looks for its own name.
-    await this.saveSessionStorage('coupon');
-    await this.#amountsAreKnown();
+    if (!(await this.isReadyFor('coupon'))) return;
     const { stores, orderConfirm, purchase, usePoint, freights } = this.state().toObject();
     await storage.setJson(cache.CHECKOUT_COUPONS_PARAMS, storeFreightsOf(freights));
     await storage.setJson(cache.CONFIRM_TRADE_PARAMS, tradeParamsOf(stores));
@@ -140,9 +132,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     });
   };
   openCashCards = async (): Promise<void> => {
-    await this.saveSessionStorage('payment');
-    await this.#amountsAreKnown();
-    msg.emit('router: goToNext', { routeName: 'UseCashCard', place: 1 });
+    if (await this.isReadyFor('payment')) msg.emit('router: goToNext', { routeName: 'UseCashCard', place: 1 });
   };
 
   setUsePoint = async (input: string): Promise<void> => {

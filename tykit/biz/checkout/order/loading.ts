@@ -254,6 +254,18 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     const failure = await loading;
     return loading === this.#loading ? failure : this.loaded();
   }
+  /**
+   * Prepares a side screen that shows amounts: stores the choices, and waits for the price. False if the buyer has opened
+   * another screen in the meantime, even if he has come back from it.
+   */
+  protected async isReadyFor(comeFrom: SideScreen): Promise<boolean> {
+    // Stored before the wait: by its end the buyer may have opened the invoice, whose screen looks for its own name.
+    await this.saveSessionStorage(comeFrom);
+    const loaded = this.loaded();
+    msg.emit('app:atWork', loaded);
+    await loaded;
+    return this.#copy.comeFrom === comeFrom;
+  }
   async #load(isLate: IsLate): Promise<ApiResponse | undefined> {
     await this.#takenUp;
     const purchase = this.askPurchase();
