@@ -148,6 +148,16 @@ test.each([
   screen.getByText(price);
 });
 
+test('sold-out goods are not sold at their usual price just because the mall takes long to forbid it', async () => {
+  await logIn();
+  holdClock();
+  world.sandbox.control('lose a flash sale', { skuId: known.snapUp });
+  world.sandbox.fail('/snapup/isOriginalPrice', { late: 4_000 });
+  openScreen(GoodsDetail, { skuId: known.snapUp }, 'GoodsDetail');
+  await pass(5_000);
+  screen.getByRole('button', { name: '已抢完' });
+});
+
 test('after two quick choices the last SKU is shown, whichever answer comes first', async () => {
   await logIn();
   const [slow, quick] = ['9002002', '9002003'];

@@ -1,11 +1,11 @@
 import { ask } from '~/api/ask';
 import type { FlashSaleInProgressResponse } from '~/api/records/promotions';
 import { noteServerTime } from '~/api/serverClock';
-import { type ApiResponse, partOf, succeeded } from '~/core/request/answer';
-import { withExtras } from '~/core/util/inTime';
+import { type ApiResponse, partOf, soon, succeeded } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { OfferedSku } from '~/tykit/biz/choose/spu/spuContext';
 import type { Part } from '~/tykit/biz/goods/page/part';
+import { isSoldOut } from '~/tykit/biz/goods/rush';
 import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { chooseRush, isInvalid } from '../rules/rush';
 import type { SaleState } from '../state';
@@ -39,10 +39,13 @@ async function loadRush(
   records: Promise<ApiResponse<Partial<FlashSaleInProgressResponse>>>,
   settingPath: 'GET /flashsale/isOriginalPrice' | 'GET /snapup/isOriginalPrice',
 ) {
-  const [answer, setting] = await withExtras(records, ask(settingPath));
+  const loadingSetting = ask(settingPath);
+  const answer = await records;
   if (!succeeded(answer)) return undefined;
   const { flashSaleGoodsVOS: list = [], serverTime } = answer.context;
   noteServerTime(serverTime);
+  // A sale with pieces left doesn't wait for the setting.
+  const setting = list.some(isSoldOut) ? await soon(loadingSetting) : undefined;
   return { list, isAtUsualPrice: setting && succeeded(setting) ? setting.context.status === 1 : true };
 }
 
