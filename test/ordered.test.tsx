@@ -296,3 +296,24 @@ test.each(rows)('%s', async (name, { at, open: begin, button, path }, choice) =>
   off();
   expect(wrong).toEqual([]);
 });
+
+test('goods from the cart have their price although the checkout of a pick-up card is still open', async () => {
+  holdClock();
+  await storage.set(cache.AGREE_PRIVATECY_POLICY, 'p1');
+  await logIn();
+  render(<MainApp />);
+  await isAt('Main');
+  const due = async () => {
+    await pass(3_000);
+    return screen.getAllByLabelText(/^应付金额/).at(-1)?.props.children;
+  };
+  world.sandbox.control('go to the checkout', { skus: promotions });
+  await act(async () => openCheckout({ giftCardType: 1 }));
+  expect(await due()).toBe('¥0.00');
+  await open({ routeName: 'PurchaseOrderWithoutBottom' });
+  await act(async () => void (await cart(plain).open()));
+  expect(await due()).toBe('¥117.20');
+  // The first checkout finds these goods, too.
+  for (const _ of ['the cart', 'the first checkout']) await act(async () => msg.emit('router: back'));
+  expect(await due()).toBe('¥117.20');
+});

@@ -149,7 +149,9 @@ export async function openCheckout(
   if (program) await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, program);
   // An empty address stands for the usual one: a checkout that is still open has that of its former purchase.
   if (!(await storage.getJson('confirmAddr'))) await storage.setJson('confirmAddr', {});
-  msg.emit(instead ? 'router: replace' : 'router: goToNext', { routeName: 'OrderConfirm', ...params });
+  // Named even if absent, so that an open checkout that a pick-up card pays isn't taken for this one.
+  const destination = { routeName: 'OrderConfirm', giftCardType: undefined, ...params } as const;
+  msg.emit(instead ? 'router: replace' : 'router: goToNext', destination);
 }
 
 /** Goods of a flash sale that the buyer has won the right to buy. */
