@@ -732,6 +732,23 @@ test.each([/^优惠券/, '使用福点'])(
   },
 );
 
+test.each([/^优惠券/, '使用福点'])(
+  'who taps %s while his order is being checked can choose before anything is ordered',
+  async (label) => {
+    const { leave } = await open(`${OWN}:1`);
+    holdClock();
+    world.sandbox.fail('GET /optimization/trade/purchase', { late: 2_000 });
+    submit();
+    await pass(500);
+    fireEvent.press(screen.getByLabelText(label));
+    await pass(500);
+    expect(world.opened).toHaveLength(1);
+    await leave();
+    await pass(3_000);
+    expect(orders()).toEqual([]);
+  },
+);
+
 test('an order that is answered late leaves the choices of the next checkout alone', async () => {
   const first = await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', { late: 3000 }, 1);

@@ -261,9 +261,12 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected async isReadyFor(comeFrom: SideScreen): Promise<boolean> {
     // Stored before the wait: by its end the buyer may have opened the invoice, whose screen looks for its own name.
     await this.saveSessionStorage(comeFrom);
-    const loaded = this.loaded();
-    msg.emit('app:atWork', loaded);
-    await loaded;
+    // The price of an order that is being checked is known. Leaving at once holds it back; after a wait it would be placed.
+    if (!this.order.isSubmitLoading) {
+      const loaded = this.loaded();
+      msg.emit('app:atWork', loaded);
+      await loaded;
+    }
     return this.#copy.comeFrom === comeFrom;
   }
   async #load(isLate: IsLate): Promise<ApiResponse | undefined> {
