@@ -6,7 +6,7 @@ import { clockDoubt, ensureServerClock, serverNow } from './serverClock';
 /** Identifies a submission: its kind, then the values that tell it from others, as in `['return', tid]`. */
 type What = readonly [kind: string, ...rest: Id[]];
 
-/** Says what is submitted. By this an earlier try for it is found, on another screen too, and after a restart. */
+/** Identifies what is submitted, so that an earlier try is found again: on another screen, and after a restart. */
 export interface SubmissionKey {
   what: What;
   /** Other things that the same try does: orders that are paid together. A try for one holds back the others. */
@@ -21,9 +21,9 @@ export interface SubmissionKey {
 export interface Try {
   /** Everything that the mall has created for this try has a later time than this. */
   since: number;
-  /** When it was last sent, or handed to another app; 0 if nobody can be working on it. */
+  /** When it was last sent, or handed to another app; 0 if it was sent offline, or the mall has reported a fault. */
   sent: number;
-  /** The way whose app has it and has reported nothing yet. That app may be opened again meanwhile. */
+  /** The way to pay whose app was opened and has reported nothing yet. The same app may be opened again meanwhile. */
   way?: string;
 }
 
@@ -48,7 +48,7 @@ async function read(key: string, lifetime = DAY): Promise<Try | undefined> {
 
 /** The earlier tries for the same submission whose results are unknown. */
 export async function findTries(submission: SubmissionKey): Promise<Try[]> {
-  // By a wrong clock a new try may seem old, or its result older than the try.
+  // With a wrong clock a new try could seem old, or its result older than the try.
   await ensureServerClock();
   const tries = await Promise.all(keysOf(submission).map((key) => read(key)));
   return tries.flatMap((one) => one ?? []);

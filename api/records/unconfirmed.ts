@@ -6,12 +6,12 @@ import type { FullCouponLevel, GrouponDetail } from './promotions';
 import { extra, list, record, value } from './request';
 
 /**
- * Requests that the server's developers still have to confirm: the app assumes them after similar ones. Whoever changes
- * one here changes it in `docs/server-questions.md` too, which can be sent to them as it is. What has been confirmed moves
- * to the table of its area.
+ * Requests that the server's developers still have to confirm: the app assumes them after similar ones. The page
+ * `docs/server-questions.md`, which is written for those developers, lists them too: change both together. Confirmed
+ * requests move to the table of their area.
  */
 export const unconfirmedRequests = {
-  // Without these nobody can order or pay.
+  // Needed to order and to pay.
   /** Every online payment: of orders, of memberships, of credit. The answer's `context` goes to the app that pays. */
   'POST /pay/integrationPay': value<unknown, IntegrationPayRequest>(),
   'POST /optimization/trade/suit-buy': value<unknown, { marketingId: Id }>(),
@@ -19,7 +19,7 @@ export const unconfirmedRequests = {
   /** `num` comes with each delivery. */
   'POST /optimization/trade/cycle-buy': value<unknown, CycleWish & { num: number; marketingId?: Id }>(),
 
-  // Without these a page doesn't work.
+  // Needed by a page.
   /** The page of a group, for invited buyers: answered as GET /goods/groupon/goods-detail/spu/:skuId is. */
   'GET /goods/groupon/detail/:grouponNo': record<GrouponDetail>(),
   'GET /leader/communityActivity/:activityId': record<{ communityActivity?: CommunityActivityVO }>(),
@@ -46,7 +46,7 @@ export const unconfirmedRequests = {
   'GET /appointmentsale/rules': list<{ content?: string }>(),
   'GET /flashsale/isOriginalPrice': extra(record<AfterSale>()),
   'GET /snapup/isOriginalPrice': extra(record<AfterSale>()),
-  /** What is on its way to the buyer, for the top of his own page. */
+  /** The parcels that are on their way to the buyer. His own page shows them at its top. */
   'GET /logisticsLog/list': record<{ logisticsList?: LogisticsLog[] }>(),
   'POST /communityAssistRecord/add': extra(value<unknown, { activityId: string }>()),
 };

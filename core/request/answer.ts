@@ -112,7 +112,7 @@ export async function partOf<Answer extends ApiResponse, Part>(
   return undefined;
 }
 
-/** Milliseconds after which a user goes on without an answer that he can do without. A slow service takes less. */
+/** Milliseconds that a user waits for an answer that isn't needed. Services that are merely slow take less. */
 const BRIEF = 8_000;
 
 /**

@@ -6,7 +6,7 @@ const types = new Map<string, Type>();
 for (const type of ['boolean', 'number', 'string'] as const)
   for (const name of fields[type].trim().split(/\s+/)) types.set(name, type);
 
-/** "007" is a code, and what has more than 15 digits an id: as numbers they would lose digits. */
+/** Leaves out codes such as "007" and ids of more than 15 digits, which would lose digits as numbers. */
 const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/;
 
 const TIME = /(time|date|day)(begin|end)?$/i;
