@@ -9,22 +9,19 @@ import { Text } from '../Text';
 import type { PhotoSource } from './photoAccess';
 
 interface PhotoSourceSheetProps {
-  visible: boolean;
   onClose: () => void;
   /** Called once the sheet has closed. */
   onChoose: (source: PhotoSource) => void;
 }
 
 /** Asks whether to take a photo or to choose one from the album. */
-export function PhotoSourceSheet({ visible, onClose, onChoose }: PhotoSourceSheetProps) {
-  // Not even a hidden one: browsers keep an element of each in the page.
-  if (!visible) return null;
+export function PhotoSourceSheet({ onClose, onChoose }: PhotoSourceSheetProps) {
   const choose = (source: PhotoSource) => {
     onClose();
     setTimeout(onChoose, GOING, source);
   };
   return (
-    <Modal title="上传图片" transparent visible={visible} animationType="fade" onRequestClose={onClose}>
+    <Modal title="上传图片" transparent animationType="fade" onRequestClose={onClose}>
       <View style={styles.layer}>
         <Beside onPress={onClose} />
         <View style={styles.box}>

@@ -58,9 +58,8 @@ export function usePhotoUpload({ onChange, send, size = 5, beforeUpload, form, i
     else onChange('');
   }
 
-  const sheet = (
+  const sheet = isChoosing && (
     <PhotoSourceSheet
-      visible={isChoosing}
       onClose={() => setChoosing(false)}
       onChoose={(source) => void withPhotoAccess(source, () => void upload(source), isAccessBySource)}
     />
