@@ -107,11 +107,14 @@ export async function purchaseBatch(lines: readonly CartLine[]): Promise<ApiResp
   return batchAdd({ goodsInfos, firstPurchasePrice: null });
 }
 
-/** The counts and amounts of the cart; empty when the request fails. */
+/** The goods in the cart, with their counts. `goodsInfos` is absent only when the request fails. */
 export const purchaseNumInfo = (body: object = {}) => amounts('POST /site/purchases', body);
 export const purchaseNumGoodsInfo = (body: object = {}) => amounts('POST /site/purchases/goodsInfo', body);
 
-async function amounts(endpoint: 'POST /site/purchases' | 'POST /site/purchases/goodsInfo', body: object) {
+async function amounts(
+  endpoint: 'POST /site/purchases' | 'POST /site/purchases/goodsInfo',
+  body: object,
+): Promise<CartAmounts> {
   const answer = await ask(endpoint, { body });
-  return succeeded(answer) ? { goodsInfos: [], ...answer.context } : ({} as CartAmounts);
+  return succeeded(answer) ? { goodsInfos: [], ...answer.context } : {};
 }

@@ -24,8 +24,8 @@ export async function loadPoints({
   const answer = await ask('POST /pickup/list', { body });
   if (!succeeded(answer)) return { ...answer, context: undefined };
   const points = answer.context.pickupSettingVOList ?? [];
-  const isChosen = ({ id }: PickupSettingVO) => Number(id !== undefined && isSameId(id, deliveryId));
-  const context = points.toSorted((a, b) => isChosen(b) - isChosen(a));
+  const isChosen = ({ id }: PickupSettingVO) => id !== undefined && isSameId(id, deliveryId);
+  const context = points.toSorted((a, b) => Number(isChosen(b)) - Number(isChosen(a)));
   return { ...answer, context };
 }
 
