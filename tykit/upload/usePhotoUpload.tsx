@@ -58,6 +58,7 @@ export function usePhotoUpload({ onChange, send, size = 5, beforeUpload, form, i
     else onChange('');
   }
 
+  // Browsers keep an element in the page for a hidden modal, so there is none while it is closed.
   const sheet = isChoosing && (
     <PhotoSourceSheet
       onClose={() => setChoosing(false)}

@@ -9,7 +9,10 @@ import { storage } from '~/core/storage/storage';
 import type { LoginResponse } from '~/core/types';
 import { parseJson } from '~/core/util/text';
 
-/** The login record on the device; absent for a visitor, and when the storage can't be read. */
+/**
+ * The login record on the device; absent for a visitor, and when the storage can't be read. `parseJson` turns ids into
+ * texts: earlier versions have stored them as the mall sent them, also as numbers.
+ */
 export const storedLogin = async () => parseJson<LoginResponse>(await storage.get(cache.LOGIN_DATA));
 
 /** Updates the login record on the device after the customer has changed his data. */

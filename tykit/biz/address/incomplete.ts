@@ -10,6 +10,6 @@ export async function isIncomplete({ provinceId, cityId, areaId, streetId }: Add
   const answer = await soon(
     ask('POST /platformaddress/verifyAddress', { body: { provinceId, cityId, areaId, streetId } }),
   );
-  // A bare answer may also come as 1 or "0".
+  // The answer is a single value. Only fields of records are converted to their types, so it may also be 1 or "0".
   return succeeded(answer) && Number(answer.context ?? 0) === 1;
 }

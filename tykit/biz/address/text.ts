@@ -12,7 +12,7 @@ function namesRegion({ deliveryAddress = '', cityId, areaId }: Address, region: 
   const district = FindArea.findArea(areaId);
   // Shanghai is both province and city.
   const isNamed = (name: string) => deliveryAddress.startsWith(name) || deliveryAddress.includes(name.slice(0, 2), 2);
-  // An address may lack the district, and the app's table a new one.
+  // The district is unknown if the address has none, or if it is too new for the app's table. Then the city decides.
   const isPlaceNamed = isNamed(FindArea.findCity(cityId)) || (district !== '' && isNamed(district));
   return deliveryAddress.startsWith(region.slice(0, 2)) && isPlaceNamed;
 }

@@ -21,6 +21,7 @@ interface GoodsMarketingDTO {
 type Key = typeof cache.PURCHASE_CACHE | typeof cache.SKU_MARKETING_CACHE;
 
 async function stored<T>(key: Key): Promise<T[]> {
+  // `parseJson` turns ids into texts: earlier versions have also stored them as numbers.
   const list = parseJson<T[]>(await storage.get(key));
   return Array.isArray(list) ? list.filter(Boolean) : [];
 }

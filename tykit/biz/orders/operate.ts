@@ -58,7 +58,8 @@ export function _operationButtons(text: Operation, order: TradeVO, { reload, isV
     case '再次购买':
       return addShopCart(order);
     case '修改地址':
-      // The present address is never offered again. If the list doesn't know it, the order's detail does.
+      // That screen needs the order's present address, to leave it out of the choice. If the list's record of the order
+      // lacks the address, the order's detail opens, which has it.
       return order.consignee ? openAddressChange(order) : toDetail();
     case '配送日历':
       return openCalendar(order);

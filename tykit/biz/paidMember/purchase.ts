@@ -21,7 +21,7 @@ async function readBegun(): Promise<Begun> {
   return Object.fromEntries(all.filter(([, { time = serverNow() }]) => serverNow() - time < DAY));
 }
 
-/** Called when a purchase is paid, or dropped by the mall. The next one gets a new record. */
+/** Called when a purchase is paid. The next one gets a new record. */
 export async function endPurchase(recordId: string): Promise<void> {
   const others = Object.entries(await readBegun()).filter(([, purchase]) => purchase.recordId !== recordId);
   await storage.setJson(ownKey(), Object.fromEntries(others));
