@@ -21,8 +21,8 @@ const PROBE_EVERY = 2_000;
 /** After this time (ms) a second attempt begins: in a tunnel a connection stays open and may never answer. */
 const HANGS = 5_000;
 /**
- * The longest time (ms) that the start waits for the server's tabs and its clock. Without the tabs the default ones are
- * shown; without the clock, a phone whose own is wrong shows sales as over.
+ * The longest time (ms) that the start waits for an answer that it can do without. Without the server's tabs the default
+ * ones are shown; without its clock, a phone whose own is wrong shows sales as over.
  */
 const PATIENCE = 1_000;
 const AUTO_FOCUS_MODELS = ['OPPO R9m'];
@@ -36,14 +36,13 @@ function tellNetwork(text: string): void {
 type Found = 'ready' | 'stopped' | 'away';
 
 /**
- * Tells whether the server answers, and reads the rule for visitors and the tabs. Only the rule for visitors decides:
- * the settings of the recommendations may fail without shutting the mall.
+ * Tells whether the server answers, and reads the rule for visitors and the tabs. Visitors get in only if that rule is
+ * read. For customers whose login is stored, an answer with the settings of the recommendations is enough.
  */
 async function lookForServer(): Promise<Found> {
   const settings = ask('GET /recommend/config');
   const more = Promise.allSettled([inTime(loadBar(), PATIENCE), inTime(readServerClock(), PATIENCE)]);
   const rule = fetchVisitorRule();
-  // A logged-in customer can do without that rule: any successful answer shows that there is a connection.
   const isForCustomer = async () =>
     Boolean((await storedLogin())?.token) && succeeded((await inTime(settings, PATIENCE)) ?? NETWORK_FAILURE);
   const isFound = (await inTime(rule, PATIENCE)) || (await isForCustomer()) || (await rule);

@@ -38,7 +38,7 @@ function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: 
   const find = (date?: string, time?: string) =>
     all.findIndex(({ activityDate, activityTime }) => activityDate === date && activityTime === time);
   const { activityDate, activityTime } = flashSaleMain.read();
-  // Between two sales the mall may name no current one. Then the chosen one isn't over.
+  // False if the mall names no current scene, as it may between two sales.
   const isOver = toDate(`${activityDate} ${activityTime}`) < toDate(`${recentDate} ${recentTime}`);
   const chosen = isOver ? -1 : find(activityDate, activityTime);
   const presentScene = chosen < 0 ? find(recentDate, recentTime) : chosen;
