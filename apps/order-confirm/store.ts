@@ -39,11 +39,10 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   protected async askPurchase() {
     const answer = await ask('GET /optimization/trade/purchase');
     if (!succeeded(answer)) return answer;
-    // A card pays for the goods that the route has opened, not for a purchase that has taken their place.
     const { stores, purchase } = this.order;
-    const isOther = stores.length > 0 && !sharesGoods(stores, storesIn(answer.context));
-    const ownType = stores.length ? purchase.giftCardType : this.cardType;
-    const { giftCardType = isOther ? undefined : ownType } = answer.context;
+    // The card doesn't pay for another purchase that has taken the place of the one on show.
+    if (stores.length && !sharesGoods(stores, storesIn(answer.context))) return answer;
+    const { giftCardType = stores.length ? purchase.giftCardType : this.cardType } = answer.context;
     return { ...answer, context: { ...answer.context, giftCardType } };
   }
   protected async askPayWays() {
