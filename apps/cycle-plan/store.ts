@@ -102,7 +102,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     if (!firstDeliveryDate) return { firstDeliveryDate, plans: [] };
     const answer = await soon(ask('POST /buyCycle/create/plan', { body: this.#wish(firstDeliveryDate) }));
     if (isLate()) return undefined;
-    // The order needs only the first day. If the mall can't deliver then, it says so.
+    // The order needs only the first day, so a missing answer stops nothing. A refusal means that this day is impossible.
     if (isRefused(answer)) {
       tipFailure(answer);
       return undefined;

@@ -16,7 +16,7 @@ import { Confirm } from '~/tykit/modal/alerts';
 /** The checkout of a flash sale. It takes gift cards, but applies no promotions, points or coupons. */
 export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
-  /** None is taken for granted: the buyer can't choose another one here. Ordering waits for the mall's answer. */
+  /** None: ordering waits for the mall's own, since the buyer can't choose another way to pay here. */
   protected override readonly usualPayWays = [];
   protected override readonly needed = ['address', 'freight', 'payWays'] as const;
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };
@@ -95,7 +95,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', addressId });
   }
   useGiftCards = async (): Promise<void> => {
-    // The cards' screen needs the goods, which are stored only with the price. That may still wait for the freight.
+    // The cards' screen needs the goods in `cardSplit`. The pricing fills it in only after the freight, which may hang.
     this.change(this.payByCards(this.order));
     await this.saveSessionStorage('payment');
     msg.emit('router: goToNext', { routeName: 'UseGiftCard' });

@@ -144,7 +144,8 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
       usePoint,
       integralInput: isNumber && Number(input) > most ? String(most) : input,
       areCouponsChosen: false,
-      // A higher price counts as unknown until it has been calculated: the same press may place the order.
+      // With fewer points the price rises. It counts as unknown until it has been calculated: the press that ends the
+      // typing may be the one that places the order.
       ...(usePoint < this.order.usePoint && { isPriced: false }),
     });
     await this.reprice();

@@ -237,6 +237,7 @@ export class PointsOrderConfirmStore extends Store<State> {
             order.tradeState.flowState !== 'VOID' &&
             order.tradeItems.every((line) => line.skuId === skuId && line.num === num) &&
             isNew(createdAt(order)) &&
+            // Without its goods the order can't be told from others.
             known(order.tradeItems[0]),
         );
         return newOrder && { tid: newOrder.id, points: newOrder.tradePrice.points };
