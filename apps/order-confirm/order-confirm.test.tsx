@@ -256,7 +256,7 @@ test.each([
 test.each([
   ['cancelled', (tid: string) => ask('GET /trade/cancel/:tid', { tid })],
   ['paid', (tid: string) => world.sandbox.control('pay an order', { tid })],
-])('who has %s an order whose answer was lost can order the same goods again', async (_, act) => {
+])('a buyer who has %s an order whose answer was lost can order the same goods again', async (_, act) => {
   const { unmount } = await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer', 1);
   submit();
@@ -477,7 +477,7 @@ test('typed points count even if the order button is pressed next', async () => 
   await waitFor(() => expect(orders()).toMatchObject([{ tradePrice: { points: 500 } }]));
 });
 
-test('a price that rises by the very press that submits, since it ends the typing, is shown first', async () => {
+test('a price that rises because the press on the order button ends the typing of points is shown first', async () => {
   await open(`${known.plain}:1`);
   fireEvent.changeText(screen.getByLabelText('使用积分'), '3000');
   fireEvent(screen.getByLabelText('使用积分'), 'blur');
@@ -495,7 +495,7 @@ test('a price that rises by the very press that submits, since it ends the typin
 test.each([
   ['goods that come in another order', [`${known.promotions}:3`, `${OWN}:1`], /trade\/purchase/],
   ['an unanswered question about the pick-up of virtual goods', [known.virtual], /batchQueryState/],
-])('no change that the buyer would have to confirm: %s', async (_, skus, path) => {
+])('an order is placed at the first press in spite of %s', async (_, skus, path) => {
   const { answer } = world.sandbox;
   let isFirst = true;
   world.sandbox.answer = async (call) => {
@@ -733,7 +733,7 @@ test.each([/^优惠券/, '使用福点'])(
 );
 
 test.each([/^优惠券/, '使用福点'])(
-  'who taps %s while his order is being checked can choose before anything is ordered',
+  'a buyer who taps %s while his order is being checked can choose before anything is ordered',
   async (label) => {
     const { leave } = await open(`${OWN}:1`);
     holdClock();

@@ -127,7 +127,7 @@ test('credit that failed to load is not shown as missing', async () => {
   expect(screen.queryByText(/请选择其他支付方式/)).toBeNull();
 });
 
-test('who has paid on credit elsewhere, and so has none left, is led on', async () => {
+test('a buyer who has paid on credit elsewhere, and so has none left, is led on', async () => {
   const { tid } = await open();
   world.sandbox.control('pay outside', { id: tid });
   world.sandbox.fail('POST /pay/creditCheck/:amount', { code: 'K020026' });
@@ -361,7 +361,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     expect(world.alerts.at(-1)).toBe(EARLY);
   });
 
-  test('who has paid, and comes back without a report, is led on by a slow mall, too', async () => {
+  test('a buyer who has paid, and comes back without a report, is led on even if the mall is slow', async () => {
     jest.spyOn(payments, 'wechat').mockReturnValue(new Promise(() => undefined));
     const { tid } = await open();
     await pressWechat();

@@ -73,7 +73,7 @@ test('after a lost answer nothing is exchanged again while the list of orders la
   expect(orders()).toHaveLength(1);
 });
 
-test('who has cancelled an exchange whose answer was lost can exchange the same goods again', async () => {
+test('a buyer who has cancelled an exchange whose answer was lost can exchange the same goods again', async () => {
   await open(known.pointsGoods, 1);
   world.sandbox.fail('POST /pointsTrade/commit', 'lost answer', 1);
   await pay();
