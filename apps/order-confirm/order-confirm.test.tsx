@@ -656,6 +656,15 @@ test.each([/^优惠券/, '使用福点'])(
   },
 );
 
+test('invoices open after some seconds although the question whether the buyer has any titles hangs', async () => {
+  await open(`${OWN}:1`);
+  holdClock();
+  world.sandbox.fail('GET /customer/invoice', 'no answer');
+  fireEvent.press(screen.getByLabelText(/^发票信息/));
+  await pass(9_000);
+  expect(world.opened).toMatchObject([{ routeName: 'OrderInvoice' }]);
+});
+
 const usedCards = () => within(screen.getByLabelText('使用福点')).getByText(/^¥/).props.children;
 /** Chooses no welfare card, as the side screen does, and leaves it for `comeBack` to return. */
 async function useNoCards(leave: () => unknown) {

@@ -219,7 +219,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   /** Whether the buyer has any saved invoice titles. */
   getInvoiceLength = async (): Promise<boolean> => {
     // The mall may refuse the list to a buyer without titles.
-    const { context } = orNothing(await ask('GET /customer/invoice'), { customerInvoiceVOList: [] });
+    const { context } = orNothing(await soon(ask('GET /customer/invoice')), { customerInvoiceVOList: [] });
     const hasTitles = context?.customerInvoiceVOList?.length !== 0;
     if (!hasTitles) tip('请先至设置-财务-发票管理内添加发票抬头');
     return hasTitles;
