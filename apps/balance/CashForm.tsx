@@ -146,7 +146,6 @@ export default function BalanceCashForm() {
               keyboardType="decimal-pad"
               maxLength={8}
               placeholder={`本次最多可提现￥${figure(most)}`}
-              placeholderTextColor={look.faint}
               value={amount}
               onChangeText={(text) => setAmount(text.trim())}
               style={styles.input}

@@ -50,7 +50,6 @@ export default function LogisticsSelect({ route }: ScreenProps<'LogisticsSelect'
             accessibilityLabel="物流公司名称"
             autoFocus={session.keyBoardShow}
             placeholder="没有选择物流公司请在此输入"
-            placeholderTextColor={look.faint}
             value={typed}
             onChangeText={setTyped}
             style={styles.input}

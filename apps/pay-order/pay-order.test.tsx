@@ -355,7 +355,7 @@ describe('a bill is paid once, whatever the way to pay', () => {
     fireEvent.press(screen.getByLabelText('支付宝'));
     await pass(500);
     expect(payRequests()).toBe(result ? 1 : 2);
-    // What is cancelled there is only the second payment.
+    // Only the second payment is cancelled there.
     fireEvent.press(screen.getByLabelText('余额支付'));
     await pass(500);
     expect(world.alerts.at(-1)).toBe(EARLY);

@@ -99,7 +99,6 @@ const PointsRow = Relax<OrderConfirmStore>()(
           keyboardType="number-pad"
           editable={most > 0}
           placeholder="0"
-          placeholderTextColor={look.faint}
           value={typed ?? integralInput}
           onChangeText={type}
           onBlur={done}

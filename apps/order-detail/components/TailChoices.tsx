@@ -80,7 +80,6 @@ const PointsRow = Relax<OrderDetailStore>()(
             accessibilityLabel="积分数量"
             keyboardType="number-pad"
             placeholder="0"
-            placeholderTextColor={look.faint}
             value={integralInput}
             onChangeText={setUsePoint}
             style={styles.input}

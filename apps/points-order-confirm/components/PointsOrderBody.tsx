@@ -9,7 +9,6 @@ import { Fact } from '~/tykit/biz/orders/Fact';
 import { ListedLine } from '~/tykit/biz/orders/ListedLine';
 import { PointsText } from '~/tykit/biz/points/PointsText';
 import { cards } from '~/tykit/cards';
-import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text, TextInput } from '~/tykit/Text';
 import type { PointsOrderConfirmStore } from '../store';
@@ -59,7 +58,6 @@ const PointsOrderRemark = Relax<PointsOrderConfirmStore>()(
         numberOfLines={1}
         maxLength={100}
         placeholder="点此输入订单备注（100字以内）"
-        placeholderTextColor={look.faint}
         value={pointsOrderConfirm.buyerRemark}
         onChangeText={saveBuyerRemark}
         style={styles.input}

@@ -23,7 +23,6 @@ export const Evidence = Relax<ReturnFormStore, { onOpen?: (index: number) => voi
           autoFocus={session.keyBoardShow}
           maxLength={100}
           placeholder="请描述退货原因，还可上传退货凭证，如：货物受损图片，提高审核通过的几率。"
-          placeholderTextColor={look.faint}
           value={description}
           onChangeText={(text) => fill({ description: text })}
           style={styles.input}

@@ -75,7 +75,6 @@ function GoodsCard({ base, draft, change }: CardProps) {
         multiline
         maxLength={500}
         placeholder="说说商品的优点和不足，给其他同事参考"
-        placeholderTextColor={look.faint}
         value={evaluateContent}
         onChangeText={(text) => say({ evaluateContent: text })}
         style={styles.input}

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import { Relax } from '~/core/state/store';
 import { isSameId } from '~/core/util/sameId';
-import { look } from '~/tykit/look';
 import { Text, TextInput } from '~/tykit/Text';
 import { cards } from '../cards';
 import type { CheckoutStore } from '../order/store';
@@ -19,7 +18,6 @@ export const ConfirmRemark = Relax<CheckoutStore, { storeId: Id }>()(
         numberOfLines={1}
         maxLength={100}
         placeholder="点击输入，100字以内"
-        placeholderTextColor={look.faint}
         value={orderConfirm.find((one) => isSameId(one.storeId, storeId))?.buyerRemark ?? ''}
         onChangeText={(remark) => saveBuyerRemark({ remark, storeId })}
         style={styles.input}
