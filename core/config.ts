@@ -1,6 +1,6 @@
 import { hosts } from '../platform/hosts';
 
-const server = process.env.EXPO_PUBLIC_BFF_HOST || hosts.server;
+const { server } = hosts;
 const siteLink = process.env.EXPO_PUBLIC_UNIVERSAL_LINK || hosts.pages;
 /** The one page that shows both agreements, unless the build names others. */
 const agreements = `${siteLink}/mobile/pages/package-A/login/vip-agreement/index?type=2`;

@@ -9,9 +9,9 @@ const named = {
   EXPO_PUBLIC_UNIVERSAL_LINK: process.env.EXPO_PUBLIC_UNIVERSAL_LINK,
 };
 
-/** The servers' addresses if the build names none. They work only for a phone that runs the app in development. */
+/** The servers' addresses. Those written here work only for a phone that runs the app in development. */
 export const hosts = {
-  server: 'http://localhost:4100',
+  server: named.EXPO_PUBLIC_BFF_HOST || 'http://localhost:4100',
   pages: 'http://127.0.0.1:4100',
   /** Names of the missing settings, without which the app can't find all of the mall's servers. */
   missing: __DEV__ ? [] : Object.entries(named).flatMap(([name, address]) => (address ? [] : name)),

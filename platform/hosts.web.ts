@@ -5,7 +5,7 @@ const { protocol, hostname, port, origin } = window.location;
  * under the machine's other name, because they must not share the app's origin.
  */
 export const hosts = {
-  server: origin,
+  server: process.env.EXPO_PUBLIC_BFF_HOST || origin,
   missing: [] as string[],
   pages: `${protocol}//${hostname === 'localhost' ? '127.0.0.1' : hostname}${port && `:${port}`}`,
 };
