@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
-import { expireLogin } from '~/core/login';
+import { endLogin, expireLogin } from '~/core/login';
 import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -308,4 +308,17 @@ test('a checkout that opens while the cart’s purchase is being prepared keeps 
   await storage.setJson(cache.ORDER_CONFIRM, { comeFrom: 'another checkout' });
   await pass(20_000);
   expect(await storage.getJson(cache.ORDER_CONFIRM)).toEqual({ comeFrom: 'another checkout' });
+});
+
+test('a cart that is still loading at a logout leaves nothing for the next customer', async () => {
+  holdClock();
+  world.sandbox.control('fill the cart', { goods: tea });
+  world.sandbox.fail('GET /customer/customerCenter', { late: 5_000 });
+  const { leave } = openScreen(PurchaseOrder, {}, 'PurchaseOrder');
+  await pass(1_000);
+  leave();
+  endLogin();
+  await pass(5_000);
+  const { goodsInfoList, currentAddressInfo } = cartMain.read();
+  expect([goodsInfoList, currentAddressInfo]).toEqual([[], undefined]);
 });

@@ -40,6 +40,10 @@ function tellBadge(): void {
 
 /** The latest load. Earlier ones are dropped. */
 let latest: Promise<void> | undefined;
+// After a logout nothing of this customer's cart may appear again.
+msg.on('router: clear', () => {
+  latest = undefined;
+});
 let isRenewed = true;
 /** Waits for the latest load, and loads again if it failed. Returns false if that fails too. */
 export async function loaded(): Promise<boolean> {
