@@ -37,11 +37,17 @@ export default function UserSafe() {
       <Header title="账户安全" />
       <Rows>
         <FormSelect label="支付密码" onPress={() => open('PayPassword')} />
-        <FormSelect label="手机绑定" placeholder={account} onPress={changeMobile} />
+        <FormSelect
+          label="手机绑定"
+          selected={{ value: account }}
+          textStyle={{ color: look.soft }}
+          onPress={changeMobile}
+        />
         {hasWeChat && <FormSelect label="关联账号" onPress={() => open('LinkedAccount')} />}
         <FormSelect
           label="注销账号"
-          placeholder="注销后无法恢复，请谨慎操作"
+          selected={{ value: '注销后无法恢复，请谨慎操作' }}
+          textStyle={{ color: look.soft }}
           onPress={() => open('UserAccountCancellation')}
         />
       </Rows>

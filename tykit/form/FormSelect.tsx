@@ -70,7 +70,10 @@ function FormSelectBase({
     <>
       {required && <Star />}
       <Text style={labelStyle}>{label}</Text>
-      <Text numberOfLines={numberOfLines} style={[rowStyles.value, { color: value ? look.ink : look.soft }, textStyle]}>
+      <Text
+        numberOfLines={numberOfLines}
+        style={[rowStyles.value, { color: value ? look.ink : look.faint }, textStyle]}
+      >
         {value || choice.placeholder}
       </Text>
       {iconVisible && <Icon name="next" size={12} color={look.soft} />}

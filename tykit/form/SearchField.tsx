@@ -78,7 +78,7 @@ export const SearchEntry = ({ text, placeholder, id, onPress, style, children }:
   <View style={[styles.field, style]}>
     <Tap label={text || placeholder} id={id} role="search" reach={4} onPress={onPress} style={styles.entry}>
       <Icon name="search" size={16} color={look.soft} />
-      <Text numberOfLines={1} style={[{ flex: 1 }, !text && { color: look.soft }]}>
+      <Text numberOfLines={1} style={[{ flex: 1 }, !text && { color: look.faint }]}>
         {text || placeholder}
       </Text>
     </Tap>

@@ -47,7 +47,8 @@ export const UserAddressEditShopPart = Relax<AddressEditStore>()(
         {isOpenMap && (
           <FormSelect
             label="地图选址"
-            placeholder={address.latitude ? '重新选择位置' : '在地图上选择位置'}
+            selected={{ value: address.latitude ? '重新选择位置' : '' }}
+            placeholder="在地图上选择位置"
             {...likeInputs}
             onPress={() =>
               msg.emit('router: goToNext', { routeName: 'SelfDeliveryMap', addressId: address.deliveryAddressId })

@@ -22,7 +22,7 @@ export function GrouponSearch({
     <View style={[styles.box, boxStyle]}>
       <Tap label="搜索拼团商品" reach={4} onPress={search} style={styles.field}>
         <Icon name="search" size={16} color={look.soft} />
-        <Text numberOfLines={1} style={{ flex: 1, color: queryString ? look.ink : look.soft }}>
+        <Text numberOfLines={1} style={{ flex: 1, color: queryString ? look.ink : look.faint }}>
           {queryString || '爱拼才会赢'}
         </Text>
       </Tap>
