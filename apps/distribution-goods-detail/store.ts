@@ -3,6 +3,7 @@ import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
+import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
 import { Confirm } from '~/tykit/modal/alerts';
 
@@ -30,6 +31,10 @@ export class DistGoodsDetailStore extends GoodsPageStore {
   }
   protected override holdsAllSkus(): boolean {
     return true;
+  }
+  protected override loadAround(record: PageRecord): void {
+    super.loadAround(record);
+    this.reportView('GoodsDetail', [{ skuId: this.now.skuId, shopId: this.shopId }]);
   }
   /** Goods in a distributor's shop show neither reviews nor coupons. */
   protected override loadAbout(): void {}

@@ -45,12 +45,12 @@ export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
   protected override loadAround(record: PageRecord): void {
     super.loadAround(record);
     void this.takeSuits();
-    const { skuId, goods, grouponDetails } = this.now;
+    const { skuId, grouponDetails } = this.now;
     const marketingId = grouponDetails.grouponActivity?.grouponActivityId;
     this.reportView('SpellGroupDetail', [
       {
         skuId,
-        shopId: goods?.companyInfoId === undefined ? undefined : Number(goods.companyInfoId),
+        shopId: this.shopId,
         marketingList: [
           { marketingId, marketingType: GROUPON },
           ...(record.distributionGoods ? [{ marketingId: skuId, marketingType: RESOLD }] : []),

@@ -3,6 +3,7 @@ import { msg } from '~/core/msg';
 import { alertFailure, isRefused, succeeded, tipFailure } from '~/core/request/answer';
 import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
+import type { PageRecord } from '~/tykit/biz/goods/page/record';
 import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
 import { Confirm } from '~/tykit/modal/alerts';
 
@@ -23,6 +24,10 @@ export class StoreBagsGoodsDetailStore extends GoodsPageStore {
     return isLoginOrNotOpen()
       ? ask('GET /goods/new/sku/storeBag/:skuId', { skuId })
       : ask('GET /goods/unLogin/new/sku/storeBag/:skuId', { skuId });
+  }
+  protected override loadAround(record: PageRecord): void {
+    super.loadAround(record);
+    this.reportView('GoodsDetail', [{ skuId: this.now.skuId, shopId: this.shopId }]);
   }
   /** The page shows only the pack: no reviews, coupons or other goods. */
   protected override loadAbout(): void {}

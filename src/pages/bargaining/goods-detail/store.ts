@@ -78,10 +78,9 @@ export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
 
   protected override loadAround(record: PageRecord): void {
     super.loadAround(record);
-    const { skuId, goods, offer } = this.now;
-    const shopId = goods?.companyInfoId === undefined ? undefined : Number(goods.companyInfoId);
+    const { skuId, offer } = this.now;
     const marketingList = [{ marketingId: offer?.bargainGoodsId, marketingType: BARGAIN }];
-    this.reportView('BargainGoodsDetail', [{ skuId, shopId, marketingList }]);
+    this.reportView('BargainGoodsDetail', [{ skuId, shopId: this.shopId, marketingList }]);
   }
 
   /** After his login, a visitor finds a coupon that ends soon in the coupon centre. */

@@ -126,6 +126,11 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     void this.take(loadPurchaseCount());
   }
 
+  /** The store's company, as reports of views name it. */
+  protected get shopId(): number | undefined {
+    const { companyInfoId } = this.now.goods ?? {};
+    return companyInfoId === undefined ? undefined : Number(companyInfoId);
+  }
   /** Reports a view of the displayed SKU: only once, however often it is loaded again. */
   protected reportView(page: string, items: PageItem[]): void {
     if (this.#reported === this.now.skuId) return;
