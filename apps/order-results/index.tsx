@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
-import type { TradeState } from '~/api/records/trade';
+import type { TradeVO } from '~/api/records/trade';
 import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
@@ -14,28 +14,28 @@ import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { useReturn } from '~/tykit/page/onReturn';
 import { Text } from '~/tykit/Text';
+import { Label } from '~/uilib/components/label';
 
 type Placed = NonNullable<ScreenProps<'OrderResults'>['route']['params']['results']>;
 
-/** The present state of each order. It is read at each return, since the buyer sends the slips one after the other. */
-function useStates(orders: Placed | undefined): Partial<Record<string, TradeState>> {
-  const [states, setStates] = useState<Record<string, TradeState>>({});
+/** The mall's record of each order. It is read at each return, since the buyer sends the slips one after the other. */
+function useRecords(orders: Placed | undefined): Partial<Record<string, Partial<TradeVO>>> {
+  const [records, setRecords] = useState<Record<string, Partial<TradeVO>>>({});
   const load = useCallback(async () => {
     for (const { tid } of orders ?? []) {
-      const answer = await ask('GET /trade/show/:tid', { tid });
-      const { tradeState } = succeeded(answer) ? answer.context : {};
-      if (tradeState) setStates((before) => ({ ...before, [tid]: tradeState }));
+      const answer = await ask('GET /trade/:tid', { tid });
+      if (succeeded(answer)) setRecords((before) => ({ ...before, [tid]: answer.context }));
     }
   }, [orders]);
   useEffect(() => void load(), [load]);
   useReturn(load);
-  return states;
+  return records;
 }
 
 /** Lists new orders that are paid by transfer, with a button for each slip. */
 export default function OrderResultsScreen({ route }: ScreenProps<'OrderResults'>) {
   const { results } = route.params;
-  const states = useStates(results);
+  const records = useRecords(results);
   useEffect(() => {
     if (results?.length) return;
     tip('订单不存在');
@@ -51,14 +51,14 @@ export default function OrderResultsScreen({ route }: ScreenProps<'OrderResults'
           <Text style={styles.soft}>请您线下付款后，填写付款单</Text>
         </View>
         {results?.map((order) => (
-          <OrderRow key={order.tid} order={order} tradeState={states[order.tid]} />
+          <OrderRow key={order.tid} order={order} {...records[order.tid]} />
         ))}
       </ScrollView>
     </View>
   );
 }
 
-function OrderRow({ order: { tid, price }, tradeState }: { order: Placed[number]; tradeState?: TradeState }) {
+function OrderRow({ order: { tid, price }, tradeState, supplier }: { order: Placed[number] } & Partial<TradeVO>) {
   const isReported = tradeState?.payState === 'UNCONFIRMED';
   const button = (text: string, type: 'greyLine' | 'primaryLine', open: () => void) => (
     <KitButton size="middle" type={type} onPress={open}>
@@ -68,6 +68,9 @@ function OrderRow({ order: { tid, price }, tradeState }: { order: Placed[number]
   return (
     <View style={styles.card}>
       <View style={{ flex: 1, gap: 4 }}>
+        <View style={{ flexDirection: 'row' }}>
+          <Label type="gold" name={supplier?.storeName || '门店'} />
+        </View>
         <Text style={styles.soft}>{tid}</Text>
         <Text style={{ fontSize: 16, fontWeight: '500' }}>¥{addZero(price)}</Text>
       </View>
