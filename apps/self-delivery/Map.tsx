@@ -13,6 +13,7 @@ import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { mapAddress } from './mapAddress';
 import { PickupStoreHeader } from './PickupStoreHeader';
@@ -69,6 +70,7 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
     if (!points.length) return <TYEmpty desc="暂无可用的自提点" marginTop={260} />;
     return (
       <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.gap }}>
+        <Text>当前服务自提点</Text>
         {points.map((point) => (
           <PickupPointItem
             key={point.id}
