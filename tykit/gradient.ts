@@ -1,6 +1,6 @@
 /** A gradient from left to right, to be spread onto a `LinearGradient`. */
-export const gradient = (first: string, last: string) => ({
-  colors: [first, last] as const,
+export const gradient = (...colors: [string, string, ...string[]]) => ({
+  colors,
   start: { x: 0, y: 0.5 },
   end: { x: 1, y: 0.5 },
 });

@@ -16,9 +16,9 @@ const PICTURE = 1;
 const LONGEST_NAME = 18;
 const short = (name: string) => (name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name);
 
-const coloursOf = (colours: string): [string, string] => {
-  const [from, to] = colours.split(',').map((colour) => colour.trim());
-  return from ? [from, to || from] : theme.getLinearColor();
+const coloursOf = (colours: string): Parameters<typeof gradient> => {
+  const [first, second = first, ...more] = colours.split(',').flatMap((colour) => colour.trim() || []);
+  return first && second ? [first, second, ...more] : theme.getLinearColor();
 };
 
 interface GiftCardFaceProps {
