@@ -42,8 +42,8 @@ export const config = {
   UNIONPAY_MODE: process.env.EXPO_PUBLIC_UNIONPAY_MODE || '01',
   APP_NAME: process.env.EXPO_PUBLIC_APP_NAME || '福利商城',
   CURRENT_VERSION: process.env.EXPO_PUBLIC_CURRENT_VERSION || '1.0.0',
-  /** The merchants' telephone line, shown in the customer-service panel. */
-  MERCHANT_HOTLINE: process.env.EXPO_PUBLIC_MERCHANT_HOTLINE || '400-800-1234',
+  /** The merchants' telephone line, shown in the customer-service panel. Buyers must not dial an invented one. */
+  MERCHANT_HOTLINE: process.env.EXPO_PUBLIC_MERCHANT_HOTLINE || (__DEV__ ? '400-800-1234' : ''),
   /** Must equal the salt on the server. */
   PASSWORD_SALT: process.env.EXPO_PUBLIC_PASSWORD_SALT || 'mall',
   /** Where the outside source JD keeps its pictures. */
