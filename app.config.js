@@ -1,6 +1,8 @@
 const { EXPO_PUBLIC_APP_NAME: name = '福利商城', EXPO_PUBLIC_CURRENT_VERSION: version = '1.0.0' } = process.env;
 /** The stores identify the app by `APP_ID`, and accept each build number only once. */
 const { APP_ID = 'com.mallapp.buyer', BUILD_NUMBER = '1' } = process.env;
+/** Where phones fetch new versions of the app's logic. */
+const { UPDATES_URL } = process.env;
 
 /** Reasons for the permissions. The system shows them to the buyer when it asks. */
 const camera = '用于拍照上传图片和扫码';
@@ -19,6 +21,7 @@ module.exports = {
   icon: './shell/icon.png',
   userInterfaceStyle: 'light',
   platforms: ['ios', 'android', 'web'],
+  ...(UPDATES_URL && { updates: { url: UPDATES_URL }, runtimeVersion: { policy: 'appVersion' } }),
   ios: {
     bundleIdentifier: APP_ID,
     buildNumber: BUILD_NUMBER,
