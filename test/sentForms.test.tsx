@@ -30,8 +30,8 @@ test.each(forms)(
     for (const [label, text] of Object.entries(texts)) fireEvent.changeText(await screen.findByLabelText(label), text);
     world.sandbox.fail(`POST ${path}`, { late: 60 });
     fireEvent.press(screen.getByText(/^(保存|提交)$/));
-    await waitFor(() => expect(world.sandbox.calls.at(-1)).toMatchObject({ method: 'POST', url: path }));
     leave();
+    await waitFor(() => expect(world.sandbox.calls.at(-1)).toMatchObject({ method: 'POST', url: path }));
     await pass(150);
     expect(emitted('router: back')).toEqual([]);
     await comeBack();

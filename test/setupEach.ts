@@ -18,6 +18,11 @@ expect.extend({
   },
 });
 
+// Jest itself takes [undefined] for []: an event without a payload for no event. The types of `expect` lack this.
+const differInLength = (one: unknown, other: unknown) =>
+  Array.isArray(one) && Array.isArray(other) && one.length !== other.length ? false : undefined;
+Reflect.get(expect, 'addEqualityTesters')([differInLength]);
+
 beforeEach(beginAnew);
 
 afterEach(() => {

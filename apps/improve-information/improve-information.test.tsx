@@ -51,7 +51,7 @@ test('refused information is corrected and submitted, and then the screen only w
   expect(session.accountToken).toBe('');
   await pass(4_000);
   expect(emitted('router: back')).toHaveLength(0);
-  await pass(1_000);
+  await pass(1_001);
   expect([emitted('login-page:refresh'), emitted('router: back')]).toEqual([[undefined], [undefined]]);
 });
 

@@ -5,7 +5,7 @@ import type { AppMessageVO } from '~/api/records/messages';
 import type { Fault } from '~/sandbox';
 import { pageOf } from '~/sandbox/mall';
 import { openScreen } from '~/test/openScreen';
-import { pass, world } from '~/test/world';
+import { holdClock, pass, world } from '~/test/world';
 import { Text } from '../Text';
 import { type ListViewProps, TyListView } from './TyListView';
 
@@ -177,6 +177,7 @@ test('returning to the screen loads a first page that has failed, even if the ow
 });
 
 test.each(['before', 'during'])('a next page that was due %s a failed refresh comes after it', async (when) => {
+  holdClock();
   server.things = things(1, 40);
   const toRefresh = jest.fn();
   await show({ toRefresh });
