@@ -12,7 +12,7 @@
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Page } from 'playwright-core';
-import { controlOf, launch, openMall, PHONE, phone, type World } from '../test/journeys/browser';
+import { controlOf, inFront, launch, openMall, PHONE, phone, type World } from '../test/journeys/browser';
 import { builtWeb } from './exportWeb';
 import { isFree } from './ports';
 
@@ -111,19 +111,12 @@ async function save(page: Page, path: string): Promise<void> {
 }
 
 const tap = (page: Page, text: string) =>
-  page
-    .getByText(text, { exact: true })
-    .or(page.getByLabel(text, { exact: true }))
-    .last()
-    .click();
+  inFront(page, page.getByText(text, { exact: true }).or(page.getByLabel(text, { exact: true }))).click();
 
 function type(page: Page, text: string): Promise<void> {
   const [field, value] = halves(text);
-  return page
-    .getByPlaceholder(field, { exact: true })
-    .or(page.getByLabel(field, { exact: true }))
-    .last()
-    .fill(value);
+  const named = page.getByPlaceholder(field, { exact: true }).or(page.getByLabel(field, { exact: true }));
+  return inFront(page, named).fill(value);
 }
 
 /** Reads "place an order", or "publish a pop-up page=main popupStatus=1". */

@@ -1,7 +1,7 @@
 import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { createServer } from 'node:net';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
 
 /** Size of a phone's window. */
 export const PHONE = { width: 390, height: 844 };
@@ -83,3 +83,7 @@ export async function phone(browser: Browser, { token, agreed = true }: Device =
   );
   return context.newPage();
 }
+
+/** The last visible match. Elements of covered screens don't count, even if they are visible during a transition. */
+export const inFront = (page: Page, all: Locator) =>
+  all.and(page.locator(':not([inert] *)')).filter({ visible: true }).last();

@@ -1,7 +1,8 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { known } from '~/sandbox/goods/known';
-import { inFront, press, see, setUp } from './setUp';
+import { inFront } from './browser';
+import { press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { catalogue } from '~/sandbox/goods/catalogue';
-import { inFront, press, see, setUp } from './setUp';
+import { inFront } from './browser';
+import { press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { known } from '~/sandbox/goods/known';
-import { inFront, press, see, setUp, type } from './setUp';
+import { inFront } from './browser';
+import { press, see, setUp, type } from './setUp';
 
 const { open } = setUp();
 

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { inFront, press, see, setUp, type } from './setUp';
+import { inFront } from './browser';
+import { press, see, setUp, type } from './setUp';
 
 const { control, open } = setUp();
 

@@ -3,7 +3,8 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { barcodeOf } from '~/sandbox/cameraSearch';
 import { known } from '~/sandbox/goods/known';
-import { inFront, press, see, setUp, type } from './setUp';
+import { inFront } from './browser';
+import { press, see, setUp, type } from './setUp';
 
 const { control, open } = setUp();
 

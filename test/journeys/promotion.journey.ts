@@ -1,6 +1,6 @@
 import { test } from 'node:test';
-import { PHONE } from './browser';
-import { inFront, press, see, setUp } from './setUp';
+import { inFront, PHONE } from './browser';
+import { press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 

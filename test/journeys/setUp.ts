@@ -1,6 +1,6 @@
 import { after, before, beforeEach } from 'node:test';
-import type { Browser, Locator, Page } from 'playwright-core';
-import { type Device, launch, openMall, phone, type World } from './browser';
+import type { Browser, Page } from 'playwright-core';
+import { type Device, inFront, launch, openMall, phone, type World } from './browser';
 
 /** Starts a browser and a mall for a file's journeys, and resets the mall before each of them. */
 export function setUp() {
@@ -30,9 +30,6 @@ export function setUp() {
   };
 }
 
-/** The last visible match. Elements of covered screens don't count, even if they are visible during a transition. */
-export const inFront = (page: Page, all: Locator) =>
-  all.and(page.locator(':not([inert] *)')).filter({ visible: true }).last();
 const text = (page: Page, words: string | RegExp) => inFront(page, page.getByText(words, { exact: true }));
 
 /** Waits until the text is visible. Screens in front come last in the page. */
