@@ -12,7 +12,7 @@ import { pause } from '~/core/util/pause';
 import { type IsLate, Runs } from '~/core/util/runs';
 import { Alert } from '~/tykit/modal/alerts';
 import { askFinance } from './askFinance';
-import { type Way, wayOf } from './channels';
+import { restPaidBy, type Way, wayOf } from './channels';
 import { OutsidePayment } from './outsidePayment';
 import { APP, type OutsideName, outsideWayOf, type Report } from './outsideWays';
 import { type Funds, type OwnName, ownWays, readFunds } from './ownWays';
@@ -217,10 +217,9 @@ export abstract class CashierStore extends Store<CashierState> {
     if (!way) return;
     const start = () => this.#once(() => this.#start(way, item.id ?? 0));
     if (this.isLakala && this.state().get('trade').tradeState?.flowState === 'WAIT_PAY_EARNEST') {
-      const group = way === 'wechat' || way === 'lakalaWechat' || way === 'alipay' ? '微信或支付宝' : '授信、余额';
       return Alert({
         title: '提示',
-        text: `支付尾款时仅支持${group}支付`,
+        text: `支付尾款时仅支持${restPaidBy[way]}支付`,
         fnText: '知道了',
         fn: () => void start(),
       });

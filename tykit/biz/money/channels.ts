@@ -22,6 +22,17 @@ export function wayOf({ id, channel, code, name }: PayChannelItemVO): Way | unde
   return fixed[id ?? 0] ?? match?.[2];
 }
 
+/** By what the rest of a deposit sale can be paid, after its deposit was paid in this way. */
+export const restPaidBy: Record<Way, '微信或支付宝' | '授信、余额'> = {
+  wechat: '微信或支付宝',
+  lakalaWechat: '微信或支付宝',
+  alipay: '微信或支付宝',
+  unionPay: '授信、余额',
+  enterprise: '授信、余额',
+  balance: '授信、余额',
+  credit: '授信、余额',
+};
+
 export const icons: Record<Way, { icon: IconName; color: string }> = {
   wechat: { icon: 'chat', color: '#07C160' },
   lakalaWechat: { icon: 'chat', color: '#07C160' },
