@@ -23,26 +23,24 @@ const less = (amount: number, ...parts: (number | null | undefined)[]) =>
 /** The yuan that a number of points pays. */
 export const pointsMoney = (points = 0): number => div(points, Const.pointRatio);
 
+/** What the goods cost after all reductions but points and cards. A further reduction of the goods is taken off here. */
+const reducedGoods = ({ goodsTotalPrice, ...amounts }: Amounts): number =>
+  less(goodsTotalPrice, amounts.discountsTotalPrice, amounts.couponTotal, amounts.bargainTotalPrice);
+
 /** The order's total before cards. A freight coupon covers the freight at most. */
 export function orderTotal(amounts: Amounts): number {
-  const { goodsTotalPrice, totalTaxPrice = 0, totalDeliveryPrice = 0, freightCouponTotalPrice = 0 } = amounts;
+  const { totalTaxPrice = 0, totalDeliveryPrice = 0, freightCouponTotalPrice = 0 } = amounts;
   const freight = Math.max(0, sub(totalDeliveryPrice, freightCouponTotalPrice));
-  return less(
-    add(add(goodsTotalPrice, totalTaxPrice), freight),
-    amounts.discountsTotalPrice,
-    amounts.couponTotal,
-    pointsMoney(amounts.usePoint),
-    amounts.bargainTotalPrice,
-  );
+  return sub(add(add(reducedGoods(amounts), totalTaxPrice), freight), pointsMoney(amounts.usePoint));
 }
 
 /** The most points that an order may take: an allowed share of its goods' price, up to those the buyer has left. */
 export function maxPoints(
-  { goodsTotalPrice, discountsTotalPrice, couponTotal, bargainTotalPrice, totalBuyPoint = 0 }: Amounts,
+  amounts: Amounts,
   { maxDeductionRate = 0 }: SystemPointsConfigQueryResponse,
   totalPoint: number,
 ): number {
-  const goods = Math.max(0, less(goodsTotalPrice, discountsTotalPrice, couponTotal, bargainTotalPrice));
+  const goods = Math.max(0, reducedGoods(amounts));
   const points = Math.floor(mul(mul(goods, div(maxDeductionRate, 100)), Const.pointRatio));
-  return Math.max(0, Math.min(points, totalPoint - totalBuyPoint));
+  return Math.max(0, Math.min(points, totalPoint - (amounts.totalBuyPoint ?? 0)));
 }
