@@ -62,12 +62,20 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
   const saleInfo = saleInfoOf(goods, displayField, props);
   const isCard = form === 'card';
   const isDistributor = Boolean(props.isDistributor);
-  const share = !props.control && isDistributor && showShare(activities) && onShare;
   const isForSale = tells('shopping_cart') && isForCart(goods) && showCartCount(activities, false, isDistributor);
-  const isApart = isSoldApart(goods.marketingPluginLabels);
-  const control = props.control || (!share && isForSale && !isApart && props.counter);
-  const add = !share && !control && isForSale && (onAdd || props.counter) && (isApart ? onPress : onAdd);
-  const marginRight = control ? 80 : share ? 64 : add ? 32 : 0;
+
+  /** The controls in the lower right corner, and the room that the texts leave for them. */
+  const corner = (): { room: number; controls?: ReactNode } => {
+    if (props.control) return { room: 80, controls: props.control };
+    if (isDistributor && onShare && showShare(activities))
+      return { room: 64, controls: <ShareKey onPress={() => onShare(goods)} /> };
+    if (!isForSale || !(onAdd || props.counter)) return { room: 0 };
+    const isApart = isSoldApart(goods.marketingPluginLabels);
+    if (props.counter && !isApart) return { room: 80, controls: props.counter };
+    const add = () => (isApart ? onPress : onAdd)?.(goods);
+    return { room: 32, controls: <AddCart disableAdd={false} skuId={goodsInfoId} spuAddCartFunc={add} /> };
+  };
+  const { room: marginRight, controls } = corner();
   const hasStore = tells('belonging_store') && goods.storeName && goods.storeId;
 
   return (
@@ -121,11 +129,7 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
           <StoreKey goods={goods} style={{ marginRight }} />
         </View>
       )}
-      <View style={[styles.control, isCard && { right: 8, bottom: 8 }]}>
-        {control}
-        {share && <ShareKey onPress={() => share(goods)} />}
-        {add && <AddCart disableAdd={false} skuId={goodsInfoId} spuAddCartFunc={() => add(goods)} />}
-      </View>
+      <View style={[styles.control, isCard && { right: 8, bottom: 8 }]}>{controls}</View>
     </View>
   );
 }

@@ -31,7 +31,7 @@ export function GrouponJoinNotice({ grouponActivityId, grouponNo, onJoin }: Grou
   useEffect(() => {
     if (!isInFront || !grouponActivityId) return;
     let isHere = true;
-    const look = async () => {
+    const findNews = async () => {
       const body = { grouponActivityId, grouponStatus: GrouponStatus.WAITING };
       const { context = {} } = await ask('POST /groupon/latest/instance', { body });
       if (!isHere) return;
@@ -40,7 +40,7 @@ export function GrouponJoinNotice({ grouponActivityId, grouponNo, onJoin }: Grou
       if (isNew) lastGroup.current = latest;
       setNews(isNew ? context : {});
     };
-    const timer = setInterval(() => void look(), PERIOD);
+    const timer = setInterval(() => void findNews(), PERIOD);
     return () => {
       isHere = false;
       clearInterval(timer);

@@ -36,7 +36,7 @@ export const hasActions = (order: Partial<ReturnOrderVO>): boolean => awaitsShip
 /** The buttons of a return. */
 export function ReturnActions({ order, renew }: ReturnActionsProps) {
   const { id: rid = '', company } = order;
-  const ask = () =>
+  const confirmCancel = () =>
     Confirm({
       title: '取消退货退款',
       text: '您确定要取消该退货退款？如您在其他渠道已经申请了退款，请点击取消',
@@ -56,7 +56,7 @@ export function ReturnActions({ order, renew }: ReturnActionsProps) {
         </KitButton>
       )}
       {isCancellable(order) && (
-        <KitButton size="large" type="primaryLine" onPress={ask}>
+        <KitButton size="large" type="primaryLine" onPress={confirmCancel}>
           取消退单
         </KitButton>
       )}

@@ -150,18 +150,14 @@ function MainButton({ bargain, isMine, isHelper, renew, onCall }: MainButtonProp
   // Without an address the goods can't be ordered, so the buyer adds one first.
   const buy = () =>
     buyBargain(bargainId, () => msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', addressId: -1 }));
-  const [text, press]: [string, (() => unknown)?] =
-    bargainStatus === ENDED
-      ? ['活动已结束']
-      : isMine
-        ? bargainStatus === ORDERED
-          ? ['已完成']
-          : bargainStatus === SUCCEEDED
-            ? ['砍价成功，去下单', buy]
-            : ['喊好友帮我砍一刀', onCall]
-        : isHelper || bargainStatus !== RUNNING
-          ? ['我也要发起砍价', () => startBargain(bargainGoodsId, renew)]
-          : ['帮好友砍一刀', help];
+  const action = (): [text: string, press?: () => unknown] => {
+    if (bargainStatus === ENDED) return ['活动已结束'];
+    if (!isMine && bargainStatus === RUNNING && !isHelper) return ['帮好友砍一刀', help];
+    if (!isMine) return ['我也要发起砍价', () => startBargain(bargainGoodsId, renew)];
+    if (bargainStatus === ORDERED) return ['已完成'];
+    return bargainStatus === SUCCEEDED ? ['砍价成功，去下单', buy] : ['喊好友帮我砍一刀', onCall];
+  };
+  const [text, press] = action();
   return <Submit aotuFixed text={text} isLinear={bargainStatus !== ENDED} disabled={!press} onClick={press} />;
 }
 
