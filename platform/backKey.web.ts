@@ -11,6 +11,16 @@ function front(): (() => void) | undefined {
   return undefined;
 }
 
+/**
+ * The code of each key that an input method for Chinese takes. Its Escape only drops the word being written, so neither
+ * the screen nor a dialog may hear of it.
+ */
+const TAKEN = 229;
+let isTaken = false;
+window.addEventListener('keydown', ({ keyCode }) => (isTaken = keyCode === TAKEN), { capture: true });
+const dropTaken = (event: KeyboardEvent) => isTaken && event.key === 'Escape' && event.stopImmediatePropagation();
+window.addEventListener('keyup', dropTaken, { capture: true });
+
 // The browser handles Escape itself while it shows a layer of its own.
 window.addEventListener('keyup', ({ key }) => {
   if (key === 'Escape') front()?.();

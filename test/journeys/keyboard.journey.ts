@@ -125,3 +125,19 @@ test('an address is focused before its buttons, which only open for a keyboard',
   await page.waitForTimeout(300);
   assert.equal(await isInSight(page, '删除'), false);
 });
+
+test('Escape that only drops a half-written Chinese word leaves the page open', async () => {
+  const page = await open('OrderList', { isCustomer: true });
+  await page.locator('input').last().click();
+  const device = await page.context().newCDPSession(page);
+  const write = (text: string) =>
+    device.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  await write('cha');
+  await device.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key: 'Process', windowsVirtualKeyCode: 229 });
+  await write('');
+  await device.send('Input.dispatchKeyEvent', { type: 'keyUp', key: 'Escape', windowsVirtualKeyCode: 27 });
+  await page.waitForTimeout(500);
+  assert.match(page.url(), /OrderList/);
+  await page.keyboard.press('Escape');
+  await page.waitForURL((url) => !url.pathname.includes('OrderList'));
+});
