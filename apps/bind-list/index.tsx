@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { LedgerRelMobileVO } from '~/api/records/bankAccounts';
@@ -8,6 +8,7 @@ import { noop } from '~/core/noop';
 import { session } from '~/core/session';
 import { SearchField } from '~/tykit/form/SearchField';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
@@ -25,7 +26,7 @@ export default function BindList() {
   const [status, setStatus] = useState(0);
   const [typed, setTyped] = useState('');
   const storeName = useThrottled(typed, BETWEEN_SEARCHES);
-  const reload = useRef<() => unknown>(noop);
+  const list = useListLoads();
 
   const apply = ({ supplierId, storeName = '' }: LedgerRelMobileVO) =>
     submitOnce({
@@ -37,7 +38,7 @@ export default function BindList() {
       place: '分账绑定',
       done: () => {
         tip('申请成功');
-        void reload.current();
+        void list.reload();
       },
     });
   return (
@@ -58,9 +59,7 @@ export default function BindList() {
         dataPropsName="context.ledgerRelMobileVOS.content"
         params={{ status, storeName }}
         keyProps="supplierId"
-        toRefresh={(first) => {
-          reload.current = first;
-        }}
+        toRefresh={list.toRefresh}
         renderRow={(store) => <BindListItem store={store} onApply={() => apply(store)} />}
         renderEmpty={() => <TYEmpty desc="您暂时还没有已进件的商家哦" />}
       />

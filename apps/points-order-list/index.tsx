@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { OrdersFrame } from '~/tykit/biz/orders/list/OrdersFrame';
@@ -6,6 +5,7 @@ import { OrderTabs } from '~/tykit/biz/orders/list/OrderTabs';
 import type { TabKey } from '~/tykit/biz/orders/list/store';
 import { ordersView } from '~/tykit/biz/orders/list/view';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { PointsCouponOrderItem } from './PointsCouponOrderItem';
 import { PointsOrderItem } from './PointsOrderItem';
@@ -20,8 +20,7 @@ const tabs: readonly (readonly [label: string, key: TabKey])[] = [
 /** The goods and coupons that the buyer has exchanged for points. */
 export default function PointsOrderList({ route }: ScreenProps<'PointsOrderList'>) {
   const { tabKey: key = '' } = route.params;
-  const renew = useRef<() => unknown>(undefined);
-  const reload = () => renew.current?.();
+  const list = useListLoads();
   const flowState = key.split('-')[1] ?? '';
   return (
     <OrdersFrame title="积分订单">
@@ -31,9 +30,7 @@ export default function PointsOrderList({ route }: ScreenProps<'PointsOrderList'
         key={key}
         url="/points/trade/page"
         params={{ orderType: 'POINTS_ORDER', flowState, payState: '' }}
-        toRefresh={(_, renewRows) => {
-          renew.current = renewRows;
-        }}
+        toRefresh={list.toRefresh}
         renderEmpty={() => (
           <TYEmpty emptyImg="receipt" desc="您暂时还没有订单哦" isToGoodsList goUrl="PointsMall" marginTop={260} />
         )}
@@ -41,7 +38,7 @@ export default function PointsOrderList({ route }: ScreenProps<'PointsOrderList'
           order.pointsOrderType === 'POINTS_COUPON' ? (
             <PointsCouponOrderItem order={order} />
           ) : (
-            <PointsOrderItem item={order} reload={reload} />
+            <PointsOrderItem item={order} reload={list.renew} />
           )
         }
       />

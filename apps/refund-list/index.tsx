@@ -1,10 +1,9 @@
-import { useRef } from 'react';
 import { View } from 'react-native';
 import { msg } from '~/core/msg';
-import { noop } from '~/core/noop';
 import type { ScreenProps } from '~/core/routes';
 import type { ReturnFlowState } from '~/tykit/constants';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
@@ -28,7 +27,7 @@ const tabs: readonly (readonly [key: ReturnFlowState | undefined, label: string]
 export default function RefundList({ route }: ScreenProps<'RefundList'>) {
   const { rids, tabKey } = route.params;
   const [returnFlowState] = tabs.find(([key]) => key === tabKey) ?? [];
-  const renew = useRef<() => unknown>(noop);
+  const list = useListLoads();
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="我的退单" />
@@ -42,11 +41,9 @@ export default function RefundList({ route }: ScreenProps<'RefundList'>) {
         url="/return/page"
         dataPropsName="context.content"
         params={{ ...(returnFlowState && { returnFlowState }), rids: Array.isArray(rids) ? rids : [] }}
-        renderRow={(refundOrder) => <RefundOrderItem refundOrder={refundOrder} renew={() => renew.current()} />}
+        renderRow={(refundOrder) => <RefundOrderItem refundOrder={refundOrder} renew={list.renew} />}
         renderEmpty={() => <TYEmpty isToGoodsList desc="您还没有退货退款哦" />}
-        toRefresh={(_reload, newest) => {
-          renew.current = newest;
-        }}
+        toRefresh={list.toRefresh}
       />
     </View>
   );

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
@@ -7,6 +7,7 @@ import { openUserCentre } from '~/tykit/biz/account/userCentre';
 import { SubmitBar } from '~/tykit/buttons/SubmitBar';
 import { SearchField } from '~/tykit/form/SearchField';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
@@ -27,7 +28,7 @@ export default function WishList({ route }: ScreenProps<'WishList'>) {
   const { tabKey, orderPay } = route.params;
   const status = tabs.find((tab) => tab.status !== undefined && tab.status === Number(tabKey))?.status;
   const [words, setWords] = useState('');
-  const renew = useRef<() => Promise<void>>(undefined);
+  const list = useListLoads();
   useBackKey(Boolean(orderPay), openUserCentre);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
@@ -50,10 +51,8 @@ export default function WishList({ route }: ScreenProps<'WishList'>) {
         url="/wishlist/page"
         dataPropsName="context.wishListVOPage.content"
         params={{ status, wishGoodsName: words.trim() }}
-        toRefresh={(_reload, bring) => {
-          renew.current = bring;
-        }}
-        renderRow={(wish) => <WishRow wish={wish} onDeleted={() => renew.current?.()} />}
+        toRefresh={list.toRefresh}
+        renderRow={(wish) => <WishRow wish={wish} onDeleted={list.renew} />}
         renderEmpty={() => <TYEmpty emptyImg="star" desc="查不到心愿单，赶紧去创建吧～" marginTop={320} />}
       />
       <SubmitBar text="创建心愿单" onClick={() => msg.emit('router: goToNext', { routeName: 'WishAdd' })} />

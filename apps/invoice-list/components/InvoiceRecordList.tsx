@@ -1,8 +1,6 @@
-import { useRef } from 'react';
 import { View } from 'react-native';
 import type { InvoiceApplyRecord } from '~/api/records/invoices';
 import { msg } from '~/core/msg';
-import { noop } from '~/core/noop';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
 import { ISSUING, invoiceStateText, ORDINARY, showNext } from '~/tykit/biz/invoice/applications';
@@ -10,6 +8,7 @@ import { Price } from '~/tykit/biz/price/Price';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { cards } from '~/tykit/cards';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { useOpened } from '~/tykit/modal/useOpened';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
@@ -18,26 +17,17 @@ import { CancelDialog } from './CancelDialog';
 /** The invoices that the buyer has applied for. He can cancel them while they are being issued. */
 export function InvoiceRecordList() {
   const [dialog, askToCancel] = useOpened<InvoiceApplyRecord>();
-  const reload = useRef<() => unknown>(noop);
+  const list = useListLoads();
   return (
     <>
       <TyListView
         url="/orderapplyinvoicerecord/page"
         dataPropsName="context.orderApplyInvoiceRecordVOPage.content"
-        toRefresh={(first) => {
-          reload.current = first;
-        }}
+        toRefresh={list.toRefresh}
         renderRow={(record) => <InvoiceRecordItem record={record} onCancel={() => askToCancel(record)} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有开票哦~" />}
       />
-      {dialog && (
-        <CancelDialog
-          key={dialog.of.id}
-          id={dialog.of.id}
-          onClose={dialog.close}
-          onCancelled={() => void reload.current()}
-        />
-      )}
+      {dialog && <CancelDialog key={dialog.of.id} id={dialog.of.id} onClose={dialog.close} onCancelled={list.reload} />}
     </>
   );
 }

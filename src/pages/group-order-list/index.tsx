@@ -1,8 +1,7 @@
-import { useRef } from 'react';
 import { View } from 'react-native';
-import { noop } from '~/core/noop';
 import { GrouponFooter } from '~/tykit/biz/groupon/GrouponFooter';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
@@ -11,7 +10,7 @@ import { GroupOrderItem } from './GroupOrderItem';
 
 /** The buyer's group orders and the state of their groups. */
 export default function GroupOrderList() {
-  const renewList = useRef<() => unknown>(noop);
+  const list = useListLoads();
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="我的拼购" />
@@ -21,14 +20,12 @@ export default function GroupOrderList() {
         url="/trade/pageOptimize"
         dataPropsName="context.content"
         params={{ grouponFlag: true }}
-        toRefresh={(_reload, renew) => {
-          renewList.current = renew;
-        }}
+        toRefresh={list.toRefresh}
         renderLoading={() => <GoodsListSkeleton />}
         renderEmpty={() => <TYEmpty emptyImg="friends" desc="您还没有拼团订单" goUrl="GrouponCenter" isToGoodsList />}
         renderRow={(order) =>
           // The answer may contain other orders, which are left out.
-          order.tradeGroupon ? <GroupOrderItem order={order} onEnd={() => void renewList.current()} /> : null
+          order.tradeGroupon ? <GroupOrderItem order={order} onEnd={list.renew} /> : null
         }
       />
       <GrouponFooter currTab="我的拼购" />

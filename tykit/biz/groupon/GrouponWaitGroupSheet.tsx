@@ -1,9 +1,8 @@
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { noop } from '~/core/noop';
 import { device } from '~/platform/device';
 import { Icon } from '~/tykit/Icon';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { Modal } from '~/tykit/modal/Modal';
 import { Sheet } from '~/tykit/modal/Sheet';
@@ -21,7 +20,7 @@ interface GrouponWaitGroupSheetProps {
 
 /** All groups of an offer that still need members. Owners mount it only while it is open. */
 export function GrouponWaitGroupSheet({ grouponActivityId, action, onJoin, onClose }: GrouponWaitGroupSheetProps) {
-  const renewGroups = useRef<() => unknown>(noop);
+  const list = useListLoads();
   return (
     <Modal transparent onRequestClose={onClose}>
       <Sheet visible title="等待成团" onDismiss={onClose} style={styles.sheet}>
@@ -39,18 +38,11 @@ export function GrouponWaitGroupSheet({ grouponActivityId, action, onJoin, onClo
           dataPropsName="context.grouponInstanceVOS.content"
           keyProps="grouponNo"
           loadingStyle={{ flex: 1 }}
-          toRefresh={(_reload, renew) => {
-            renewGroups.current = renew;
-          }}
+          toRefresh={list.toRefresh}
           renderEmpty={() => <TYEmpty emptyImg="friends" desc="暂无等待成团的拼团" style={{ height: 300 }} />}
           renderRow={(group) => (
             <View style={{ paddingHorizontal: look.edge }}>
-              <GrouponOpenGroupItem
-                group={group}
-                action={action}
-                onJoin={onJoin}
-                onEnd={() => void renewGroups.current()}
-              />
+              <GrouponOpenGroupItem group={group} action={action} onJoin={onJoin} onEnd={list.renew} />
             </View>
           )}
         />

@@ -1,10 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { BargainGoodsVO } from '~/api/records/games';
 import { serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
-import { noop } from '~/core/noop';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { parseJson } from '~/core/util/text';
@@ -18,6 +17,7 @@ import { statusOfOffer } from '~/tykit/biz/bargain/status';
 import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Icon } from '~/tykit/Icon';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import { Header } from '~/tykit/page/Header';
@@ -40,7 +40,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
   const [adverts, setAdverts] = useState<Advert[]>([]);
   // Absent while the dialog with the rules is closed.
   const [rule, setRule] = useState<string>();
-  const reloadList = useRef<() => unknown>(noop);
+  const list = useListLoads();
   const isCustomer = useIsCustomer();
 
   const readAdverts = async () => {
@@ -85,9 +85,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
         keyProps="bargainGoodsId"
         pageSize={15}
         getServerTime
-        toRefresh={(reload) => {
-          reloadList.current = reload;
-        }}
+        toRefresh={list.toRefresh}
         renderHeader={() =>
           banners.length ? (
             <View style={styles.banner}>
@@ -96,7 +94,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
           ) : null
         }
         extraData={banners}
-        renderRow={(offer) => <BargainHomeItem offer={offer} onRefused={() => void reloadList.current()} />}
+        renderRow={(offer) => <BargainHomeItem offer={offer} onRefused={list.reload} />}
         renderEmpty={() => <TYEmpty emptyImg="gift" desc="暂无砍价商品" />}
       />
       <RuleExplanationModal

@@ -1,9 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AnswerTo } from '~/api/records';
 import type { FudianActivityCustomerVO } from '~/api/records/checkout';
 import { msg } from '~/core/msg';
-import { noop } from '~/core/noop';
 import { succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -11,6 +10,7 @@ import { CashCardFace } from '~/tykit/biz/cards/CashCardFace';
 import { openCardGoods } from '~/tykit/biz/cards/openCardGoods';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { HintBar } from '~/tykit/page/HintBar';
@@ -29,7 +29,7 @@ const EXPIRED = 3;
 /** The buyer's welfare-point cards. */
 export default function MyCashCard() {
   const [cardStatus, setStatus] = useState(USABLE);
-  const renew = useRef<() => unknown>(noop);
+  const list = useListLoads();
   const [counts, setCounts] = useState<AnswerTo<'POST /fudianactivitycustomer/page'>>({});
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
@@ -38,7 +38,7 @@ export default function MyCashCard() {
       <LineTabs
         tabs={tabs.map(([name, count]) => (counts[count] === undefined ? name : `${name}(${counts[count]})`))}
         active={cardStatus - 1}
-        onChange={(at) => (at + 1 === cardStatus ? void renew.current() : setStatus(at + 1))}
+        onChange={(at) => (at + 1 === cardStatus ? void list.renew() : setStatus(at + 1))}
       />
       <TyListView
         key={cardStatus}
@@ -49,9 +49,7 @@ export default function MyCashCard() {
         isOrder
         loadingStyle={{ flex: 1 }}
         keyProps="activityCustomerId"
-        toRefresh={(_reload, renewCards) => {
-          renew.current = renewCards;
-        }}
+        toRefresh={list.toRefresh}
         onDataReached={(answer) => succeeded(answer) && setCounts(answer.context)}
         renderRow={(card) => <MyCashCardItem card={card} status={cardStatus} />}
         renderEmpty={() => <TYEmpty emptyImg="card" desc="啊哦，什么卡都没有" marginTop={300} />}

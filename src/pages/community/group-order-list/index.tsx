@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
@@ -16,6 +16,7 @@ import { OrderListItem } from '~/tykit/biz/orders/OrderListItem';
 import { _operationButtons } from '~/tykit/biz/orders/operate';
 import { SearchField } from '~/tykit/form/SearchField';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { Loading } from '~/tykit/page/Loading';
@@ -37,7 +38,7 @@ export default function CommunityOrderList({ route }: ScreenProps<'CommunityOrde
   const [orderListType, setOrderListType] = useState(0);
   const [isLoading, setLoading] = useState(false);
   const [code, setCode] = useState<string>();
-  const renew = useRef<() => unknown>(undefined);
+  const list = useListLoads();
   useEffect(() => {
     void ask('GET /config/orderListShowType').then((answer) => {
       if (succeeded(answer)) setOrderListType(answer.context.status ?? 0);
@@ -50,8 +51,7 @@ export default function CommunityOrderList({ route }: ScreenProps<'CommunityOrde
     setKeywords('');
     msg.emit('router: setParams', { tabKey: key });
   };
-  const operate = (text: Operation, order: TradeVO) =>
-    _operationButtons(text, order, { reload: () => renew.current?.() });
+  const operate = (text: Operation, order: TradeVO) => _operationButtons(text, order, { reload: list.renew });
   const extra = useMemo(() => ({ orderListType }), [orderListType]);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
@@ -75,9 +75,7 @@ export default function CommunityOrderList({ route }: ScreenProps<'CommunityOrde
           params={{ keywords, communityActivityId: activityId, ...(field && { [field]: value }) }}
           extraData={extra}
           loadingStatus={setLoading}
-          toRefresh={(_reload, renewShown) => {
-            renew.current = renewShown;
-          }}
+          toRefresh={list.toRefresh}
           renderRow={(order, shown) => (
             <OrderListItem {...shown} order={order} rules={rules} onOperation={operate} onShow={setCode} />
           )}

@@ -4,22 +4,23 @@ import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { CountBadge } from '~/tykit/labels/CountBadge';
+import type { ListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { MessageList } from '../components/MessageList';
 
 interface PushCenterBodyProps {
+  list: ListLoads;
   counts?: AppMessagePageResponse;
   setCounts: (counts: AppMessagePageResponse) => void;
-  saveRenew: (renew: () => Promise<void>) => void;
 }
 
 /** Entries to both kinds of messages, and below them the list of all. */
-export const PushCenterBody = ({ counts, setCounts, saveRenew }: PushCenterBodyProps) => (
+export const PushCenterBody = ({ list, counts, setCounts }: PushCenterBodyProps) => (
   <MessageList
+    list={list}
     onCounts={setCounts}
-    saveRenew={saveRenew}
     renderHeader={() => (
       <View style={styles.kinds}>
         <Kind name="优惠促销" icon="coupon" messageType={0} unread={counts?.preferentialNum} />

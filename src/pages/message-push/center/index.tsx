@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { AppMessagePageResponse } from '~/api/records/messages';
@@ -7,6 +7,7 @@ import { succeeded, tipFailure } from '~/core/request/answer';
 import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { Icon } from '~/tykit/Icon';
 import { CountBadge } from '~/tykit/labels/CountBadge';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { Tap } from '~/tykit/Tap';
@@ -16,12 +17,12 @@ import { PushCenterBody } from './PushCenterBody';
 export default function PushCenter() {
   /** Absent until they are loaded. */
   const [counts, setCounts] = useState<AppMessagePageResponse>();
-  const renew = useRef<() => Promise<void>>(undefined);
+  const list = useListLoads();
   const unread = (counts?.noticeNum ?? 0) + (counts?.preferentialNum ?? 0);
   const readAll = async () => {
     const answer = await ask('PUT /appMessage/setMessageAllRead');
     if (!succeeded(answer)) tipFailure(answer);
-    await renew.current?.();
+    await list.renew();
   };
   const keys = () => (
     <View style={styles.keys}>
@@ -37,13 +38,7 @@ export default function PushCenter() {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="消息" renderRight={keys} />
-      <PushCenterBody
-        counts={counts}
-        setCounts={setCounts}
-        saveRenew={(bring) => {
-          renew.current = bring;
-        }}
-      />
+      <PushCenterBody list={list} counts={counts} setCounts={setCounts} />
     </View>
   );
 }

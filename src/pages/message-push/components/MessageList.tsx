@@ -1,4 +1,4 @@
-import { type ReactElement, useRef, useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { ask } from '~/api/ask';
 import type { AppMessagePageResponse, AppMessageVO } from '~/api/records/messages';
 import { oneAtATime } from '~/core/oneAtATime';
@@ -6,23 +6,22 @@ import { succeeded, tipFailure } from '~/core/request/answer';
 import { parseJson } from '~/core/util/text';
 import { pageReplace } from '~/tykit/biz/pages/pageReplace';
 import { TyListView } from '~/tykit/list/TyListView';
+import type { ListLoads } from '~/tykit/list/useListLoads';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { MessageRow, TwoWeeksAgo } from './MessageRow';
 import { isOld } from './times';
 
 interface MessageListProps {
+  list: ListLoads;
   /** 0 offers, 1 notices; absent: all. */
   messageType?: number;
   /** Called with the numbers of unread messages, which each page contains. */
   onCounts?: (counts: AppMessagePageResponse) => void;
-  /** Called once with a function that updates the list. */
-  saveRenew?: (renew: () => Promise<void>) => void;
   renderHeader?: () => ReactElement;
 }
 
 /** Messages to the buyer. A tap opens the screen of a message, a swipe offers to delete it. */
-export function MessageList({ messageType, onCounts, saveRenew, renderHeader }: MessageListProps) {
-  const renew = useRef<() => Promise<void>>(undefined);
+export function MessageList({ list, messageType, onCounts, renderHeader }: MessageListProps) {
   /** Id of the first message in the whole list that is older than two weeks. */
   const [firstOld, setFirstOld] = useState<string>();
 
@@ -37,7 +36,7 @@ export function MessageList({ messageType, onCounts, saveRenew, renderHeader }: 
     pageReplace(parseJson(routeParam));
     if (!marked) return;
     await marked;
-    await renew.current?.();
+    await list.renew();
   };
   const remove = async ({ appMessageId: id }: AppMessageVO) => {
     await oneAtATime(`message ${id}`, async () => {
@@ -46,7 +45,7 @@ export function MessageList({ messageType, onCounts, saveRenew, renderHeader }: 
       tipFailure(answer);
       return undefined;
     });
-    await renew.current?.();
+    await list.renew();
   };
   return (
     <TyListView
@@ -58,10 +57,7 @@ export function MessageList({ messageType, onCounts, saveRenew, renderHeader }: 
       isOrder
       showsVerticalScrollIndicator={false}
       onDataReached={(answer) => succeeded(answer) && take(answer.context)}
-      toRefresh={(_reload, bring) => {
-        renew.current = bring;
-        saveRenew?.(bring);
-      }}
+      toRefresh={list.toRefresh}
       renderHeader={renderHeader}
       extraData={firstOld}
       renderRow={(message, old) => (

@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PointsCouponVO, PointsGoodsVO } from '~/api/records/membership';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { load } from '../actions';
@@ -24,7 +25,7 @@ export function PointsMallList() {
   const { pointsCouponListFlag, canExchange, sortType, cateId } = pointsMallMain.use();
   const [isStuck, setStuck] = useState(false);
   const headHeight = useRef(Number.POSITIVE_INFINITY);
-  const renew = useRef<() => unknown>(undefined);
+  const list = useListLoads();
 
   const sortFlag = sortType ? SORTS[`${sortType.type} ${sortType.sort}`] : null;
   const params = { ...(!canExchange && { sortFlag }), ...(!pointsCouponListFlag && { cateId }) };
@@ -44,9 +45,7 @@ export function PointsMallList() {
         keyProps={pointsCouponListFlag ? 'pointsCouponId' : 'pointsGoodsId'}
         isWishRefresh
         mainInit={() => void load()}
-        toRefresh={(_, renewRows) => {
-          renew.current = renewRows;
-        }}
+        toRefresh={list.toRefresh}
         renderHeader={() => (
           <>
             <View
@@ -71,7 +70,7 @@ export function PointsMallList() {
           <PointsMallCateBar />
         </View>
       )}
-      <PointsCouponExchangeLayer renew={() => renew.current?.()} />
+      <PointsCouponExchangeLayer renew={list.renew} />
     </View>
   );
 }

@@ -1,8 +1,9 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ask } from '~/api/ask';
 import type { DistributionGoodsMatterVO, MatterPageRequest } from '~/api/records/distribution';
 import { tip } from '~/core/msg';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useListLoads } from '~/tykit/list/useListLoads';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { imagesOf } from './images';
@@ -28,7 +29,7 @@ export function MatterList({ url, params, nothing, mainInit, renderGoods }: Matt
   const [viewed, setViewed] = useState<{ matter: Matter; at: number }>();
   const [shared, setShared] = useState<{ matter: Matter; purpose: Purpose }>();
   const [isForMoments, setForMoments] = useState(false);
-  const renew = useRef<() => unknown>(undefined);
+  const list = useListLoads();
 
   const fold = (id: string) =>
     setUnfolded(unfolded.includes(id) ? unfolded.filter((one) => one !== id) : [...unfolded, id]);
@@ -37,7 +38,7 @@ export function MatterList({ url, params, nothing, mainInit, renderGoods }: Matt
     if (purpose === 'save') tip('文案已复制，图片已保存');
     if (purpose === 'moments') setForMoments(true);
     await ask('POST /distribution/goods-matter/matter-recommend-num', { body: { id: matter.id } });
-    renew.current?.();
+    void list.renew();
   };
   return (
     <>
@@ -46,9 +47,7 @@ export function MatterList({ url, params, nothing, mainInit, renderGoods }: Matt
         dataPropsName="context.distributionGoodsMatterPage.content"
         params={{ ...params, sortColumn: 'updateTime', sortRole: 'desc' }}
         mainInit={mainInit}
-        toRefresh={(_reload, again) => {
-          renew.current = again;
-        }}
+        toRefresh={list.toRefresh}
         extraData={unfolded}
         renderEmpty={() => <TYEmpty emptyImg="megaphone" desc={nothing} marginTop={260} />}
         renderRow={(matter) => (
