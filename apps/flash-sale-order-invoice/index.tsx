@@ -4,7 +4,7 @@ import { msg } from '~/core/msg';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import { InvoiceAddressPanel } from '~/tykit/biz/checkout/invoice/InvoiceAddressPanel';
 import { VatInvoicePanel } from '~/tykit/biz/checkout/invoice/VatInvoicePanel';
 import { Chip } from '~/tykit/buttons/Chip';
@@ -44,7 +44,7 @@ const Body = Relax<FlashSaleOrderInvoiceStore>()(
     <>
       <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
         {configFlag && <HintBar text="如需增值税专用发票，需提前提交增票资质给工作人员审核" />}
-        <View style={[cards.card, cards.padded, styles.chips]}>
+        <View style={[checkoutCards.card, checkoutCards.padded, styles.chips]}>
           {tabs.map(({ id, name }) => (
             <Chip key={id} text={name} isChosen={id === cInvoice.type} onPress={() => initTabActive(id)} />
           ))}
@@ -64,9 +64,9 @@ const PaperInvoiceForm = Relax<FlashSaleOrderInvoiceStore>()(
     const isCompany = String(cInvoice.flag) === '1';
     return (
       <>
-        <View style={cards.card}>
+        <View style={checkoutCards.card}>
           <Text style={styles.title}>发票信息</Text>
-          <View style={[cards.line, cards.row]}>
+          <View style={[checkoutCards.line, checkoutCards.row]}>
             <Text>抬头类型</Text>
             <View style={styles.chips}>
               <Chip text="个人" isChosen={!isCompany} onPress={() => fill({ flag: '0' })} />
@@ -94,7 +94,7 @@ const PaperInvoiceForm = Relax<FlashSaleOrderInvoiceStore>()(
           )}
         </View>
         {projects.length > 0 && (
-          <View style={[cards.card, cards.padded, { gap: 12 }]}>
+          <View style={[checkoutCards.card, checkoutCards.padded, { gap: 12 }]}>
             <Text>开票项目</Text>
             <View style={styles.chips}>
               {projects.map(({ projectId, projectName = '', projectUpdateTime }) => (

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { Price } from '~/tykit/biz/price/Price';
 import { Chip } from '~/tykit/buttons/Chip';
@@ -22,7 +22,7 @@ export const CyclePlanGoodsCard = Relax<CyclePlanStore>()(
     <Tap
       label={item.skuName ?? '商品'}
       onPress={() => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: item.skuId ?? '' })}
-      style={cards.card}
+      style={checkoutCards.card}
     >
       <View style={styles.store}>
         {storeVO.companyType === OWN && <SelfSalesLabel />}
@@ -36,7 +36,7 @@ export const CyclePlanGoodsCard = Relax<CyclePlanStore>()(
           <Text numberOfLines={2} style={{ lineHeight: 18 }}>
             {item.skuName}
           </Text>
-          {Boolean(item.specDetails) && <Text style={cards.soft}>{item.specDetails}</Text>}
+          {Boolean(item.specDetails) && <Text style={checkoutCards.soft}>{item.specDetails}</Text>}
           <Price price={item.price ?? 0} />
         </View>
       </View>
@@ -48,7 +48,7 @@ const kinds = ['', '每日一期', '每周一期', '每月一期', '每周固定
 
 /** How often the goods are delivered. The seller sets this, so it can't be changed. */
 export const CyclePlanKindCard = Relax<CyclePlanStore>()({ plan: 'tradeBuyCycleVO' }, ({ relaxProps: { plan } }) => (
-  <View style={[cards.card, cards.padded, styles.kind]}>
+  <View style={[checkoutCards.card, checkoutCards.padded, styles.kind]}>
     <Text>周期购计划</Text>
     <Chip text={kinds[Number(plan.deliveryCycle ?? 0)] || '无'} isChosen />
   </View>
@@ -72,8 +72,8 @@ export const CyclePlanSettingsCard = Relax<CyclePlanStore>()(
     },
   ],
   ({ relaxProps: { plan, periods, count, firstDeliveryDate, isCalendarOpen, ...store } }) => (
-    <View style={cards.card}>
-      <View style={[cards.line, cards.row]}>
+    <View style={checkoutCards.card}>
+      <View style={[checkoutCards.line, checkoutCards.row]}>
         <Text>配送期数</Text>
         <NumInput
           value={periods}
@@ -89,14 +89,14 @@ export const CyclePlanSettingsCard = Relax<CyclePlanStore>()(
         label="首期送达时间"
         selected={{ value: firstDeliveryDate }}
         placeholder="请选择"
-        itemStyle={cards.row}
+        itemStyle={checkoutCards.row}
         onPress={() => store.onToggleFirstDeliveryTimeModalClick(true)}
       />
-      <View style={[cards.line, cards.row]}>
+      <View style={[checkoutCards.line, checkoutCards.row]}>
         <Text>每期数量</Text>
         <NumInput value={count} min={1} accessibilityLabel="count" onChange={store.changeCount} />
       </View>
-      <View style={[cards.line, cards.row]}>
+      <View style={[checkoutCards.line, checkoutCards.row]}>
         <Text nativeID="总数量">总数量</Text>
         <Text accessibilityLabelledBy="总数量" style={{ color: theme.getThemeColor() }}>
           {periods * count}

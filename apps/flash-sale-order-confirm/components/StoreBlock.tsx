@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { add } from '~/core/util/decimal';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import type { StoreBlock } from '~/tykit/biz/checkout/choices';
 import { GoodsRow, linesOf } from '~/tykit/biz/checkout/GoodsLines';
 import { ConfirmRemark } from '~/tykit/biz/checkout/views/ConfirmRemark';
@@ -17,8 +17,8 @@ const FIRST = 4;
 export const FlashSaleStoreBlock = Relax<FlashSaleOrderConfirmStore, { store: StoreBlock }>()(
   ['openGoods'],
   ({ store, relaxProps: { openGoods } }) => (
-    <View style={cards.card}>
-      <View style={[cards.line, cards.row, styles.head]}>
+    <View style={checkoutCards.card}>
+      <View style={[checkoutCards.line, checkoutCards.row, styles.head]}>
         {store.supplier.isSelf && <SelfSalesLabel />}
         <Text numberOfLines={1} style={styles.name}>
           {store.supplier.storeName}

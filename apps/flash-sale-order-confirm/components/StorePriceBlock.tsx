@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Relax } from '~/core/state/store';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import { needsQL } from '~/tykit/biz/checkout/order/needs';
 import { amountsQL, dueQL, giftCardPriceQL, payWayQL } from '~/tykit/biz/checkout/order/state';
 import { payWays } from '~/tykit/biz/checkout/payWays';
@@ -28,11 +28,11 @@ export const FlashSaleStorePriceBlock = Relax<FlashSaleOrderConfirmStore>()(
     const delivery = goesNowhere ? '无需配送' : needs.person ? '自提' : '快递配送';
     return (
       <>
-        <View style={cards.card}>
+        <View style={checkoutCards.card}>
           <FormItem
             labelName="支付/配送"
             placeholder={`${way?.name ?? '--'}/${delivery}`}
-            itemStyle={cards.row}
+            itemStyle={checkoutCards.row}
             labelStyle={{ fontSize: 14 }}
           />
           {amounts.goodsTotalPrice > 0 && (

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import { Relax } from '~/core/state/store';
 import { isSameId } from '~/core/util/sameId';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import { beginningWith } from '~/tykit/biz/orders/Attached';
 import { Modal } from '~/tykit/modal/Modal';
 import { Text } from '~/tykit/Text';
@@ -27,7 +27,7 @@ export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
     const count = pictures.length;
     return (
       <View>
-        <View style={[cards.line, cards.row]}>
+        <View style={[checkoutCards.line, checkoutCards.row]}>
           <Text style={{ fontSize: 12 }}>订单附件</Text>
           {count < MOST && <Upload customStyle onChange={attach} />}
         </View>

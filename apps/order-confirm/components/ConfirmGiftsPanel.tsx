@@ -3,7 +3,7 @@ import type { FullGiftLevelVO } from '~/api/records/checkout';
 import type { GoodsInfoVO } from '~/api/records/goods';
 import { tip } from '~/core/msg';
 import { Relax } from '~/core/state/store';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import { Price } from '~/tykit/biz/price/Price';
 import { Submit } from '~/tykit/buttons/Submit';
 import { Check } from '~/tykit/check/Check';
@@ -43,7 +43,7 @@ export const ConfirmGiftsPanel = Relax<OrderConfirmStore>()(
         <ScrollView style={{ flexShrink: 1 }}>
           {levelList.map((level) => (
             <View key={String(level.giftLevelId)} style={styles.level}>
-              <Text style={cards.soft}>
+              <Text style={checkoutCards.soft}>
                 满{marketingSubType === BY_AMOUNT ? level.fullAmount : `${level.fullCount}件`}可获以下赠品，可选
                 {level.giftType === 1 ? '一种' : '全部'}
               </Text>
@@ -64,7 +64,7 @@ export const ConfirmGiftsPanel = Relax<OrderConfirmStore>()(
             </View>
           ))}
         </ScrollView>
-        <View style={[cards.line, styles.bar]}>
+        <View style={[checkoutCards.line, styles.bar]}>
           <Text>已领{chosen.length}种</Text>
           <Submit isLinear text="确定" onClick={store.chooseGiftConfirm} />
         </View>
@@ -90,16 +90,16 @@ function GiftRow({ goods, count, isChosen, onTick }: GiftRowProps) {
         {state ? <Text style={styles.state}>{state}</Text> : null}
       </View>
       <View style={{ flex: 1, gap: 2 }}>
-        <View style={cards.line}>
+        <View style={checkoutCards.line}>
           <Text numberOfLines={1} style={{ flex: 1 }}>
             {goods.goodsInfoName}
           </Text>
-          <Text style={cards.soft}>
+          <Text style={checkoutCards.soft}>
             ×{count}
             {goods.goodsUnit}
           </Text>
         </View>
-        <Text numberOfLines={1} style={cards.soft}>
+        <Text numberOfLines={1} style={checkoutCards.soft}>
           {goods.specText}
         </Text>
         <Price price={0} />

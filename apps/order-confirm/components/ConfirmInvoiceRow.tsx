@@ -2,7 +2,7 @@ import type { Id } from '~/api/records/common';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { isSameId } from '~/core/util/sameId';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import type { OrderInvoiceInfo } from '~/tykit/biz/checkout/choices';
 import { RetryRow } from '~/tykit/biz/checkout/views/RetryRow';
 import { FormItem } from '~/tykit/form/FormItem';
@@ -26,7 +26,7 @@ export const ConfirmInvoiceRow = Relax<OrderConfirmStore, { storeId: Id; supplie
       return <RetryRow label="发票信息" fontSize={12} onRetry={commonInit} />;
     if (!choice?.iSwitch) {
       const text = choice?.iSwitch === undefined ? '--' : '不支持开票';
-      return <FormItem labelName="发票信息" placeholder={text} itemStyle={cards.row} />;
+      return <FormItem labelName="发票信息" placeholder={text} itemStyle={checkoutCards.row} />;
     }
     const open = async () => {
       if (!(await getInvoiceLength())) return;
@@ -43,7 +43,7 @@ export const ConfirmInvoiceRow = Relax<OrderConfirmStore, { storeId: Id; supplie
         selected={{ value: invoiceText(choice.invoice) }}
         labelStyle={{ fontSize: 12 }}
         textStyle={{ fontSize: 12 }}
-        itemStyle={cards.row}
+        itemStyle={checkoutCards.row}
         onPress={() => void open()}
       />
     );

@@ -3,7 +3,7 @@ import { msg } from '~/core/msg';
 import { session } from '~/core/session';
 import { Relax } from '~/core/state/store';
 import { sub } from '~/core/util/decimal';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import { amountsQL, cashCardPriceQL, dueQL, payWayQL } from '~/tykit/biz/checkout/order/state';
 import { AmountList, off } from '~/tykit/biz/checkout/views/AmountList';
 import { CardRow } from '~/tykit/biz/checkout/views/CardRow';
@@ -34,14 +34,14 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
     };
     return (
       <>
-        <View style={cards.card}>
+        <View style={checkoutCards.card}>
           <FormSelect
             label="支付方式"
             selected={{ value: payOptions.find(({ id }) => id === String(payWay))?.name }}
             iconVisible={isOpen}
             disabled={!isOpen}
             accessibilityLabel={AccessibilityLabel.ORDER_CONFIRM.DELIVERY}
-            itemStyle={cards.row}
+            itemStyle={checkoutCards.row}
             onPress={() => void choose()}
           />
           {!purchase.storeBagsFlag &&

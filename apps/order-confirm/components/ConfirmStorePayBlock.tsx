@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { add, sub } from '~/core/util/decimal';
 import { isSameId } from '~/core/util/sameId';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import type { StoreBlock } from '~/tykit/biz/checkout/choices';
 import { Price } from '~/tykit/biz/price/Price';
 import { look } from '~/tykit/look';
@@ -22,18 +22,18 @@ export const ConfirmStorePayBlock = Relax<OrderConfirmStore, { store: StoreBlock
       <>
         {plan?.deliveryCycleNum && planText ? (
           <View style={{ paddingHorizontal: look.edge, paddingVertical: 10, gap: 6 }}>
-            <View style={cards.line}>
+            <View style={checkoutCards.line}>
               <Text style={{ fontSize: 12 }}>配送计划</Text>
               <Text style={{ fontSize: 12 }}>共{plan.deliveryCycleNum}期</Text>
             </View>
-            <Text numberOfLines={4} style={cards.soft}>
+            <Text numberOfLines={4} style={checkoutCards.soft}>
               {planText}
             </Text>
           </View>
         ) : null}
         {!single && (
-          <View style={[cards.line, cards.row, { justifyContent: 'flex-end' }]}>
-            <Text style={cards.soft}>小计（含运费）</Text>
+          <View style={[checkoutCards.line, checkoutCards.row, { justifyContent: 'flex-end' }]}>
+            <Text style={checkoutCards.soft}>小计（含运费）</Text>
             {isPriced ? <Price price={add(sub(tradePrice.goodsPrice, activities), freight)} /> : <Text>--</Text>}
           </View>
         )}

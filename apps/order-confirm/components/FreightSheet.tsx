@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { addZero } from '~/core/util/format';
 import { isSameId } from '~/core/util/sameId';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import { linesOf } from '~/tykit/biz/checkout/GoodsLines';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { TYImage } from '~/tykit/image/TYImage';
@@ -24,11 +24,11 @@ export const FreightSheet = Relax<OrderConfirmStore>()(
             .filter(({ collectFlag }) => collectFlag)
             .map((rule, at) => (
               <View key={`${storeId} ${at}`} style={styles.rule}>
-                <View style={cards.line}>
+                <View style={checkoutCards.line}>
                   <Text numberOfLines={1} style={{ flex: 1, fontWeight: '500' }}>
                     {store?.supplier.storeName}
                   </Text>
-                  <Text style={cards.soft}>运费¥{addZero(deliveryPrice)}</Text>
+                  <Text style={checkoutCards.soft}>运费¥{addZero(deliveryPrice)}</Text>
                 </View>
                 <View style={styles.pictures}>
                   {store &&
@@ -38,8 +38,8 @@ export const FreightSheet = Relax<OrderConfirmStore>()(
                         <TYImage key={place} src={line.pic} resizeMode="contain" style={styles.picture} />
                       ))}
                 </View>
-                <View style={cards.line}>
-                  <Text style={[cards.soft, { flex: 1 }]}>{rule.freightDescribe}</Text>
+                <View style={checkoutCards.line}>
+                  <Text style={[checkoutCards.soft, { flex: 1 }]}>{rule.freightDescribe}</Text>
                   <KitButton size="small" type="primaryLine" onPress={() => collect(storeId, rule)}>
                     选购商品
                   </KitButton>

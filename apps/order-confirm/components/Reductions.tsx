@@ -4,7 +4,7 @@ import { noop } from '~/core/noop';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import type { Question } from '~/tykit/biz/checkout/order/questions';
 import { amountsQL } from '~/tykit/biz/checkout/order/state';
 import { RetryRow } from '~/tykit/biz/checkout/views/RetryRow';
@@ -40,14 +40,14 @@ export const Reductions = Relax<OrderConfirmStore>()(
     if (purchase.giftCardType === 1) return null;
     const takesCoupons = !isOpen('coupons');
     return (
-      <View style={cards.card}>
+      <View style={checkoutCards.card}>
         {!takesCoupons && <RetryRow label="优惠券" onRetry={commonInit} />}
         {takesCoupons && (
           <FormSelect
             label="优惠券"
             selected={{ value: offOr(amounts.couponTotal, counts.canUseCouponsCount, isPriced) }}
             textStyle={amounts.couponTotal ? { color: theme.getThemeColor() } : { color: look.soft }}
-            itemStyle={cards.row}
+            itemStyle={checkoutCards.row}
             onPress={() => void openCoupons('UseCoupon')}
           />
         )}
@@ -56,7 +56,7 @@ export const Reductions = Relax<OrderConfirmStore>()(
             label="运费券"
             selected={{ value: offOr(amounts.freightCouponTotalPrice, counts.canUseFreightCouponsCount, isPriced) }}
             textStyle={amounts.freightCouponTotalPrice ? { color: theme.getThemeColor() } : { color: look.soft }}
-            itemStyle={cards.row}
+            itemStyle={checkoutCards.row}
             onPress={() => void openCoupons('UseFreightCoupon')}
           />
         )}
@@ -87,10 +87,10 @@ const PointsRow = Relax<OrderConfirmStore>()(
       unsettled.begin(done);
     };
     return (
-      <View style={[cards.line, cards.row]}>
+      <View style={[checkoutCards.line, checkoutCards.row]}>
         <View style={styles.label}>
           <Text>积分抵扣</Text>
-          <Text style={cards.soft}>
+          <Text style={checkoutCards.soft}>
             {most > 0 ? `共${totalPoint}，本单最多用${most}，抵¥${addZero(worth)}` : `共${totalPoint}，本单不可用`}
           </Text>
         </View>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import type { StoreBlock } from '~/tykit/biz/checkout/choices';
 import { GoodsRow, GoodsStrip, type Line, linesOf } from '~/tykit/biz/checkout/GoodsLines';
 import { DeliverWay, needsQL } from '~/tykit/biz/checkout/order/needs';
@@ -22,7 +22,7 @@ import { PromotionRows } from './PromotionRows';
 /** The stores of the order, with their goods and the buyer's choices for them. */
 export const ConfirmStoreList = Relax<OrderConfirmStore>()(['stores'], ({ relaxProps: { stores } }) =>
   stores.map((store) => (
-    <View key={store.supplier.storeId} style={cards.card}>
+    <View key={store.supplier.storeId} style={checkoutCards.card}>
       <ConfirmStoreBlock store={store} single={stores.length === 1} />
       <ConfirmInvoiceRow storeId={store.supplier.storeId} supplierId={store.supplier.supplierId} />
       <ConfirmAttachments storeId={store.supplier.storeId} />
@@ -60,7 +60,7 @@ const ConfirmStoreBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: 
       );
     return (
       <>
-        <View style={[cards.line, cards.row]}>
+        <View style={[checkoutCards.line, checkoutCards.row]}>
           <View style={styles.names}>
             {isSelf && <SelfSalesLabel />}
             <Text numberOfLines={1} style={styles.name}>

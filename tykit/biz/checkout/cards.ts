@@ -3,7 +3,7 @@ import { pageCard } from '~/tykit/cards';
 import { look } from '~/tykit/look';
 
 /** Styles that the checkout's cards share. */
-export const cards = StyleSheet.create({
+export const checkoutCards = StyleSheet.create({
   card: { ...pageCard, overflow: 'hidden' },
   padded: { padding: look.edge },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: look.gap },

@@ -15,7 +15,7 @@ import { PictureStrip } from '~/tykit/upload/PictureStrip';
 import { Upload } from '~/tykit/upload/Upload';
 import { awaitsMarks, blank, type Draft, type Kind, marks, STORE_ALONE } from '../rules';
 import { submit } from '../submit';
-import { cards, GoodsRow } from './cards';
+import { GoodsRow, reviewCards } from './cards';
 
 interface EvaluateFormProps {
   kind: Kind;
@@ -67,7 +67,7 @@ function GoodsCard({ base, draft, change }: CardProps) {
   const _removeImage = (index: number) => changePictures((images) => images.filter((_, at) => at !== index));
   const _isAnonymous = () => say({ isAnonymous: isAnonymous === 1 ? 0 : 1 });
   return (
-    <View style={cards.card}>
+    <View style={reviewCards.card}>
       <GoodsRow goods={base.tradeVO} />
       <Score label="商品评分" score={evaluateScore} onChange={(stars) => say({ evaluateScore: stars })} />
       <TextInput
@@ -92,9 +92,9 @@ function GoodsCard({ base, draft, change }: CardProps) {
 }
 
 const StoreCard = ({ base, draft, change }: CardProps) => (
-  <View style={cards.card}>
-    <View style={cards.line}>
-      <TYImage src={base.storeVO?.storeLogo} resizeMode="cover" style={cards.store} />
+  <View style={reviewCards.card}>
+    <View style={reviewCards.line}>
+      <TYImage src={base.storeVO?.storeLogo} resizeMode="cover" style={reviewCards.store} />
       <Text numberOfLines={1} style={{ flex: 1, fontWeight: '500' }}>
         {base.storeVO?.storeName}
       </Text>
@@ -119,7 +119,7 @@ interface ScoreProps {
 }
 
 const Score = ({ label, score, onChange }: ScoreProps) => (
-  <View style={cards.line}>
+  <View style={reviewCards.line}>
     <Text style={{ width: 90, fontSize: 12 }}>{label}</Text>
     <StarRateInput label={label} rating={score ?? 0} onNumChange={onChange} />
   </View>

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Animated, View } from 'react-native';
 import { Block, Line } from '~/tykit/skeleton/Block';
 import type { Kind } from '../rules';
-import { cards } from './cards';
+import { reviewCards } from './cards';
 
 const times = (count: number) => Array.from({ length: count }, (_item, at) => at);
 
@@ -17,7 +17,7 @@ export function EvaluateSkeleton({ queryType = 1 }: { queryType?: Kind }) {
   }, [opacity]);
   return (
     <Animated.View style={{ opacity }}>
-      <View style={cards.card}>
+      <View style={reviewCards.card}>
         <Block width={120} height={16} />
         <Line>
           <Block width={56} height={56} />
@@ -27,7 +27,7 @@ export function EvaluateSkeleton({ queryType = 1 }: { queryType?: Kind }) {
           </View>
         </Line>
       </View>
-      <View style={cards.card}>
+      <View style={reviewCards.card}>
         {queryType !== 2 &&
           times(3).map((row) => (
             <Line key={row}>

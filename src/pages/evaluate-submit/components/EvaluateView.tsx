@@ -10,7 +10,7 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { ImagesViewer } from '~/uilib/components/images-viewer';
 import type { Loaded } from '../load';
-import { cards, GoodsRow } from './cards';
+import { GoodsRow, reviewCards } from './cards';
 
 /** A written review with the store's reply. */
 export function EvaluateView({ base, review, pictures }: Loaded) {
@@ -21,12 +21,12 @@ export function EvaluateView({ base, review, pictures }: Loaded) {
   return (
     <View style={{ flex: 1 }}>
       <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
-        <View style={cards.card}>
+        <View style={reviewCards.card}>
           <GoodsRow goods={base.tradeVO} />
-          <View style={cards.line}>
+          <View style={reviewCards.line}>
             <Text style={{ fontSize: 12 }}>商品评分</Text>
             <StarRating rating={Number(evaluateScore ?? 0)} starSize={14} />
-            <Text style={[cards.soft, { marginLeft: 'auto' }]}>{evaluateTime && formatDay(evaluateTime)}</Text>
+            <Text style={[reviewCards.soft, { marginLeft: 'auto' }]}>{evaluateTime && formatDay(evaluateTime)}</Text>
           </View>
           <Text style={{ lineHeight: 20 }}>{evaluateContent}</Text>
         </View>
@@ -41,11 +41,11 @@ export function EvaluateView({ base, review, pictures }: Loaded) {
           </Tap>
         ))}
         {Boolean(evaluateAnswer) && (
-          <View style={cards.card}>
+          <View style={reviewCards.card}>
             <Text style={{ fontWeight: '500' }}>商家回复</Text>
-            <View style={cards.line}>
+            <View style={reviewCards.line}>
               {storeVO.storeLogo ? (
-                <TYImage src={storeVO.storeLogo} resizeMode="cover" style={cards.store} />
+                <TYImage src={storeVO.storeLogo} resizeMode="cover" style={reviewCards.store} />
               ) : (
                 <Picture of="shop" size={32} />
               )}
@@ -53,7 +53,7 @@ export function EvaluateView({ base, review, pictures }: Loaded) {
                 {storeVO.storeName}
               </Text>
               <KitLabel name="商家" />
-              <Text style={[cards.soft, { marginLeft: 'auto' }]}>
+              <Text style={[reviewCards.soft, { marginLeft: 'auto' }]}>
                 {evaluateAnswerTime && formatDay(evaluateAnswerTime)}
               </Text>
             </View>

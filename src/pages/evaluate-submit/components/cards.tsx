@@ -5,7 +5,7 @@ import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-export const cards = StyleSheet.create({
+export const reviewCards = StyleSheet.create({
   card: { ...pageCard, padding: look.edge, gap: look.edge },
   line: { flexDirection: 'row', alignItems: 'center', gap: look.edge },
   soft: { fontSize: 12, color: look.soft },
@@ -15,12 +15,12 @@ export const cards = StyleSheet.create({
 
 /** The goods that the review is about. */
 export const GoodsRow = ({ goods = {} }: { goods: GoodsAndStoreResponse['tradeVO'] }) => (
-  <View style={cards.line}>
-    <TYImage src={goods.pic} resizeMode="cover" style={cards.goods} />
+  <View style={reviewCards.line}>
+    <TYImage src={goods.pic} resizeMode="cover" style={reviewCards.goods} />
     <View style={{ flex: 1, gap: 4 }}>
       <Text numberOfLines={2}>{goods.skuName}</Text>
       {Boolean(goods.specDetails) && (
-        <Text numberOfLines={1} style={cards.soft}>
+        <Text numberOfLines={1} style={reviewCards.soft}>
           {goods.specDetails}
         </Text>
       )}

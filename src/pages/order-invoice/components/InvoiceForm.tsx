@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import { InvoiceAddressPanel } from '~/tykit/biz/checkout/invoice/InvoiceAddressPanel';
 import { VatInvoicePanel } from '~/tykit/biz/checkout/invoice/VatInvoicePanel';
 import { invoiceKinds, titleKinds } from '~/tykit/biz/invoice/titles';
@@ -27,8 +27,8 @@ export const InvoiceForm = Relax<OrderInvoiceStore>()(
     const isCommon = invoiceType === 'invoice_common';
     return (
       <>
-        <View style={cards.card}>
-          <View style={[cards.line, cards.row]}>
+        <View style={checkoutCards.card}>
+          <View style={[checkoutCards.line, checkoutCards.row]}>
             <Text>发票类型</Text>
             <View accessibilityRole="radiogroup" style={styles.chips}>
               {invoiceKinds.map(([kind, text]) => (
@@ -43,7 +43,7 @@ export const InvoiceForm = Relax<OrderInvoiceStore>()(
             </View>
           </View>
           {isCommon && (
-            <View style={[cards.line, cards.row]}>
+            <View style={[checkoutCards.line, checkoutCards.row]}>
               <Text>抬头类型</Text>
               <View accessibilityRole="radiogroup" style={styles.chips}>
                 {titleKinds.map(([kind, text]) => (
@@ -62,7 +62,7 @@ export const InvoiceForm = Relax<OrderInvoiceStore>()(
             <FormSelect
               label="发票抬头"
               selected={{ value: title?.companyName }}
-              itemStyle={cards.row}
+              itemStyle={checkoutCards.row}
               onPress={() => store.openTitles(true)}
             />
           )}
@@ -71,7 +71,7 @@ export const InvoiceForm = Relax<OrderInvoiceStore>()(
               labelName="纳税人识别号"
               placeholder={title?.taxpayerNumber ?? ''}
               numberOfLines={1}
-              itemStyle={cards.row}
+              itemStyle={checkoutCards.row}
               labelStyle={{ fontSize: 14 }}
             />
           )}
@@ -87,7 +87,7 @@ const Projects = Relax<OrderInvoiceStore>()(
   ['commonProjects', 'commonCheckProjectId', 'chooseProject'],
   ({ relaxProps: { commonProjects, commonCheckProjectId, chooseProject } }) =>
     commonProjects.length > 0 && (
-      <View style={[cards.card, cards.padded, { gap: 12 }]}>
+      <View style={[checkoutCards.card, checkoutCards.padded, { gap: 12 }]}>
         <Text>开票项目</Text>
         <View accessibilityRole="radiogroup" style={styles.chips}>
           {commonProjects.map(({ projectId, projectName = '' }) => (

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
-import { cards } from '~/tykit/biz/checkout/cards';
+import { checkoutCards } from '~/tykit/biz/checkout/cards';
 import { ButtonPair } from '~/tykit/buttons/ButtonPair';
 import { Tick } from '~/tykit/check/Tick';
 import { Icon } from '~/tykit/Icon';
@@ -60,8 +60,8 @@ export const TitleChooser = Relax<OrderInvoiceStore>()(
                 <Tick checked={marked.id === id} />
                 <View style={{ flex: 1, gap: 4 }}>
                   <Text numberOfLines={1}>{companyName}</Text>
-                  {isCompany && <Text style={cards.soft}>{taxpayerNumber}</Text>}
-                  <Text style={cards.soft}>{isCompany ? '普通发票-单位' : '普通发票-个人'}</Text>
+                  {isCompany && <Text style={checkoutCards.soft}>{taxpayerNumber}</Text>}
+                  <Text style={checkoutCards.soft}>{isCompany ? '普通发票-单位' : '普通发票-个人'}</Text>
                 </View>
               </Tap>
               <Tap

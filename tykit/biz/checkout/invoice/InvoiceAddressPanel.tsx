@@ -6,7 +6,7 @@ import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { Switch } from '~/uilib/components/switch';
-import { cards } from '../cards';
+import { checkoutCards } from '../cards';
 import type { Address } from './kept';
 
 interface InvoiceAddressPanelProps {
@@ -27,8 +27,8 @@ interface InvoiceAddressPanelProps {
 export function InvoiceAddressPanel({ isOn, isFixed, address, isLabelled, ...row }: InvoiceAddressPanelProps) {
   const { hasAddress, onSwitch, onChoose } = row;
   return (
-    <View style={cards.card}>
-      <View style={[cards.line, cards.row]}>
+    <View style={checkoutCards.card}>
+      <View style={[checkoutCards.line, checkoutCards.row]}>
         <Text>使用单独的发票收货地址</Text>
         <Switch
           label="使用单独的发票收货地址"
@@ -47,7 +47,7 @@ export function InvoiceAddressPanel({ isOn, isFixed, address, isLabelled, ...row
                 {isLabelled && '收货人：'}
                 {address.consigneeName} {safeMobile(address.consigneeNumber)}
               </Text>
-              <Text numberOfLines={2} style={cards.soft}>
+              <Text numberOfLines={2} style={checkoutCards.soft}>
                 {isLabelled && '收货地址：'}
                 {address.addressDetail}
               </Text>

@@ -3,7 +3,7 @@ import type { CustomerInvoiceVO } from '~/api/records/customers';
 import { Chip } from '~/tykit/buttons/Chip';
 import { FormItem } from '~/tykit/form/FormItem';
 import { Text } from '~/tykit/Text';
-import { cards } from '../cards';
+import { checkoutCards } from '../cards';
 import { DETAILS } from '../choices';
 
 /** The company's data on a VAT special invoice. */
@@ -18,15 +18,15 @@ export function VatInvoicePanel({ title }: { title: CustomerInvoiceVO }) {
   ] as const;
   return (
     <>
-      <View style={cards.card}>
+      <View style={checkoutCards.card}>
         {rows.map(([label, value]) => (
-          <FormItem key={label} labelName={label} placeholder={value ?? ''} itemStyle={cards.row} />
+          <FormItem key={label} labelName={label} placeholder={value ?? ''} itemStyle={checkoutCards.row} />
         ))}
       </View>
-      <View style={[cards.card, cards.padded, styles.projects]}>
-        <View style={cards.line}>
+      <View style={[checkoutCards.card, checkoutCards.padded, styles.projects]}>
+        <View style={checkoutCards.line}>
           <Text>开票项目</Text>
-          <Text style={cards.soft}>增值税专用发票只支持明细</Text>
+          <Text style={checkoutCards.soft}>增值税专用发票只支持明细</Text>
         </View>
         <Chip text={DETAILS.projectName} isChosen />
       </View>

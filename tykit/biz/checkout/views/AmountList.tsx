@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { addZero, figure } from '~/core/util/format';
 import { Text } from '~/tykit/Text';
-import { cards } from '../cards';
+import { checkoutCards } from '../cards';
 
 /** An amount with its name. A text is shown as it is, an unknown amount as "--". */
 export type AmountLine = readonly [label: string, amount: string | number | undefined];
@@ -19,9 +19,9 @@ const yuan = (amount: string | number | undefined) => figure(amount, (value) => 
 /** The amounts that make up a price, line by line. */
 export function AmountList({ sum, lines }: AmountListProps) {
   return (
-    <View style={[cards.card, cards.padded, { gap: 10 }]}>
+    <View style={[checkoutCards.card, checkoutCards.padded, { gap: 10 }]}>
       {sum && (
-        <View style={cards.line}>
+        <View style={checkoutCards.line}>
           <Text nativeID={sum[0]}>{sum[0]}</Text>
           {/* A label would be read out instead of the amount. */}
           <Text accessibilityLabelledBy={sum[0]} style={[styles.sum, { color: theme.getThemeColor() }]}>
@@ -32,8 +32,8 @@ export function AmountList({ sum, lines }: AmountListProps) {
       {lines.map(
         (line) =>
           line && (
-            <View key={line[0]} style={cards.line}>
-              <Text style={cards.soft}>{line[0]}</Text>
+            <View key={line[0]} style={checkoutCards.line}>
+              <Text style={checkoutCards.soft}>{line[0]}</Text>
               <Text style={{ fontSize: 12 }}>{typeof line[1] === 'string' ? line[1] : yuan(line[1])}</Text>
             </View>
           ),

@@ -6,7 +6,7 @@ import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { cards } from '../cards';
+import { checkoutCards } from '../cards';
 
 interface CardRowProps {
   label: string;
@@ -25,7 +25,7 @@ export function CardRow({ label, usable, pays, onPress }: CardRowProps) {
       label={label}
       id={AccessibilityLabel.ORDER_CONFIRM.COUPON_CHOOSE}
       onPress={onPress}
-      style={[cards.line, cards.row]}
+      style={[checkoutCards.line, checkoutCards.row]}
     >
       <Text>{label}</Text>
       {usable > 0 && <Text style={[styles.tag, { color, backgroundColor: `${color}1A` }]}>{usable}张可用</Text>}

@@ -5,7 +5,7 @@ import { theme } from '~/core/theme';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { cards } from '../cards';
+import { checkoutCards } from '../cards';
 import { isPickedUp } from '../delivery';
 import { needsQL } from '../order/needs';
 import type { CheckoutStore } from '../order/store';
@@ -23,7 +23,7 @@ export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
     const { storeId } = store.supplier;
     if (stores.length > 1 || !needs.stores[String(storeId)]?.canBePickedUp)
       return (
-        <View style={cards.card}>
+        <View style={checkoutCards.card}>
           <OrderConfirmPart />
         </View>
       );
@@ -40,7 +40,7 @@ export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
       </Tap>
     );
     return (
-      <View style={cards.card}>
+      <View style={checkoutCards.card}>
         <View role="tablist" style={[styles.tabs, { backgroundColor: `${theme.getThemeColor()}1A` }]}>
           {tab('快递', !isFetched, () => void setDeliveryType(0))}
           {tab('自提', isFetched, () => (isSplitAgreed.current ? pickUp() : askToSplit(store, pickUp)))}

@@ -3,14 +3,14 @@ import type { Id } from '~/api/records/common';
 import { Relax } from '~/core/state/store';
 import { isSameId } from '~/core/util/sameId';
 import { Text, TextInput } from '~/tykit/Text';
-import { cards } from '../cards';
+import { checkoutCards } from '../cards';
 import type { CheckoutStore } from '../order/store';
 
 /** The buyer's remark for a store. */
 export const ConfirmRemark = Relax<CheckoutStore, { storeId: Id }>()(
   ['orderConfirm', 'saveBuyerRemark'],
   ({ storeId, relaxProps: { orderConfirm, saveBuyerRemark } }) => (
-    <View style={[cards.line, cards.row, styles.row]}>
+    <View style={[checkoutCards.line, checkoutCards.row, styles.row]}>
       <Text style={styles.label}>订单备注</Text>
       <TextInput
         accessibilityLabel="订单备注"

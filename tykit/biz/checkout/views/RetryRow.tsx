@@ -1,6 +1,6 @@
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { look } from '~/tykit/look';
-import { cards } from '../cards';
+import { checkoutCards } from '../cards';
 import { RETRY } from '../order/questions';
 
 interface RetryRowProps {
@@ -16,7 +16,7 @@ export const RetryRow = ({ label, fontSize, onRetry }: RetryRowProps) => (
     label={label}
     selected={{ value: RETRY }}
     iconVisible={false}
-    itemStyle={cards.row}
+    itemStyle={checkoutCards.row}
     labelStyle={{ fontSize }}
     textStyle={{ fontSize, color: look.soft }}
     onPress={() => void onRetry()}

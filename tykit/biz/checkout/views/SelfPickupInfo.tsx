@@ -10,7 +10,7 @@ import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { cards } from '../cards';
+import { checkoutCards } from '../cards';
 import type { CheckoutStore } from '../order/store';
 
 interface SelfPickupInfoProps {
@@ -42,7 +42,7 @@ export const SelfPickupInfo = Relax<CheckoutStore, SelfPickupInfoProps>()(
     return (
       <View>
         {!multiple && (
-          <Tap label="提货人" onPress={() => void choosePerson()} style={[cards.line, cards.row]}>
+          <Tap label="提货人" onPress={() => void choosePerson()} style={[checkoutCards.line, checkoutCards.row]}>
             <Text>提货人</Text>
             {address.consigneeName ? (
               <Text numberOfLines={1} style={styles.value}>
@@ -56,7 +56,7 @@ export const SelfPickupInfo = Relax<CheckoutStore, SelfPickupInfoProps>()(
         )}
         {point?.id ? (
           <View style={styles.point}>
-            <View style={cards.line}>
+            <View style={checkoutCards.line}>
               <Text>自提点</Text>
               <Text numberOfLines={1} style={styles.value}>
                 {point.name}
@@ -65,14 +65,14 @@ export const SelfPickupInfo = Relax<CheckoutStore, SelfPickupInfoProps>()(
                 <Icon name="call" size={16} color={look.soft} />
               </Tap>
             </View>
-            <Tap label="选择自提点" reach={6} onPress={() => void choosePoint()} style={cards.line}>
+            <Tap label="选择自提点" reach={6} onPress={() => void choosePoint()} style={checkoutCards.line}>
               <Icon name="location" size={14} color={look.soft} />
               <Text numberOfLines={1} style={styles.detail}>
                 {addressOf(point)}
               </Text>
               <Icon name="next" size={14} color={look.soft} />
             </Tap>
-            <View style={cards.line}>
+            <View style={checkoutCards.line}>
               <Icon name="time" size={14} color={look.soft} />
               <Text numberOfLines={2} style={styles.detail}>
                 自提时间: {point.remark}
@@ -80,7 +80,7 @@ export const SelfPickupInfo = Relax<CheckoutStore, SelfPickupInfoProps>()(
             </View>
           </View>
         ) : (
-          <Tap label="选择自提点" onPress={() => void choosePoint()} style={[cards.line, cards.row]}>
+          <Tap label="选择自提点" onPress={() => void choosePoint()} style={[checkoutCards.line, checkoutCards.row]}>
             <Text>自提点</Text>
             <Text style={[styles.value, { color: look.soft }]}>点击选择自提点</Text>
             <Icon name="next" size={14} color={look.soft} />
