@@ -170,7 +170,7 @@ function buy({ mall, me, body }: Asked<{ bargainId?: unknown }>): void {
   const offer = offerOf(bargain.offerId);
   if (leftOf(mall, offer) < 1) refuse('K080056', '库存不足');
   preparePurchase(mall, me, {
-    wishes: [{ skuId: offer.skuId, num: 1, price: cents(priceOf(offer) - mostOff(offer)) }],
+    items: [{ skuId: offer.skuId, num: 1, price: cents(priceOf(offer) - mostOff(offer)) }],
     place,
     way: BY_BARGAIN,
     kind: { isBargain: true, bargainId: bargain.id },

@@ -14,7 +14,7 @@ function buy(mall: Mall, me: Customer, skuId: string, points: Record<number, num
   const [trade] = order(
     mall,
     me,
-    { wishes: [{ skuId, num: 1 }], takesGiftCards: true },
+    { items: [{ skuId, num: 1 }], takesGiftCards: true },
     {
       consigneeId: address?.deliveryAddressId,
       fudianCardCommitList: Object.entries(points).map(([activityCustomerId, skuUsePirce]) => ({

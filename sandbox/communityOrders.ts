@@ -41,7 +41,7 @@ function buy(mall: Mall, leader: Customer, activity: Activity, at: number): Trad
   const [trade] = order(
     mall,
     buyer,
-    { wishes: [{ skuId, num: 1 + (at % 2), price }], isSentFree: true },
+    { items: [{ skuId, num: 1 + (at % 2), price }], isSentFree: true },
     {
       consigneeId: addresses(mall).of(buyer.customerId)[0]?.deliveryAddressId,
       storeCommitInfoList: [{ storeId: skuOf(skuId).goods.shop.storeId, pickupSettingId: 1 }],

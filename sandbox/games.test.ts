@@ -9,7 +9,7 @@ test.each([
       control('friends help with a bargain');
     },
     path: '/optimization/trade/bargain-buy',
-    wish: { bargainId: 'bg1' },
+    body: { bargainId: 'bg1' },
     order: '/optimization/trade/commit',
   },
   {
@@ -18,23 +18,23 @@ test.each([
       control('win a flash sale', { num: '3' });
     },
     path: '/flashsale/rushToBuyFlashSaleGoods',
-    wish: { flashSaleGoodsId: known.flashSale, flashSaleGoodsNum: 3 },
+    body: { flashSaleGoodsId: known.flashSale, flashSaleGoodsNum: 3 },
     order: '/flashsale/flashSaleGoodsCommit',
   },
 ])(
   '$what can be ordered once, and again only after that order was cancelled',
-  async ({ prepare, path, wish, order }) => {
+  async ({ prepare, path, body, order }) => {
     const sandbox = createSandbox();
     const headers = { authorization: `Bearer ${sandbox.login()}` };
     const ask: Ask = async (url, body = {}) =>
       (await sandbox.answer({ method: 'POST', url, headers, body })).body as Awaited<ReturnType<Ask>>;
     await prepare(ask, sandbox.control);
-    expect((await ask(path, wish)).code).toBe('K000000');
+    expect((await ask(path, body)).code).toBe('K000000');
     expect((await ask(order, { storeCommitInfoList: [] })).code).toBe('K000000');
-    expect((await ask(path, wish)).code).not.toBe('K000000');
+    expect((await ask(path, body)).code).not.toBe('K000000');
     sandbox.mall.pass(31 * 60_000);
     await ask('/trade/pageOptimize');
-    expect((await ask(path, wish)).code).toBe('K000000');
+    expect((await ask(path, body)).code).toBe('K000000');
   },
 );
 

@@ -32,7 +32,7 @@ function buy({ mall, me, body }: Asked<{ goodsInfoId: string }>): void {
   const { goodsInfoId, price } = packOf(mall, body.goodsInfoId);
   if (distributorOf(mall, me)) refuse('K030014', '您已经是分销员，无需购买开店礼包');
   preparePurchase(mall, me, {
-    wishes: [{ skuId: goodsInfoId, num: 1, price }],
+    items: [{ skuId: goodsInfoId, num: 1, price }],
     kind: { storeBagsFlag: true },
     way: AS_GIFT_PACK,
   });

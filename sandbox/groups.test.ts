@@ -16,8 +16,8 @@ async function ask<T = { tid: string }[]>(request: string, body: object = {}, ac
   const headers = { authorization: `Bearer ${sandbox.login(account)}` };
   return (await sandbox.answer({ method, url, body, headers })).body as { code: string; context: T };
 }
-async function place(wish: object, account?: string): Promise<string> {
-  const body = { goodsInfoId: known.groupon, buyCount: 1, ...wish };
+async function place(more: object, account?: string): Promise<string> {
+  const body = { goodsInfoId: known.groupon, buyCount: 1, ...more };
   await ask('POST /optimization/trade/groupon-buy', body, account);
   const { context } = await ask('POST /optimization/trade/commit', { storeCommitInfoList: [] }, account);
   return context[0]?.tid ?? '';
@@ -52,8 +52,8 @@ test('a buyer who is refunded while his group waits leaves the group', async () 
   sandbox.control('pay an order', { tid });
   sandbox.control('file a return', { tid, type: 'REFUND' });
   for (const step of ['approve a return', 'refund a return']) sandbox.control(step);
-  const wish = { goodsInfoId: known.groupon, buyCount: 1, grouponNo: trade(tid).tradeGroupon?.grouponNo };
-  expect((await ask('POST /optimization/trade/groupon-buy', wish, OTHER)).code).toBe('K050096');
+  const body = { goodsInfoId: known.groupon, buyCount: 1, grouponNo: trade(tid).tradeGroupon?.grouponNo };
+  expect((await ask('POST /optimization/trade/groupon-buy', body, OTHER)).code).toBe('K050096');
 });
 
 test("a group that isn't filled within a day is refunded, whichever request comes next", async () => {

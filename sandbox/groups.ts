@@ -11,7 +11,7 @@ import { type Area, type Asked, type Mall, pageOf, picture, type Refusal, refuse
 import { type Customer, people } from './people';
 import { order } from './trade/commit';
 import {
-  checkWish,
+  checkGrouponBuy,
   endGroups,
   type Group,
   groupBy,
@@ -23,7 +23,7 @@ import {
   join,
   type Member,
   newNumber,
-  noteWish,
+  noteGrouponBuy,
   openGroup,
   waitingFor,
 } from './trade/groups';
@@ -115,11 +115,11 @@ function optionOf(mall: Mall, group: Group, me: Customer): number {
 }
 
 function buy({ mall, me, body }: Asked<BodyOf<'POST /optimization/trade/groupon-buy'>>): void {
-  const sku = checkWish(mall, me, body);
+  const sku = checkGrouponBuy(mall, me, body);
   const { goodsInfoId: skuId } = sku;
-  noteWish(mall, me, body);
+  noteGrouponBuy(mall, me, body);
   preparePurchase(mall, me, {
-    wishes: [{ skuId, num: Number(body.buyCount), price: grouponOf(mall, sku)?.grouponPrice }],
+    items: [{ skuId, num: Number(body.buyCount), price: grouponOf(mall, sku)?.grouponPrice }],
     way: IN_GROUP,
     isSentFree: true,
     kind: { openGroupon: body.openGroupon, grouponFreeDelivery: true },
@@ -239,14 +239,14 @@ export const groups: Area = {
         grouponInstanceList: others.filter((one) => !isIn(one, me)).map(withOpener),
       };
     },
-    'POST /groupon/vaildateGrouponStatusForOpenOrJoin': ({ mall, me, body }) => void checkWish(mall, me, body),
+    'POST /groupon/vaildateGrouponStatusForOpenOrJoin': ({ mall, me, body }) => void checkGrouponBuy(mall, me, body),
     'POST /optimization/trade/groupon-buy': buy,
     'POST /groupon/order/check/:orderId': ({ mall, me, params }) => {
       const { tradeGroupon, tradeItems } = ownTrade(mall, me, params.orderId);
       if (!tradeGroupon) return { status: 0 };
       const { leader, grouponNo } = tradeGroupon;
       try {
-        checkWish(mall, me, { goodsInfoId: tradeItems[0]?.skuId ?? '', openGroupon: Boolean(leader), grouponNo });
+        checkGrouponBuy(mall, me, { goodsInfoId: tradeItems[0]?.skuId ?? '', openGroupon: Boolean(leader), grouponNo });
         return { status: 0 };
       } catch (reason) {
         const statuses: Record<string, number> = { K050092: 6, K050093: 6, K050095: 7, K050094: 8 };

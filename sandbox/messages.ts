@@ -31,7 +31,7 @@ const allOn = {
   distribution: 1,
 };
 /** Customers' settings for push messages. Without a record all subjects are on. */
-const wishes = held(() => new Map<string, typeof allOn>());
+const pushSettings = held(() => new Map<string, typeof allOn>());
 
 type News = Pick<Message, 'title' | 'content' | 'imgUrl' | 'routeParam'>;
 
@@ -53,7 +53,7 @@ function send(
 export function notify(mall: Mall, customerId: string, kind: Kind, news: News): void {
   send(mall, customerId, { ...news, messageType: 1 });
   const account = people(mall).customers.get(customerId)?.account;
-  if ((wishes(mall).get(customerId) ?? allOn)[kind]) mall.log.push(`推送给 ${account}：${news.title}`);
+  if ((pushSettings(mall).get(customerId) ?? allOn)[kind]) mall.log.push(`推送给 ${account}：${news.title}`);
 }
 
 /** The server's record of the goods list as a message's target. */
@@ -88,11 +88,11 @@ export const messageCentre: Area = {
       messages.splice(messages.indexOf(ownMessage(question)), 1);
     },
     'GET /umengConfig/getConfigDetail': ({ mall, me }) => ({
-      pushCustomerEnableVO: { customerId: me.customerId, ...(wishes(mall).get(me.customerId) ?? allOn) },
+      pushCustomerEnableVO: { customerId: me.customerId, ...(pushSettings(mall).get(me.customerId) ?? allOn) },
     }),
     'POST /umengConfig/modifyConfig': ({ mall, me, body }) => {
-      const { customerId: _, ...wish } = body;
-      wishes(mall).set(me.customerId, { ...(wishes(mall).get(me.customerId) ?? allOn), ...wish });
+      const { customerId: _, ...changes } = body;
+      pushSettings(mall).set(me.customerId, { ...(pushSettings(mall).get(me.customerId) ?? allOn), ...changes });
     },
   },
   everybody: {

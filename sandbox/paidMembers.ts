@@ -266,9 +266,9 @@ export const paidMembers: Area = {
   liveIn: (mall, me) => {
     join(mall, me);
     const [cheaper] = recommended.filter(({ goods: { traits } }) => !traits.activity && !traits.startSaleNum);
-    const wishes = [{ skuId: cheaper?.goodsInfoId ?? '', num: 2 }];
+    const items = [{ skuId: cheaper?.goodsInfoId ?? '', num: 2 }];
     const [address] = addresses(mall).of(me.customerId);
-    for (const trade of order(mall, me, { wishes }, { consigneeId: address?.deliveryAddressId }))
+    for (const trade of order(mall, me, { items }, { consigneeId: address?.deliveryAddressId }))
       settle(mall, trade, '第三方支付');
   },
 };

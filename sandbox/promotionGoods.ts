@@ -68,8 +68,8 @@ function collected({ mall, me, body }: Visit<FreightCollectRequest>) {
     inCart
       .filter(({ goodsInfoId }) => wanted.includes(goodsInfoId))
       .map(({ goodsInfoId, count }) => ({ skuId: goodsInfoId, num: count }));
-  const wishes = lines.filter(({ skuId }) => String(skuOf(skuId).goods.shop.storeId) === String(body.storeId));
-  const chosen = wishes.map(({ skuId }) => {
+  const items = lines.filter(({ skuId }) => String(skuOf(skuId).goods.shop.storeId) === String(body.storeId));
+  const chosen = items.map(({ skuId }) => {
     const { marketingId } = inCart.find(({ goodsInfoId }) => goodsInfoId === skuId) ?? {};
     return { skuId, promotion: promotionOf({ goodsInfoId: skuId, marketingId }) };
   });
@@ -80,31 +80,31 @@ function collected({ mall, me, body }: Visit<FreightCollectRequest>) {
     }),
   );
   if (!me) {
-    const amount = sum(wishes.map(({ skuId, num }) => priceOf({ mall }, skuOf(skuId), num) * num));
-    return { wishes, amount, paid: amount };
+    const amount = sum(items.map(({ skuId, num }) => priceOf({ mall }, skuOf(skuId), num) * num));
+    return { items, amount, paid: amount };
   }
-  const { totalPrice, tradeConfirmItems: blocks } = pricePurchase(mall, me, { wishes, promotions });
+  const { totalPrice, tradeConfirmItems: blocks } = pricePurchase(mall, me, { items, promotions });
   // The cart takes further coupons for the buyer when he goes to the checkout, so they count already.
   const toTake = body.freightGoodsInfoVOList
     ? []
     : couponsToTake(
         { mall, me },
-        wishes.map(({ skuId }) => skuId),
+        items.map(({ skuId }) => skuId),
       );
   const order = { blocks, freights: [], codes: [...couponsOf(mall, me), ...toTake] };
   const codeIds = bestCoupons(mall, me, order).map(({ couponCodeId }) => couponCodeId);
   const { couponTotalPrice } = applyCoupons(mall, me, { ...order, codeIds });
-  return { wishes, amount: totalPrice, paid: totalPrice - couponTotalPrice };
+  return { items, amount: totalPrice, paid: totalPrice - couponTotalPrice };
 }
 
 function collecting(visit: Visit<FreightCollectRequest>) {
-  const { wishes, amount, paid } = collected(visit);
+  const { items, amount, paid } = collected(visit);
   const missing = Math.max(0, cents(FREE_FROM - paid));
   return {
     freightFlag: missing ? 1 : 0,
     conditionUnit: '元',
     conditionLack: missing,
-    totalNum: sum(wishes.map(({ num }) => num)),
+    totalNum: sum(items.map(({ num }) => num)),
     totalAmount: amount,
   };
 }
@@ -138,9 +138,9 @@ export const promotionGoods: Area = {
   customers: {
     'POST /coupon-info/coupon-goods': couponGoods,
     'POST /optimization/trade/suit-buy': ({ mall, me, body }) => {
-      const wishes = partsOfSuit(Number(body.marketingId));
-      if (!wishes.length) refuse('K080001', '套餐已失效');
-      preparePurchase(mall, me, { wishes, kind: { suitMarketingFlag: true } });
+      const items = partsOfSuit(Number(body.marketingId));
+      if (!items.length) refuse('K080001', '套餐已失效');
+      preparePurchase(mall, me, { items, kind: { suitMarketingFlag: true } });
     },
     'GET /newcomer/purchase/detail': (question) => ({
       fetchFlag: hasPack(question.mall, question.me),

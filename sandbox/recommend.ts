@@ -1,20 +1,9 @@
+import type { RecommendationRequest } from '../api/records/recommendations';
 import { type Category, catalogue, type Goods, skuOf } from './goods/catalogue';
 import { brandRecord, faceOf, findGoods } from './goods/find';
 import { footprints } from './goods/footprints';
 import { goodsRecord, skuRecord } from './goods/record';
 import { type Area, type Asked, held, type Visit } from './mall';
-
-interface Wish {
-  /** The part of the app that asks. */
-  type?: string;
-  /** Index of the first row. */
-  pageIndex?: number;
-  pageSize?: number;
-  /** 0 goods, 1 categories and brands. */
-  recommendType?: number;
-  relationCateIdList?: readonly (number | string)[];
-  relationGoodsIdList?: readonly (number | string)[];
-}
 
 const service = held(() => ({
   open: true,
@@ -23,7 +12,7 @@ const service = held(() => ({
 }));
 
 /** Returns a test for categories of which the customer has seen goods or opened the recommendation. */
-function taste({ mall, me }: Visit<Wish>): (category: Category) => boolean {
+function taste({ mall, me }: Visit<RecommendationRequest>): (category: Category) => boolean {
   if (!me) return () => false;
   const seen = footprints(mall)
     .of(me)
@@ -33,12 +22,16 @@ function taste({ mall, me }: Visit<Wish>): (category: Category) => boolean {
 }
 
 /** A page of the list, after moving those that `goesFirst` accepts to its front. */
-function part<T>({ pageIndex = 0, pageSize = 10 }: Wish, all: T[], goesFirst: (one: T) => boolean): T[] {
+function part<T>(
+  { pageIndex = 0, pageSize = 10 }: RecommendationRequest,
+  all: T[],
+  goesFirst: (one: T) => boolean,
+): T[] {
   const sorted = [...all.filter(goesFirst), ...all.filter((one) => !goesFirst(one))];
   return sorted.slice(pageIndex, pageIndex + pageSize);
 }
 
-function categoriesAndBrands(visit: Visit<Wish>) {
+function categoriesAndBrands(visit: Visit<RecommendationRequest>) {
   const cateIds = (visit.body.relationCateIdList ?? []).map(Number);
   const near = catalogue.categories.filter(({ cateId }) => !cateIds.length || cateIds.includes(cateId));
   const thirdLevel = near.flatMap(({ children }) => children).flatMap(({ children }) => children);
@@ -48,7 +41,7 @@ function categoriesAndBrands(visit: Visit<Wish>) {
   };
 }
 
-function goods(visit: Visit<Wish>) {
+function goods(visit: Visit<RecommendationRequest>) {
   const related = (visit.body.relationGoodsIdList ?? []).map(String);
   const origin = catalogue.goods.filter(({ goodsId }) => related.includes(goodsId));
   const likes = taste(visit);
@@ -63,7 +56,7 @@ function goods(visit: Visit<Wish>) {
   };
 }
 
-const recommend = (visit: Visit<Wish>) => ({
+const recommend = (visit: Visit<RecommendationRequest>) => ({
   ...(visit.body.recommendType === 1 ? categoriesAndBrands(visit) : goods(visit)),
   recommendPositionConfigurationVO: {
     type: visit.body.type,

@@ -85,7 +85,7 @@ function choose({ upTo, one, maybe }: Dice): void {
   if (offer && maybe(0.5)) skus.push(skuOf(offer));
   const takesOffers = maybe(0.7);
   preparePurchase(mall, firstCustomer(mall), {
-    wishes: [...new Set(skus)].map(({ goodsInfoId, goods }) => ({
+    items: [...new Set(skus)].map(({ goodsInfoId, goods }) => ({
       skuId: goodsInfoId,
       num: (goods.traits.startSaleNum ?? 1) + upTo(2),
     })),
@@ -334,8 +334,8 @@ test.each<[string, () => unknown]>([
     'periodic deliveries',
     () => {
       const { mall } = world.sandbox;
-      const wish = { skuId: known.buyCycle, num: 2, deliveryCycleNum: 4 };
-      preparePurchase(mall, firstCustomer(mall), cyclePurchase(mall, wish));
+      const plan = { skuId: known.buyCycle, num: 2, deliveryCycleNum: 4 };
+      preparePurchase(mall, firstCustomer(mall), cyclePurchase(mall, plan));
     },
   ],
   [

@@ -20,7 +20,8 @@ interface Step {
   kind: 'control' | 'tap' | 'type';
   text: string;
 }
-interface Wish {
+/** A picture to take. */
+interface Shot {
   route: string;
   query: string[];
   guest?: boolean;
@@ -33,17 +34,17 @@ interface Wish {
   out?: string;
 }
 
-function read(words: string[]): Wish {
-  const wish: Wish = { route: 'Main', query: [], wait: 1_200, fail: [], steps: [] };
-  const step = (kind: Step['kind']) => wish.steps.push({ kind, text: words.shift() ?? '' });
+function read(words: string[]): Shot {
+  const shot: Shot = { route: 'Main', query: [], wait: 1_200, fail: [], steps: [] };
+  const step = (kind: Step['kind']) => shot.steps.push({ kind, text: words.shift() ?? '' });
   const options: Record<string, () => unknown> = {
-    '--guest': () => (wish.guest = true),
-    '--lived-in': () => (wish.isLivedIn = true),
-    '--full': () => (wish.full = true),
-    '--step': () => (wish.showsSteps = true),
-    '--wait': () => (wish.wait = Number(words.shift())),
-    '--fail': () => wish.fail.push(words.shift() ?? ''),
-    '--out': () => (wish.out = words.shift()),
+    '--guest': () => (shot.guest = true),
+    '--lived-in': () => (shot.isLivedIn = true),
+    '--full': () => (shot.full = true),
+    '--step': () => (shot.showsSteps = true),
+    '--wait': () => (shot.wait = Number(words.shift())),
+    '--fail': () => shot.fail.push(words.shift() ?? ''),
+    '--out': () => (shot.out = words.shift()),
     '--control': () => step('control'),
     '--tap': () => step('tap'),
     '--type': () => step('type'),
@@ -52,13 +53,13 @@ function read(words: string[]): Wish {
     const word = words.shift() ?? '';
     if (options[word]) options[word]();
     else if (word.startsWith('--')) throw new Error(`there is no ${word}: see the head of tools/shot.ts`);
-    else if (word.includes('=')) wish.query.push(word);
-    else wish.route = word;
+    else if (word.includes('=')) shot.query.push(word);
+    else shot.route = word;
   }
-  return wish;
+  return shot;
 }
 
-async function appAddress({ route, isLivedIn }: Wish): Promise<{ app: string; world: World }> {
+async function appAddress({ route, isLivedIn }: Shot): Promise<{ app: string; world: World }> {
   if (!(await isFree(8081)) && !(await isFree(4100))) {
     const address = 'http://localhost:4100';
     return { app: 'http://localhost:8081', world: { address, control: controlOf(address), stop: () => undefined } };
@@ -68,17 +69,17 @@ async function appAddress({ route, isLivedIn }: Wish): Promise<{ app: string; wo
   return { app: world.address, world };
 }
 
-async function shoot(wish: Wish): Promise<void> {
-  const { route, query, wait, steps } = wish;
-  const { app, world } = await appAddress(wish);
+async function shoot(shot: Shot): Promise<void> {
+  const { route, query, wait, steps } = shot;
+  const { app, world } = await appAddress(shot);
   const browser = await launch();
   try {
-    const token = wish.guest ? undefined : await world.control<string>('login');
-    for (const path of wish.fail) await world.control('fail', { path, fault: { code: 'K000001', status: 500 } });
+    const token = shot.guest ? undefined : await world.control<string>('login');
+    for (const path of shot.fail) await world.control('fail', { path, fault: { code: 'K000001', status: 500 } });
     while (steps[0]?.kind === 'control') await happen(world, steps.shift()?.text ?? '');
 
     const page = await phone(browser, { token });
-    if (wish.full) await page.setViewportSize({ ...PHONE, height: PHONE.height * 3 });
+    if (shot.full) await page.setViewportSize({ ...PHONE, height: PHONE.height * 3 });
     page.on('pageerror', (error) => console.error('error in the page:', error.message));
     const address = route === 'Main' ? '/' : `/${route}`;
     await page.addInitScript(giveParameters, [
@@ -88,10 +89,10 @@ async function shoot(wish: Wish): Promise<void> {
     await page.goto(app + address, { timeout: 120_000 });
     await settled(page, wait);
 
-    const file = wish.out ?? `shots/${route}.png`;
+    const file = shot.out ?? `shots/${route}.png`;
     mkdirSync(dirname(file), { recursive: true });
     for (const [at, { kind, text }] of steps.entries()) {
-      if (wish.showsSteps) await save(page, file.replace(/(\.\w+)?$/, `-${at + 1}$1`));
+      if (shot.showsSteps) await save(page, file.replace(/(\.\w+)?$/, `-${at + 1}$1`));
       if (kind === 'control') await happen(world, text);
       else if (kind === 'tap') await tap(page, text);
       else await type(page, text);
@@ -99,7 +100,7 @@ async function shoot(wish: Wish): Promise<void> {
     }
     await save(page, file);
   } finally {
-    for (const path of wish.fail) await world.control('mend', { path });
+    for (const path of shot.fail) await world.control('mend', { path });
     await browser.close();
     world.stop();
   }

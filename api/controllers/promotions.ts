@@ -6,8 +6,8 @@ import type {
   FlashSaleRush,
   GoodsInfoIdRequest,
   GrouponActivityRequest,
+  GrouponBuyRequest,
   GrouponCenterRequest,
-  GrouponWish,
   PromotionGoodsRequest,
 } from '../records/promotions';
 
@@ -66,7 +66,7 @@ export const promotions = {
     inviteAddGroup: (grouponNo: Id) => contextOf(ask('GET /groupon/invite/add/group/:grouponNo', { grouponNo })),
     getGrouponLatestInstanceByActivityId: (request?: GrouponActivityRequest) =>
       contextOf(ask('POST /groupon/latest/instance', { body: request })),
-    vaildateGrouponStatusForOpenOrJoin: (request: GrouponWish) =>
+    vaildateGrouponStatusForOpenOrJoin: (request: GrouponBuyRequest) =>
       contextOf(ask('POST /groupon/vaildateGrouponStatusForOpenOrJoin', { body: request })),
   },
   grouponCenterController: {

@@ -121,7 +121,7 @@ export interface DiscountDetail {
 export type CouponGoods = Pick<ListedSpu, 'goodsSubtitle' | 'goodsInfo'> & { id: string };
 
 /** Identifies a coupon. `couponCodeId` is the id of the customer's own one. */
-export interface CouponWish {
+export interface CouponDetailRequest {
   couponId: string;
   activityId?: string;
   couponCodeId?: string;
@@ -146,8 +146,8 @@ export interface NewcomerOffers {
 export const couponsRequests = {
   'POST /coupon-info/center': record<{ couponViews: PageResult<CouponInfoVO> }, CouponCentreRequest>('reads'),
   'POST /coupon-info/front/center': record<{ couponViews: PageResult<CouponInfoVO> }, CouponCentreRequest>('reads'),
-  'POST /coupon-info/couponInfo': record<CouponDetail, CouponWish>('reads'),
-  'POST /coupon-info/couponInfoById': record<CouponDetail, CouponWish>('reads'),
+  'POST /coupon-info/couponInfo': record<CouponDetail, CouponDetailRequest>('reads'),
+  'POST /coupon-info/couponInfoById': record<CouponDetail, CouponDetailRequest>('reads'),
   'POST /coupon-info/coupon-goods': record<{ esGoodsInfoPage: PageResult<CouponGoods> }, object>('reads'),
   'GET /coupon-info/goods-detail/:skuId': record<GoodsCouponsResponse>(),
   'GET /coupon-info/front/goods-detail/:skuId': record<GoodsCouponsResponse>(),

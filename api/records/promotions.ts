@@ -290,7 +290,7 @@ export interface GrouponDetail extends SkuDetail {
 }
 
 /** Opens a group, or joins the one with this `grouponNo`. */
-export interface GrouponWish {
+export interface GrouponBuyRequest {
   goodsInfoId: string;
   openGroupon: boolean;
   grouponNo?: string | null;
@@ -396,8 +396,8 @@ export const promotionsRequests = {
   'GET /groupon/invite/add/group/:grouponNo': value<string>(),
   'POST /groupon/latest/instance': extra(record<GrouponInstanceByActivityIdResponse, GrouponActivityRequest>('reads')),
   /** Refuses buyers who can't open or join the group. */
-  'POST /groupon/vaildateGrouponStatusForOpenOrJoin': value<unknown, GrouponWish>('reads'),
-  'POST /optimization/trade/groupon-buy': value<unknown, GrouponWish>(),
+  'POST /groupon/vaildateGrouponStatusForOpenOrJoin': value<unknown, GrouponBuyRequest>('reads'),
+  'POST /optimization/trade/groupon-buy': value<unknown, GrouponBuyRequest>(),
   'GET /goods/groupon/goods-detail/spu/:skuId': record<GrouponDetail>(),
   'GET /goods/unLogin/groupon/goods-detail/spu/:skuId': record<GrouponDetail>(),
   'POST /groupon/center/list': record<GrouponCenterListResponse, GrouponCenterRequest>('reads'),

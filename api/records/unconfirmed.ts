@@ -17,7 +17,7 @@ export const unconfirmedRequests = {
   'POST /optimization/trade/suit-buy': value<unknown, { marketingId: Id }>(),
   'POST /optimization/trade/bargain-buy': value<unknown, { bargainId: Id }>(),
   /** `num` comes with each delivery. */
-  'POST /optimization/trade/cycle-buy': value<unknown, CycleWish & { num: number; marketingId?: Id }>(),
+  'POST /optimization/trade/cycle-buy': value<unknown, CyclePlanRequest & { num: number; marketingId?: Id }>(),
 
   // Needed by a page.
   /** The page of a group, for invited buyers: answered as GET /goods/groupon/goods-detail/spu/:skuId is. */
@@ -29,7 +29,7 @@ export const unconfirmedRequests = {
   'POST /leader/communityActivity/notifyPickup/:activityId': value(),
   'POST /community/trade/deliver/:tid': value(),
   /** The days that follow from the first one. */
-  'POST /buyCycle/create/plan': record<{ plans?: CycleDay[] }, CycleWish>('reads'),
+  'POST /buyCycle/create/plan': record<{ plans?: CycleDay[] }, CyclePlanRequest>('reads'),
   'GET /marketing/fullCoupon/:marketingId': record<FullCouponResponse>(),
   'DELETE /site/clearLoseGoods?req': value<unknown, RegionRequest>(),
   'POST /aliimage/barcode': record<SeenGoods, { barcode: string; format: string }>('reads'),
@@ -103,7 +103,7 @@ interface EnterpriseSetting {
   iepSettingVO?: { enterpriseCustomerName?: string; enterpriseCustomerLogo?: string; enterprisePriceName?: string };
 }
 /** When goods that are bought periodically come: how often, and for the first time. */
-interface CycleWish {
+interface CyclePlanRequest {
   skuId: string;
   deliveryCycleNum: number;
   deliveryDate: string;

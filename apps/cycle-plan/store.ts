@@ -92,7 +92,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     msg.emit('router: back');
   };
 
-  #wish(deliveryDate: string) {
+  #planRequest(deliveryDate: string) {
     const { tradeItemVO, numberOfDeliveryPeriods } = this.state().toObject();
     return { skuId: tradeItemVO.skuId ?? '', deliveryCycleNum: numberOfDeliveryPeriods, deliveryDate };
   }
@@ -100,7 +100,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
   async #plan(firstDeliveryDate: string | undefined): Promise<Plan | undefined> {
     const isLate = this.#plans.begin();
     if (!firstDeliveryDate) return { firstDeliveryDate, plans: [] };
-    const answer = await soon(ask('POST /buyCycle/create/plan', { body: this.#wish(firstDeliveryDate) }));
+    const answer = await soon(ask('POST /buyCycle/create/plan', { body: this.#planRequest(firstDeliveryDate) }));
     if (isLate()) return undefined;
     // The order needs only the first day, so a missing answer stops nothing. A refusal means that this day is impossible.
     if (isRefused(answer)) {
@@ -147,7 +147,7 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     const { firstDeliveryDate, cycleNum, marketingId } = this.state().toObject();
     if (!firstDeliveryDate) return tip('请选择首期送达时间');
     const answer = await ask('POST /optimization/trade/cycle-buy', {
-      body: { ...this.#wish(firstDeliveryDate), num: cycleNum, marketingId },
+      body: { ...this.#planRequest(firstDeliveryDate), num: cycleNum, marketingId },
     });
     if (!succeeded(answer)) return tipFailure(answer);
     await openCheckout();

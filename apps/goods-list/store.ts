@@ -10,7 +10,7 @@ import { FilteredListingStore } from '~/tykit/biz/listing/filtered/store';
 type Params = RouteParams['GoodsList'];
 
 /** The filters that the route sets, besides words and a category. */
-type Wish = {
+type RouteFilters = {
   storeIds?: string[];
   /** The goods that a camera search has found. The list may be empty. */
   searchIdList: readonly string[] | null;
@@ -19,8 +19,8 @@ type Wish = {
   showGoBack: boolean;
 };
 
-class WishActor extends Actor<Wish> {
-  defaultState(): Wish {
+class RouteFiltersActor extends Actor<RouteFilters> {
+  defaultState(): RouteFilters {
     return { storeIds: undefined, searchIdList: null, goodsIds: null, showGoBack: false };
   }
 }
@@ -39,18 +39,18 @@ const chosenIn = ({ brandIds, labelIds }: Params): Partial<Filters> => ({
 /** An id that no goods have, so that a camera search without results shows an empty list. */
 const NOTHING = ['1234567890'];
 
-export const goodsListQL = questionQL<Wish>(({ storeIds, searchIdList, ...wish }) => {
+export const goodsListQL = questionQL<RouteFilters>(({ storeIds, searchIdList, ...route }) => {
   const resultIds = searchIdList && (searchIdList.length ? searchIdList : NOTHING);
-  const goodsIds = wish.goodsIds ?? resultIds;
+  const goodsIds = route.goodsIds ?? resultIds;
   return { params: { ...(storeIds && { storeIds }), ...(goodsIds && { goodsIds }) } };
 });
 
-export class GoodsListStore extends FilteredListingStore<Wish> {
+export class GoodsListStore extends FilteredListingStore<RouteFilters> {
   /** The last parameters of the route. */
   #params: Params | undefined;
 
   override bindActor() {
-    return [...super.bindActor(), new WishActor()];
+    return [...super.bindActor(), new RouteFiltersActor()];
   }
 
   /** Runs whenever the screen comes to the front. Without new parameters the list stays as the buyer left it. */

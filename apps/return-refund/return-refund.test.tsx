@@ -32,7 +32,7 @@ type Request = Parameters<typeof order>[3];
 
 /** Places an order for the first customer. It is paid and, unless `isSent` is false, shipped. */
 function bought(
-  wishes: Record<string, number>,
+  numbers: Record<string, number>,
   {
     request = {},
     isSent = true,
@@ -42,8 +42,8 @@ function bought(
   const { mall } = world.sandbox;
   const me = people(mall).customers.get('c1001');
   if (!me) throw new Error('nobody is there');
-  const all = Object.entries(wishes).map(([skuId, num]) => ({ skuId, num }));
-  const [trade] = order(mall, me, { wishes: all, ...(more as object) }, { consigneeId: 'a1', ...request });
+  const items = Object.entries(numbers).map(([skuId, num]) => ({ skuId, num }));
+  const [trade] = order(mall, me, { items, ...(more as object) }, { consigneeId: 'a1', ...request });
   if (!trade) throw new Error('nothing was ordered');
   world.sandbox.control('pay an order', { tid: trade.id });
   if (isSent) world.sandbox.control('ship an order', { tid: trade.id });

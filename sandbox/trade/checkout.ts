@@ -47,7 +47,7 @@ function ownPurchase({ mall, me }: Pick<Asked, 'mall' | 'me'>): Purchase {
 }
 
 /** Goods of appointment sales and presales are bought under the rules of their sale. */
-function wish(mall: Mall, me: Customer, { skuId, num, isAppointmentSaleGoods, isBookingSaleGoods }: Wanted) {
+function itemOf(mall: Mall, me: Customer, { skuId, num, isAppointmentSaleGoods, isBookingSaleGoods }: Wanted) {
   const sku = skuOf(skuId);
   if (isAppointmentSaleGoods && !hasAppointment(mall, me, sku.goodsInfoId)) refuse('K080134', '您没有预约购买资格');
   if (isBookingSaleGoods && !presaleOf(mall, sku)) refuse('K999999', '预售活动已结束');
@@ -77,7 +77,7 @@ function confirm({ mall, me, body }: Asked<TradeConfirmRequest>): void {
   const promotions = body.tradeMarketingList ?? [];
   if (!body.forceConfirm && promotions.some(isStale)) refuse('K999999', '部分优惠活动已失效，是否继续下单？');
   preparePurchase(mall, me, {
-    wishes: body.tradeItems.map((item) => wish(mall, me, item)),
+    items: body.tradeItems.map((item) => itemOf(mall, me, item)),
     promotions,
     place: placeOf(body.addressId),
     ...saleOf(mall, body.tradeItems),
@@ -100,7 +100,7 @@ function buyAtOnce({ mall, me, body }: Asked<ImmediateBuyRequest>): void {
   const promotions = promotionsFor(lines);
   if (!body.forceConfirm && promotions.some(isStale)) refuse('K999999', '优惠活动已失效');
   preparePurchase(mall, me, {
-    wishes: lines.map((line) => wish(mall, me, line)),
+    items: lines.map((line) => itemOf(mall, me, line)),
     promotions,
     place: placeOf(body.addressId),
     ...saleOf(mall, lines),
@@ -218,7 +218,7 @@ export const checkout: Area = {
     'POST /optimization/trade/immediate-buy': buyAtOnce,
     'GET /optimization/trade/purchase': ({ mall, me }) => {
       const purchase = ownPurchase({ mall, me });
-      show(mall, me, purchase.wishes);
+      show(mall, me, purchase.items);
       return pricePurchase(mall, me, purchase);
     },
     'GET /gift/:marketingId/0': giftsOf,
@@ -246,14 +246,14 @@ export const checkout: Area = {
       needs: ['skus'],
       run: (mall, { account = '13812345678', skus = `${known.promotions}:3,${known.severalSpecs}:1` }) => {
         const customer = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
-        const wishes = skus.split(',').map((text) => {
+        const items = skus.split(',').map((text) => {
           const [skuId = '', num = '1'] = text.split(':');
           return { skuId, num: Number(num) };
         });
-        const promotions = wishes.flatMap(({ skuId }) =>
+        const promotions = items.flatMap(({ skuId }) =>
           promotionsOf(skuOf(skuId).goods).map(({ marketingId }) => ({ marketingId, skuIds: [skuId] })),
         );
-        preparePurchase(mall, customer, { wishes, promotions, fromCart: true });
+        preparePurchase(mall, customer, { items, promotions, fromCart: true });
       },
     },
   },

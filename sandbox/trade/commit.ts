@@ -80,7 +80,7 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
   const place = address ?? purchase.place;
   const choices = request.storeCommitInfoList ?? [];
   const fetchedFrom = choices.flatMap(({ storeId, pickupSettingId }) => (pickupSettingId ? Number(storeId) : []));
-  const skuIds = purchase.wishes.map(({ skuId }) => skuId);
+  const skuIds = purchase.items.map(({ skuId }) => skuId);
   const sent = skuIds.filter((skuId) => !fetchedFrom.includes(skuOf(skuId).goods.shop.storeId));
   checkReach(sent, place);
   preparePurchase(mall, me, { ...purchase, place }, fetchedFrom);
@@ -181,7 +181,7 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
   // A purchase that takes gift cards makes only one order.
   if (trades[0]) spendGiftCards(mall, me, trades[0].id, gifts.uses);
   if (purchase.fromCart) {
-    const bought = purchase.wishes.map(({ skuId }) => skuId);
+    const bought = purchase.items.map(({ skuId }) => skuId);
     const left = carts(mall)
       .of(me)
       .filter(({ goodsInfoId }) => !bought.includes(goodsInfoId));

@@ -51,7 +51,7 @@ export function cyclePurchase(
   const [soonest] = plansFrom(mall.now() + 2 * DAY, 1);
   const deliveryPlanS = plansFor(mall, { deliveryCycleNum, deliveryDate: deliveryDate ?? soonest?.deliveryDate ?? '' });
   return {
-    wishes: [{ skuId: periodic(skuId).goodsInfoId, num, marks: { buyCycleNum: deliveryPlanS.length } }],
+    items: [{ skuId: periodic(skuId).goodsInfoId, num, marks: { buyCycleNum: deliveryPlanS.length } }],
     cycle: { ...WEEKLY, deliveryCycleNum: deliveryPlanS.length, deliveryPlanS },
     kind: { orderTagVO: { buyCycleFlag: true } },
   };

@@ -33,7 +33,7 @@ function rushToBuy({ mall, me, body }: Asked<BodyOf<'POST /flashsale/rushToBuyFl
   if (num + orderedInRush(mall, me, sku) > rush.maxNum) refuse('K080176', `每人限购${rush.maxNum}件`);
   if (num > rush.stock - rush.salesVolume + reserved) refuse('K080176', '已抢完');
   preparePurchase(mall, me, {
-    wishes: [{ skuId: sku.goodsInfoId, num, price: rush.price }],
+    items: [{ skuId: sku.goodsInfoId, num, price: rush.price }],
     way: IN_A_RUSH,
     isSentFree: isSentFree(sku),
     takesGiftCards: true,
@@ -69,7 +69,7 @@ export const flashSale: Area = {
     },
     'POST /flashsale/flashSaleGoodsCommit': ({ mall, me, body }) => {
       const purchase = purchaseOf(mall, me);
-      const sku = skuOf(purchase.wishes[0]?.skuId);
+      const sku = skuOf(purchase.items[0]?.skuId);
       if (!putAsideFor(mall, me, sku).isHisTurn) refuse('K080177', '抢购资格已失效');
       return order(mall, me, purchase, body).map(committed);
     },

@@ -1,4 +1,4 @@
-import type { GrouponInstanceVO, GrouponWish } from '~/api/records/promotions';
+import type { GrouponBuyRequest, GrouponInstanceVO } from '~/api/records/promotions';
 import { grouponOf } from '../goods/activities';
 import { type Sku, skuOf } from '../goods/catalogue';
 import { held, type Mall, refuse } from '../mall';
@@ -27,7 +27,7 @@ export interface Group {
   instance: GrouponInstanceVO & { grouponNo: string; grouponNum: number; endTime: string };
 }
 
-const books = held(() => ({ groups: [] as Group[], number: 0, wishes: new Map<string, GrouponWish>() }));
+const books = held(() => ({ groups: [] as Group[], number: 0, requests: new Map<string, GrouponBuyRequest>() }));
 
 /** All groups, the newest first. */
 export const groupsOf = (mall: Mall): Group[] => books(mall).groups;
@@ -42,15 +42,15 @@ export const waitingFor = (mall: Mall, grouponActivityId?: string): Group[] =>
   groupsOf(mall).filter((group) => isWaiting(group) && group.instance.grouponActivityId === grouponActivityId);
 
 /** Refuses if the customer can't open or join a group now. The app knows these codes. */
-export function checkWish(mall: Mall, me: Pick<Customer, 'customerId'>, wish: GrouponWish): Sku {
-  const sku = skuOf(wish.goodsInfoId);
+export function checkGrouponBuy(mall: Mall, me: Pick<Customer, 'customerId'>, request: GrouponBuyRequest): Sku {
+  const sku = skuOf(request.goodsInfoId);
   const offer = grouponOf(mall, sku) ?? refuse('K050092', '拼团活动已结束');
-  if (wish.openGroupon) {
+  if (request.openGroupon) {
     if (waitingFor(mall, offer.grouponActivityId).some((group) => isIn(group, me)))
       refuse('K050095', '您已参与该商品的拼团');
     return sku;
   }
-  const group = groupBy(mall, wish.grouponNo) ?? refuse('K050096', '该团不存在');
+  const group = groupBy(mall, request.grouponNo) ?? refuse('K050096', '该团不存在');
   if (isIn(group, me)) refuse('K050094', '已参与该团');
   if (isComplete(group)) refuse('K050093', '该团已满员，看看其他团吧');
   if (!isWaiting(group)) refuse('K050096', '该团已结束，看看其他团吧');
@@ -58,8 +58,8 @@ export function checkWish(mall: Mall, me: Pick<Customer, 'customerId'>, wish: Gr
 }
 
 /** Remembers whether the customer opens or joins a group, until his order is placed. */
-export const noteWish = (mall: Mall, { customerId }: Customer, wish: GrouponWish): void =>
-  void books(mall).wishes.set(customerId, wish);
+export const noteGrouponBuy = (mall: Mall, { customerId }: Customer, request: GrouponBuyRequest): void =>
+  void books(mall).requests.set(customerId, request);
 
 function fail(mall: Mall, trade: Trade): void {
   trade.tradeGroupon = { ...trade.tradeGroupon, grouponOrderStatus: FAILED };
@@ -117,7 +117,7 @@ export const newNumber = (mall: Mall): string => {
   books(mall).number += 1;
   return `G${writeTime(mall.now()).replace(/\D/g, '')}${books(mall).number}`;
 };
-const wishOf = ({
+const requestOf = ({
   customerId,
   tradeGroupon,
   tradeItems,
@@ -131,27 +131,27 @@ const wishOf = ({
 /** Purchases in a group. An order opens or joins the group when it is paid. */
 export const IN_GROUP = wayOfBuying('group', {
   change(mall, order) {
-    const wish = books(mall).wishes.get(order.customerId) ?? refuse('K050006', '订单信息已失效，请重新下单');
-    checkWish(mall, order, wish);
-    const { openGroupon: leader } = wish;
-    const grouponNo = leader ? newNumber(mall) : (wish.grouponNo ?? '');
+    const request = books(mall).requests.get(order.customerId) ?? refuse('K050006', '订单信息已失效，请重新下单');
+    checkGrouponBuy(mall, order, request);
+    const { openGroupon: leader } = request;
+    const grouponNo = leader ? newNumber(mall) : (request.grouponNo ?? '');
     return {
       ...order,
       tradeGroupon: { grouponNo, leader, grouponOrderStatus: WAITING },
       tradeState: { ...order.tradeState, flowState: 'GROUPON' },
     };
   },
-  mayBePaid: (mall, trade) => void checkWish(mall, trade, wishOf(trade)),
+  mayBePaid: (mall, trade) => void checkGrouponBuy(mall, trade, requestOf(trade)),
   paid(mall, trade) {
     const { customerId, tradeGroupon = {} } = trade;
     try {
-      checkWish(mall, trade, wishOf(trade));
+      checkGrouponBuy(mall, trade, requestOf(trade));
     } catch {
       // The group is full or over, but an outside app has already taken the money: refund it.
       return fail(mall, trade);
     }
     const { grouponNo = '', leader } = tradeGroupon;
-    const group = (!leader && groupBy(mall, grouponNo)) || openGroup(mall, wishOf(trade).goodsInfoId, grouponNo);
+    const group = (!leader && groupBy(mall, grouponNo)) || openGroup(mall, requestOf(trade).goodsInfoId, grouponNo);
     trade.grouponInstance = group.instance;
     const { name = '', avatar = '' } = people(mall).customers.get(customerId) ?? {};
     join(mall, group, { customerId, customerName: name, headimgurl: avatar, tid: trade.id });

@@ -85,11 +85,11 @@ export function place(
   num: number,
   { pickup, periods, invoice }: { pickup?: string; periods?: string; invoice?: string } = {},
 ): string | undefined {
-  const wishes = skuIds.split(',').map((id) => {
+  const items = skuIds.split(',').map((id) => {
     const isBookingSaleGoods = presaleOf(mall, skuOf(id))?.bookingType === 1;
     return { skuId: id, num, marks: isBookingSaleGoods ? { isBookingSaleGoods } : {} };
   });
-  const [{ skuId } = { skuId: '' }] = wishes;
+  const [{ skuId } = { skuId: '' }] = items;
   const { goods } = skuOf(skuId);
   const [address] = goods.traits.goodsType ? [] : addresses(mall).of(customer.customerId);
   const [trade] = order(
@@ -97,7 +97,7 @@ export function place(
     customer,
     periods
       ? cyclePurchase(mall, { skuId, num, deliveryCycleNum: Number(periods) })
-      : { wishes, ...(wishes.some(({ marks }) => marks.isBookingSaleGoods) && { way: BY_DEPOSIT }) },
+      : { items, ...(items.some(({ marks }) => marks.isBookingSaleGoods) && { way: BY_DEPOSIT }) },
     {
       consigneeId: address?.deliveryAddressId,
       storeCommitInfoList: [

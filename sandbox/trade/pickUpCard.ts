@@ -62,7 +62,7 @@ function buy({ mall, me, body }: Asked<BodyOf<'POST /optimization/trade/pickup-c
   if (!skus.length || skus.length > most || !skus.every(({ goods }) => fits(goods)))
     refuse('K080044', '所选商品不在提货卡兑换范围内');
   preparePurchase(mall, me, {
-    wishes: skus.map(({ goodsInfoId: skuId }) => ({ skuId, num: 1 })),
+    items: skus.map(({ goodsInfoId: skuId }) => ({ skuId, num: 1 })),
     kind: { giftCardType: 1, pickUpCardName, totalPrice2: 0 },
     way: BY_PICK_UP_CARD,
     isSentFree: true,

@@ -11,7 +11,7 @@ import { delivers, type Place } from '../goods/stock';
 import { held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
 
-interface Wish {
+interface PurchaseItem {
   skuId: string;
   num: number;
   /** Yuan per piece, if this way of buying has its own price. */
@@ -22,7 +22,7 @@ interface Wish {
 
 /** The goods that a buyer is about to order. Each way of buying writes it. Each request works the prices out anew. */
 export interface Purchase {
-  wishes: Wish[];
+  items: PurchaseItem[];
   promotions?: readonly TradeMarketing[];
   place?: Place;
   /** Fields that this way of buying adds to the checkout's snapshot. */
@@ -51,8 +51,8 @@ export function preparePurchase(
   /** Stores whose goods the buyer collects himself. The address doesn't matter for them. */
   fetchedFrom: readonly number[] = [],
 ): void {
-  if (!purchase.wishes.length) refuse('K000009', '请选择商品');
-  for (const { skuId, num } of purchase.wishes) {
+  if (!purchase.items.length) refuse('K000009', '请选择商品');
+  for (const { skuId, num } of purchase.items) {
     const sku = skuOf(skuId);
     const place = fetchedFrom.includes(sku.goods.shop.storeId) ? undefined : purchase.place;
     checkBuyable({ mall, me, place }, sku, num);
@@ -72,10 +72,10 @@ export function checkReach(skuIds: readonly string[], place?: Place): void {
 
 /** SKU ids that each buyer saw last in a checkout. A change of address is checked for these. */
 const inView = held(() => new Map<string, readonly string[]>());
-export const show = (mall: Mall, me: Customer, wishes: readonly Pick<Wish, 'skuId'>[]): void =>
+export const show = (mall: Mall, me: Customer, items: readonly Pick<PurchaseItem, 'skuId'>[]): void =>
   void inView(mall).set(
     me.customerId,
-    wishes.map(({ skuId }) => skuId),
+    items.map(({ skuId }) => skuId),
   );
 export const shownTo = (mall: Mall, me: Customer): readonly string[] => inView(mall).get(me.customerId) ?? [];
 
@@ -86,7 +86,7 @@ export const dropPurchase = (mall: Mall, me: Customer): boolean => purchases(mal
 export function lineOf(
   viewer: Viewer,
   sku: Sku,
-  { num, price = priceOf(viewer, sku, num), marks }: Omit<Wish, 'skuId'>,
+  { num, price = priceOf(viewer, sku, num), marks }: Omit<PurchaseItem, 'skuId'>,
 ) {
   const { goods } = sku;
   const { thirdPlatformType, storeId } = goods.shop;
@@ -146,10 +146,10 @@ export const isStale = ({ marketingId, skuIds }: TradeMarketing): boolean => {
 };
 
 function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
-  const tradeItems = purchase.wishes
-    .map((wish) => ({ wish, sku: skuOf(wish.skuId) }))
+  const tradeItems = purchase.items
+    .map((item) => ({ item, sku: skuOf(item.skuId) }))
     .filter(({ sku }) => sku.goods.shop === shop)
-    .map(({ wish, sku }) => lineOf(viewer, sku, wish));
+    .map(({ item, sku }) => lineOf(viewer, sku, item));
   const gifts: Line[] = [];
   const preferential: Line[] = [];
   const discountsPrice: { amount: number; type: number }[] = [];
@@ -220,7 +220,7 @@ export type StoreBlock = ReturnType<typeof priceStore>;
 /** The purchase at current prices: one block per store. The `splitPrice` of a block's lines add up to its amount. */
 export function pricePurchase(mall: Mall, me: Customer, purchase: Purchase) {
   const viewer = { mall, me, place: purchase.place };
-  const goods = purchase.wishes.map(({ skuId }) => skuOf(skuId).goods);
+  const goods = purchase.items.map(({ skuId }) => skuOf(skuId).goods);
   const blocks = [...new Set(goods.map(({ shop }) => shop))].map((shop) => priceStore(viewer, purchase, shop));
   const all = (amount: (block: StoreBlock) => number) => sum(blocks.map(amount));
   // A purchase of both tickets and card coupons has both flags.

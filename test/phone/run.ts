@@ -6,8 +6,8 @@ import fs from 'node:fs';
 import path from 'node:path';
 import vm from 'node:vm';
 
-const wishes = process.argv.slice(2);
-const platform = wishes.includes('ios') ? 'ios' : 'android';
+const words = process.argv.slice(2);
+const platform = words.includes('ios') ? 'ios' : 'android';
 const bundle = path.resolve(`.build/phone-${platform}.js`);
 
 fs.mkdirSync('.build', { recursive: true });
@@ -44,7 +44,7 @@ process.on('exit', () => {
   if (failed) process.exitCode = 1;
 });
 
-const routes = wishes.filter((wish) => !['ios', 'android'].includes(wish));
+const routes = words.filter((word) => !['ios', 'android'].includes(word));
 Object.assign(phone.phone, { tell, routes });
 vm.runInContext(fs.readFileSync(bundle, 'utf8'), phone, { filename: bundle });
 tell('start', phone.phone.errors);

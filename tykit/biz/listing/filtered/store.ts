@@ -30,9 +30,9 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
   }
 
   /** Starts another search without filters. If it opens a category, the filters for labels, stock and price stay. */
-  protected begin(wish: Partial<State>, chosen: Partial<Filters> = {}): void {
-    const filters = wish.selectedCate?.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
-    this.#keep({ ...wish, filters: { ...filters, ...chosen }, drawFilter: true, tabName: '' });
+  protected begin(start: Partial<State>, chosen: Partial<Filters> = {}): void {
+    const filters = start.selectedCate?.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
+    this.#keep({ ...start, filters: { ...filters, ...chosen }, drawFilter: true, tabName: '' });
   }
 
   /** Starts another search, in this category. */
