@@ -106,7 +106,7 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     if (!goods || !goodsInfo) return;
     void this.#askSales();
     const isLate = this.lateness();
-    void this.takeSuits().then(() => {
+    void this.showSuits().then(() => {
       if (isLate()) return;
       const items = viewedItems(record, goodsInfo.goodsInfoId, this.now.marketingSuits, serverNow());
       this.reportView('GoodsDetail', items);
@@ -119,15 +119,15 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     return context?.goodsPropertyVOList?.length ? { goodsProperty: context } : super.askProperties(...of);
   }
   protected override onAddressKnown(): void {
-    void this.takeHere(loadPromise(this.now));
+    void this.showUnlessLate(loadPromise(this.now));
     void this.calcFreight();
   }
-  calcFreight = async (): Promise<void> => void (await this.takeHere(loadFreight(this.now)));
+  calcFreight = async (): Promise<void> => void (await this.showUnlessLate(loadFreight(this.now)));
 
   #askSales(): Promise<unknown> {
     const { goods, goodsInfo, goodsInfoSpecDetailRelList } = this.now;
     if (!goods || !goodsInfo) return Promise.resolve();
-    this.#sales = this.takeHere(loadSales(goodsInfo, goods.goodsId, goodsInfoSpecDetailRelList.length > 0));
+    this.#sales = this.showUnlessLate(loadSales(goodsInfo, goods.goodsId, goodsInfoSpecDetailRelList.length > 0));
     return this.#sales;
   }
   /** Waits until the activity of the SKU on show is known. A failed request is repeated once. */
@@ -154,5 +154,5 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     if (fallbackSkuId && fallbackSkuId !== skuId) await this.show(fallbackSkuId);
   };
 
-  queryPreBuyTime = (skuId: string): Promise<boolean> => this.take(loadAppointment(skuId));
+  queryPreBuyTime = (skuId: string): Promise<boolean> => this.showWhenLoaded(loadAppointment(skuId));
 }

@@ -44,7 +44,7 @@ export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
 
   protected override loadAround(record: PageRecord): void {
     super.loadAround(record);
-    void this.takeSuits();
+    void this.showSuits();
     const { skuId, grouponDetails } = this.now;
     const marketingId = grouponDetails.grouponActivity?.grouponActivityId;
     this.reportView('SpellGroupDetail', [

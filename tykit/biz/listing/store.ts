@@ -15,8 +15,8 @@ import type { ListingState, Shade } from './state';
 
 /** The operations that every list of goods has. `Own` is the additional state of one screen. */
 export class ListingStore<Own = object> extends Store<ListingState & Own> {
-  /** Sets values of the state that all lists share. */
-  protected keep = (values: Partial<ListingState>): void => this.set(values as Partial<ListingState & Own>);
+  /** Sets values of the state that all lists have in common. */
+  protected setCommon = (values: Partial<ListingState>): void => this.set(values as Partial<ListingState & Own>);
 
   /**
    * Calls `enter` when the buyer comes to the list or back to it. After a login over the list, the prices are those of
@@ -40,47 +40,47 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
       if (succeeded(answer)) take(answer.context);
     };
     await inTime(load());
-    this.keep({ initialEnd: true });
+    this.setCommon({ initialEnd: true });
   }
-  initDisplayField = async (): Promise<void> => this.keep({ displayField: await loadDisplayField() });
+  initDisplayField = async (): Promise<void> => this.setCommon({ displayField: await loadDisplayField() });
 
-  setDtoListParam = async (): Promise<void> => this.keep({ dtoListParam: await guestLines() });
+  setDtoListParam = async (): Promise<void> => this.setCommon({ dtoListParam: await guestLines() });
   /** After a login or logout over the list: reloads it with that customer's prices. */
-  changeCustomer = (): void => this.keep({ isCustomer: isLoginOrNotOpen() });
+  changeCustomer = (): void => this.setCommon({ isCustomer: isLoginOrNotOpen() });
 
   basicRules = async (): Promise<void> => {
     const rules = await commentConfig();
-    if (rules) this.keep({ isShow: Boolean(rules.evaluate) });
+    if (rules) this.setCommon({ isShow: Boolean(rules.evaluate) });
   };
   /** Loads the navigation menu: for lists (1), or for another kind of page. */
   getMenuList = async (usePageType = 1): Promise<void> => {
     const menu = await settingOf('GET /hoverNavMobile/:usePageType', { usePageType });
-    if (menu) this.keep({ menuList: menu.hoverNavMobileVO?.navItems ?? [] });
+    if (menu) this.setCommon({ menuList: menu.hoverNavMobileVO?.navItems ?? [] });
   };
   getDistribute = async (): Promise<void> => {
     const { context } = await ask('GET /distribute/setting-invitor');
     const setting = context?.distributionSettingSimVO;
-    if (setting) this.keep({ shopOpenFlag: setting.shopOpenFlag ?? 0 });
+    if (setting) this.setCommon({ shopOpenFlag: setting.shopOpenFlag ?? 0 });
   };
 
-  isSkeletonShow = (isLoading: boolean): void => this.keep({ loadingStatus: isLoading });
-  isSkeletonShowLoading = (isLoading: boolean): void => this.keep({ isFirstLoading: isLoading });
-  changeLayout = (): void => this.keep({ listView: !this.state().get('listView') });
-  handClick = (isOpen: boolean): void => this.keep({ isMenuBoxFlag: isOpen });
+  isSkeletonShow = (isLoading: boolean): void => this.setCommon({ loadingStatus: isLoading });
+  isSkeletonShowLoading = (isLoading: boolean): void => this.setCommon({ isFirstLoading: isLoading });
+  changeLayout = (): void => this.setCommon({ listView: !this.state().get('listView') });
+  handClick = (isOpen: boolean): void => this.setCommon({ isMenuBoxFlag: isOpen });
 
-  openShade = (name: Shade): void => this.keep({ tabName: name });
-  closeShade = (): void => this.keep({ tabName: '' });
+  openShade = (name: Shade): void => this.setCommon({ tabName: name });
+  closeShade = (): void => this.setCommon({ tabName: '' });
   /** A second tap on the same button closes its panel. */
   toggleShade = (name: Shade): void =>
     this.state().get('tabName') === name ? this.closeShade() : this.openShade(name);
 
   setSort = (type: SortName): void =>
-    this.keep({ sortType: nextSort(this.state().get('sortType'), type), tabName: '' });
+    this.setCommon({ sortType: nextSort(this.state().get('sortType'), type), tabName: '' });
 
   /** Whether there are shops to add goods to is only requested when somebody shares, as few buyers do. */
   share = (sku: ListedSku): void => {
     void this.getDistribute();
-    this.keep({ checkedSku: sku });
+    this.setCommon({ checkedSku: sku });
   };
-  endSharing = (): void => this.keep({ checkedSku: undefined });
+  endSharing = (): void => this.setCommon({ checkedSku: undefined });
 }

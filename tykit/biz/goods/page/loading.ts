@@ -63,8 +63,8 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const follow = await loadFollow(skuId);
     return turns === this.heartTurns ? follow : undefined;
   }
-  /** Sets values of the state that all pages of goods share. */
-  protected keep(values: Partial<GoodsPageState>): void {
+  /** Sets values of the state that all pages of goods have in common. */
+  protected setCommon(values: Partial<GoodsPageState>): void {
     this.setNew(values as Partial<GoodsPageState & Own>);
   }
 
@@ -100,30 +100,30 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
 
   /** Loads the data that needs only the SKU's id. */
   protected loadAbout(skuId: string): void {
-    void this.takeHere(loadReviews(skuId));
-    void this.takeHere(loadWaitingCoupons(skuId));
+    void this.showUnlessLate(loadReviews(skuId));
+    void this.showUnlessLate(loadWaitingCoupons(skuId));
   }
   /** Loads the sections around the goods, once the goods are displayed. No section waits for another. */
   protected loadAround(_record: PageRecord): void {
     const { goods, goodsInfo } = this.now;
     if (!goods || !goodsInfo) return;
     const { goodsInfoId, thirdPlatformType } = goodsInfo;
-    if (isLoginOrNotOpen() && this.followed) void this.takeHere(this.#askFollow(this.followed));
+    if (isLoginOrNotOpen() && this.followed) void this.showUnlessLate(this.#askFollow(this.followed));
     const description = askDescription(goodsInfoId);
-    void this.takeHere(loadDescription(goodsInfoId, description, goods));
-    void this.takeHere(this.askProperties(goods, description));
-    void this.takeHere(loadBrand(goods));
-    void this.takeHere(loadTemplate(goods));
-    void this.takeHere(loadOutsideReviews(goodsInfoId, thirdPlatformType));
+    void this.showUnlessLate(loadDescription(goodsInfoId, description, goods));
+    void this.showUnlessLate(this.askProperties(goods, description));
+    void this.showUnlessLate(loadBrand(goods));
+    void this.showUnlessLate(loadTemplate(goods));
+    void this.showUnlessLate(loadOutsideReviews(goodsInfoId, thirdPlatformType));
   }
   protected askProperties(...of: Parameters<typeof loadProperties>): Part {
     return loadProperties(...of);
   }
   /** Loads data of the mall and the buyer, which doesn't depend on the goods. */
   protected loadMall(): void {
-    void this.take(loadBaseConfig());
-    void this.take(loadMenu());
-    void this.take(loadPurchaseCount());
+    void this.showWhenLoaded(loadBaseConfig());
+    void this.showWhenLoaded(loadMenu());
+    void this.showWhenLoaded(loadPurchaseCount());
   }
 
   /** The store's company, as reports of views name it. */
@@ -139,33 +139,33 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   }
 
   /** Puts a part of the state on the page as soon as it is loaded. */
-  protected async take(part: Part | Part<Own>): Promise<boolean> {
+  protected async showWhenLoaded(part: Part | Part<Own>): Promise<boolean> {
     const values = await part;
     if (values) this.setNew(values as Partial<GoodsPageState & Own>);
     return Boolean(values);
   }
-  /** `take` for data of the SKU that is loading or displayed. Dropped if another SKU has begun to load by then. */
-  protected takeHere(part: Part | Part<Own>): Promise<boolean> {
+  /** The same for data of the present SKU: dropped if another SKU has begun to load by then. */
+  protected showUnlessLate(part: Part | Part<Own>): Promise<boolean> {
     const isLate = this.lateness();
-    return this.take((part as Part).then((values) => (isLate() ? undefined : values)));
+    return this.showWhenLoaded((part as Part).then((values) => (isLate() ? undefined : values)));
   }
   /** Returns a function that tells whether another load has begun since. */
   protected lateness(): IsLate {
     return this.#loads.join();
   }
   /** Loads the packages that include the SKU. */
-  protected takeSuits(): Promise<boolean> {
+  protected showSuits(): Promise<boolean> {
     const { goodsInfoId = '', storeId } = this.now.goodsInfo ?? {};
-    return this.takeHere(loadSuits(goodsInfoId, storeId));
+    return this.showUnlessLate(loadSuits(goodsInfoId, storeId));
   }
-  async #takeStore(askedSkuId: string, loading: Promise<unknown>): Promise<void> {
+  async #showStore(askedSkuId: string, loading: Promise<unknown>): Promise<void> {
     // If the SKU is gone, another one of the same goods is displayed, whose store is needed then.
     if (this.holdsAllSkus()) await loading;
     const skuId = this.holdsAllSkus() ? this.now.skuId : askedSkuId;
     if (!skuId) return;
-    await this.take(loadStore(skuId, Boolean(this.now.store.storeId)));
+    await this.showWhenLoaded(loadStore(skuId, Boolean(this.now.store.storeId)));
     const { storeId } = this.now.store;
-    if (storeId) await this.take(loadService(storeId, this.qqType));
+    if (storeId) await this.showWhenLoaded(loadService(storeId, this.qqType));
   }
 
   /** Loads the whole page, or reloads it while it is displayed. */
@@ -174,15 +174,15 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     const check = this.askMayShow(skuId);
     const answer = check && (await check);
     if (answer && !succeeded(answer)) return this.#fail(answer, () => this.mayNotShow());
-    const loading = this.#put(skuId);
+    const loading = this.#loadSku(skuId);
     this.loadAbout(skuId);
-    void this.#takeStore(skuId, loading);
+    void this.#showStore(skuId, loading);
     this.loadMall();
     const failure = await loading;
     if (failure) return this.#fail(failure);
     void readServerClock();
-    void this.take(readEnterpriseNames());
-    void this.take(loadShopSetting(isDistributor()));
+    void this.showWhenLoaded(readEnterpriseNames());
+    void this.showWhenLoaded(loadShopSetting(isDistributor()));
     TYkit.customerGoodsfootmarkRecordFn(skuId);
   }
   /** Loads the displayed goods again, or those that failed to load. */
@@ -194,7 +194,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
 
   /** Displays a SKU. Returns the failed answer if that is impossible, nothing if another SKU was requested since. */
   protected show(skuId: string): Promise<ApiResponse | undefined> {
-    const loading = this.#put(skuId);
+    const loading = this.#loadSku(skuId);
     this.loadAbout(skuId);
     return loading;
   }
@@ -203,19 +203,19 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     await this.#loading;
   }
 
-  #put(skuId: string): Promise<ApiResponse | undefined> {
+  #loadSku(skuId: string): Promise<ApiResponse | undefined> {
     this.#loads.begin();
     this.#asked = skuId;
-    this.#loading = this.#ask(skuId);
+    this.#loading = this.#askAndShow(skuId);
     return this.#loading;
   }
 
-  async #ask(skuId: string): Promise<ApiResponse | undefined> {
+  async #askAndShow(skuId: string): Promise<ApiResponse | undefined> {
     const isLate = this.lateness();
-    this.keep({ isDistributor: isDistributor(), failure: undefined });
+    this.setCommon({ isDistributor: isDistributor(), failure: undefined });
 
     const address = findAddress();
-    const isAddressTaken = address.then((found) => this.#takeAddress(found, isLate));
+    const isAddressShown = address.then((found) => this.#showAddress(found, isLate));
     const first = this.now.loadingStatus ? this.askFirst(skuId) : undefined;
     void first?.then((answer) => {
       if (isLate() || !succeeded(answer) || !this.now.loadingStatus) return;
@@ -233,7 +233,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     if (!this.#showRecord(record, skuId, specs)) return { code: 'gone', message: '该商品已失效' };
 
     this.loadAround(record);
-    void isAddressTaken.then(() => isLate() || this.onAddressKnown());
+    void isAddressShown.then(() => isLate() || this.onAddressKnown());
     return undefined;
   }
 
@@ -243,7 +243,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** As in `useLoaded`, displayed goods stay. Goods that are no longer available lead to the page that says so. */
   #fail(failure: ApiResponse, refused = () => msg.emit('router: replace', { routeName: 'GoodsEmpty' })): void {
     if (this.now.goodsInfo) return;
-    this.keep({ failure, loadingStatus: false });
+    this.setCommon({ failure, loadingStatus: false });
     if (isRefused(failure)) refused();
   }
 
@@ -279,18 +279,18 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   protected onRecordShown(): void {}
 
   /** Puts an address on the page, and resolves when its region's names are known. A failed request changes nothing. */
-  async #takeAddress(address: PageAddress | null | undefined, isLate: IsLate): Promise<void> {
+  async #showAddress(address: PageAddress | null | undefined, isLate: IsLate): Promise<void> {
     if (isLate() || address === undefined) return;
     const isSame = isSameId(address?.deliveryAddressId, this.now.defaultAddr?.deliveryAddressId);
-    if (!isSame || !address) this.keep({ defaultAddr: address, needComplete: false });
+    if (!isSame || !address) this.setCommon({ defaultAddr: address, needComplete: false });
     if (!address) return;
-    void this.takeHere(loadAddressCheck(address));
-    await this.takeHere(loadAddressNames(address));
+    void this.showUnlessLate(loadAddressCheck(address));
+    await this.showUnlessLate(loadAddressNames(address));
   }
 
   /** Called when another address was chosen for the goods, as they may not be available there. */
   refresh_location = async (): Promise<void> => {
-    await this.#put(this.now.skuId);
+    await this.#loadSku(this.now.skuId);
   };
 
   /** Called when an address was edited: reloads the page if it uses that address. */
@@ -302,5 +302,5 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     else this.onAddressKnown();
   };
 
-  updatePurchaseCount = (): void => void this.take(loadPurchaseCount());
+  updatePurchaseCount = (): void => void this.showWhenLoaded(loadPurchaseCount());
 }

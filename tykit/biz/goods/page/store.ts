@@ -114,7 +114,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     const { images, spuContext, goodsInfos } = this.now;
     if (!sku || isSameId(sku.goodsInfoId, this.now.skuId)) return;
     const { goodsInfoId: skuId, goodsInfoImg, couponLabels = [] } = sku;
-    this.keep({
+    this.setCommon({
       skuId,
       goodsInfo: sku,
       images: [...new Set([...(goodsInfoImg ? [goodsInfoImg] : []), ...images])],
@@ -132,7 +132,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   showModal = (): void => {
     const show = !this.now.show;
     // The lists may still hold the promotions of another SKU.
-    this.keep(show ? { show, ...NO_OFFERS } : { show });
+    this.setCommon(show ? { show, ...NO_OFFERS } : { show });
     if (!show) return;
     const promotions = promotionsOf(this.now.goodsInfo);
     const idsOf = (type: number) =>
@@ -140,26 +140,29 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     const [gifts] = idsOf(MarketingTypeEnum.FullGift);
     const [exchange] = idsOf(MarketingTypeEnum.Preferential);
     const coupons = idsOf(MarketingTypeEnum.FullCoupon);
-    if (gifts) void this.#takeOffer(loadGifts(gifts));
-    if (exchange) void this.#takeOffer(loadExchange(exchange));
-    if (coupons.length) void this.#takeOffer(loadReturnedCoupons(coupons));
+    if (gifts) void this.#showOffer(loadGifts(gifts));
+    if (exchange) void this.#showOffer(loadExchange(exchange));
+    if (coupons.length) void this.#showOffer(loadReturnedCoupons(coupons));
   };
-  closeModal = (): void => this.keep({ show: false });
+  closeModal = (): void => this.setCommon({ show: false });
   /** Adds the contents of a promotion, unless another SKU is displayed by then. */
-  #takeOffer(part: Part): Promise<boolean> {
+  #showOffer(part: Part): Promise<boolean> {
     const { skuId } = this.now;
-    return this.take(part.then((values) => (isSameId(skuId, this.now.skuId) ? values : undefined)));
+    return this.showWhenLoaded(part.then((values) => (isSameId(skuId, this.now.skuId) ? values : undefined)));
   }
 
   /** Opens the coupons once they are loaded, or closes them. */
   changeCoupon = async (): Promise<void> => {
-    if (this.now.couponShow) this.keep({ couponShow: false });
-    else if (await this.take(loadCoupons(this.now))) this.keep({ couponShow: true });
+    if (this.now.couponShow) this.setCommon({ couponShow: false });
+    else if (await this.showWhenLoaded(loadCoupons(this.now))) this.setCommon({ couponShow: true });
   };
   receiveCoupon = async (coupon: CouponInfoVO): Promise<void> => {
     const answer = await takeCoupon(coupon, { askForLogin: this.loginFor(coupon) });
     if (!answer) return;
-    await Promise.all([this.take(loadCoupons(this.now)), this.takeHere(loadWaitingCoupons(this.now.skuId))]);
+    await Promise.all([
+      this.showWhenLoaded(loadCoupons(this.now)),
+      this.showUnlessLate(loadWaitingCoupons(this.now.skuId)),
+    ]);
     if (succeeded(answer)) this.onCouponTaken();
   };
   /** Asks a visitor to log in for this coupon. Absent: the login opens over the page, which then shows his coupons. */
@@ -178,7 +181,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   };
   async #takeCoupons(skuId: string): Promise<void> {
     const answer = await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds: [skuId] } });
-    if (succeeded(answer) && isSameId(skuId, this.now.skuId)) this.keep({ waitGetLength: 0 });
+    if (succeeded(answer) && isSameId(skuId, this.now.skuId)) this.setCommon({ waitGetLength: 0 });
   }
 
   // Favourites, likes and sharing
@@ -205,25 +208,25 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     const goodsInfos = this.now.goodsInfos.map((sku) =>
       isSameId(sku.goodsInfoId, skuId) ? { ...sku, followFlag: follow } : sku,
     );
-    this.keep({ goodsInfos, ...(isSameId(this.followed, skuId) && { follow }) });
+    this.setCommon({ goodsInfos, ...(isSameId(this.followed, skuId) && { follow }) });
   }
   giveLike = async (review: GoodsEvaluateVO): Promise<void> => {
     const likes = await likeReview(review, () => this.now);
-    if (likes) this.keep(likes);
+    if (likes) this.setCommon(likes);
   };
   showBigPicture = (picture: string): void =>
-    this.keep({ findBigImage: true, bigImgIndex: Math.max(0, this.now.bigImgList.lastIndexOf(picture)) });
-  closeBigPicture = (): void => this.keep({ findBigImage: false });
+    this.setCommon({ findBigImage: true, bigImgIndex: Math.max(0, this.now.bigImgList.lastIndexOf(picture)) });
+  closeBigPicture = (): void => this.setCommon({ findBigImage: false });
 
   changeShareModal = (): void => {
     const { showShare, skuId, skuQrCode } = this.now;
-    this.keep({ showShare: !showShare });
+    this.setCommon({ showShare: !showShare });
     // The user may open the poster next, which shows the QR code.
-    if (!showShare && !skuQrCode) void this.takeHere(loadSkuQrCode(skuId));
+    if (!showShare && !skuQrCode) void this.showUnlessLate(loadSkuQrCode(skuId));
   };
-  changeImgShareModal = (): void => this.keep({ showShare: false, showImgShare: !this.now.showImgShare });
-  toggleShareModal = (): void => this.keep({ showShare: false, shareModalVisible: !this.now.shareModalVisible });
-  changeAddSelfShop = (addSelfShop: boolean): void => this.keep({ addSelfShop });
+  changeImgShareModal = (): void => this.setCommon({ showShare: false, showImgShare: !this.now.showImgShare });
+  toggleShareModal = (): void => this.setCommon({ showShare: false, shareModalVisible: !this.now.shareModalVisible });
+  changeAddSelfShop = (addSelfShop: boolean): void => this.setCommon({ addSelfShop });
 
   // Customer service, the menu, the texts
 
@@ -233,8 +236,8 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     if (!serviceFlag) return this.changeShowCustomerPanel(true);
     await openService({ skuId, storeId: store.storeId }, { serviceFlag, wechatInfo });
   };
-  changeShowCustomerPanel = (showCustomerPanel: boolean): void => this.keep({ showCustomerPanel });
-  handClick = (isMenuBoxFlag: boolean): void => this.keep({ isMenuBoxFlag });
-  changeTabKey = (tabKey: Id): void => this.keep({ tabKey });
-  changeVideo = (showVideo: boolean): void => this.keep({ showVideo });
+  changeShowCustomerPanel = (showCustomerPanel: boolean): void => this.setCommon({ showCustomerPanel });
+  handClick = (isMenuBoxFlag: boolean): void => this.setCommon({ isMenuBoxFlag });
+  changeTabKey = (tabKey: Id): void => this.setCommon({ tabKey });
+  changeVideo = (showVideo: boolean): void => this.setCommon({ showVideo });
 }

@@ -25,14 +25,15 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
   override bindActor(): Actor<object>[] {
     return [new ListingActor(), new FilterActor()];
   }
-  #keep(values: Partial<State>): void {
+  /** Sets values of the state that all filtered lists have in common. */
+  #setCommon(values: Partial<State>): void {
     this.set(values as Partial<State & Own>);
   }
 
   /** Starts another search without filters. If it opens a category, the filters for labels, stock and price stay. */
   protected begin(start: Partial<State>, chosen: Partial<Filters> = {}): void {
     const filters = start.selectedCate?.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
-    this.#keep({ ...start, filters: { ...filters, ...chosen }, drawFilter: true, tabName: '' });
+    this.#setCommon({ ...start, filters: { ...filters, ...chosen }, drawFilter: true, tabName: '' });
   }
 
   /** Starts another search, in this category. */
@@ -59,7 +60,7 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
   #start(): Promise<void> {
     return this.layOut(({ goodsShowType = 0, imageShowType, goodsPropertyVOS }) => {
       const { listView, drawFilter } = this.state().toObject();
-      this.#keep({
+      this.#setCommon({
         goodsShowType,
         // A late answer must not replace a layout that the buyer has chosen, or properties that came with the goods.
         listView: listView ?? imageShowType === 0,
@@ -79,17 +80,17 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
     return this.state().get('fromThirdCate') ? inSortOrder(properties) : properties;
   }
 
-  _initVAS = async (): Promise<void> => this.#keep({ iepSwitch: await checkIepAuth() });
+  _initVAS = async (): Promise<void> => this.#setCommon({ iepSwitch: await checkIepAuth() });
   findGoodsOutOfStockFlag = async (): Promise<void> => {
     const flag = await settingOf('GET /goods/out-of-stock/flag');
-    if (flag) this.#keep({ outOfStockFlag: Boolean(flag.outOfStockShow) });
+    if (flag) this.#setCommon({ outOfStockFlag: Boolean(flag.outOfStockShow) });
   };
 
   /** Takes the filter options from the first answer that has them. */
   handleDataReached = (answer: Reached<FilterOptions>): void => {
     if (!succeeded(answer) || answer.lacksOptions || !this.state().get('drawFilter')) return;
     const { brandMap, brands, cateList, goodsLabelVOList, goodsPropertyVOS } = answer.context;
-    this.#keep({
+    this.#setCommon({
       ...groupBrands(brandMap),
       brandList: brands ?? [],
       cateList: cateList ?? [],
@@ -99,9 +100,9 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
     });
   };
 
-  handleFilterChange = (filters: Filters): void => this.#keep({ filters, tabName: '' });
+  handleFilterChange = (filters: Filters): void => this.#setCommon({ filters, tabName: '' });
   showAllBrand = (chosenBrandIds: Filters['selectedBrandIds']): void =>
-    this.#keep({ chosenBrandIds, tabName: 'allBrand' });
+    this.#setCommon({ chosenBrandIds, tabName: 'allBrand' });
   confirmBrands = (selectedBrandIds: Filters['selectedBrandIds']): void =>
-    this.#keep({ filters: { ...this.state().get('filters'), selectedBrandIds }, tabName: 'goodsFilter' });
+    this.#setCommon({ filters: { ...this.state().get('filters'), selectedBrandIds }, tabName: 'goodsFilter' });
 }

@@ -35,5 +35,5 @@ export class PromotionListingStore<Own extends object = object> extends Filtered
   /** Called when the cart holds so many pieces. */
   changeGoodsNum = (goodsInfoId: string, count: number): unknown => this.count(goodsInfoId, count);
 
-  goSearch = (text: string): void => this.keep({ queryString: text.trim(), tabName: '' });
+  goSearch = (text: string): void => this.setCommon({ queryString: text.trim(), tabName: '' });
 }

@@ -33,7 +33,8 @@ export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
   override bindActor(): Actor<object>[] {
     return [new OrdersActor()];
   }
-  protected keep = (values: Partial<OrdersState>): void => this.set(values as Partial<OrdersState & Own>);
+  /** Sets values of the state that all order lists have in common. */
+  protected setCommon = (values: Partial<OrdersState>): void => this.set(values as Partial<OrdersState & Own>);
   protected reload = (): unknown => this.#reload();
 
   /** `goodsType` limits the list to orders for that kind of goods; an empty text means all kinds. */
@@ -41,14 +42,14 @@ export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
     this.#goodsType = goodsType;
     this.changeTopActive(tabKey);
     const answer = await ask('GET /config/orderListShowType');
-    if (succeeded(answer)) this.keep({ orderListType: answer.context.status ?? 0 });
+    if (succeeded(answer)) this.setCommon({ orderListType: answer.context.status ?? 0 });
   };
 
   /** Switches to another tab, whose list starts empty. */
   changeTopActive = (key: TabKey): void => {
     if (key === this.state().get('key')) return;
     this.forgetTab();
-    this.keep({ key, form: this.filterOf(key), loadingStatus: false });
+    this.setCommon({ key, form: this.filterOf(key), loadingStatus: false });
   };
   /** Override it to drop state that belongs to the tab that is left. */
   protected forgetTab(): void {}
@@ -64,7 +65,7 @@ export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
     return { ...(this.#goodsType !== undefined && { goodsType: this.#goodsType }), ...(field && { [field]: value }) };
   }
 
-  isSkeletonShow = (loadingStatus: boolean): void => this.keep({ loadingStatus });
+  isSkeletonShow = (loadingStatus: boolean): void => this.setCommon({ loadingStatus });
   /** After a change the list is renewed in place, and keeps its scroll position. */
   initToRefresh = (_reload: unknown, renew: () => unknown): void => {
     this.#reload = renew;
