@@ -14,14 +14,12 @@ import { FormSelect } from '~/tykit/form/FormSelect';
 import { Rows } from '~/tykit/form/Rows';
 import { useDraft } from '~/tykit/form/useDraft';
 import { validator } from '~/tykit/form/validator';
-import { Icon } from '~/tykit/Icon';
-import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { HintBar } from '~/tykit/page/HintBar';
-import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { Upload } from '~/tykit/upload/Upload';
+import { UploadedPicture } from '~/tykit/upload/UploadedPicture';
 
 const EARLIEST = toDate('2021-01-01');
 
@@ -76,12 +74,13 @@ export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
               附件
             </Text>
             {repayFile ? (
-              <View style={styles.tile}>
-                <TYImage zoom src={repayFile} resizeMode="cover" style={styles.picture} />
-                <Tap label="删除附件" reach={10} onPress={() => change({ repayFile: '' })} style={styles.remove}>
-                  <Icon name="close" size={12} color="#FFFFFF" />
-                </Tap>
-              </View>
+              <UploadedPicture
+                src={repayFile}
+                resizeMode="cover"
+                style={styles.picture}
+                removeLabel="删除附件"
+                onRemove={() => change({ repayFile: '' })}
+              />
             ) : (
               <Upload labelStyle={styles.picture} onChange={(address) => address && change({ repayFile: address })} />
             )}
@@ -97,18 +96,6 @@ export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
 
 const styles = StyleSheet.create({
   attachment: { padding: look.edge, gap: 10 },
-  tile: { width: 64, height: 64 },
   picture: { width: 64, height: 64, borderRadius: 4 },
-  remove: {
-    position: 'absolute',
-    top: -8,
-    right: -8,
-    width: 20,
-    height: 20,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: look.dim,
-  },
   soft: { fontSize: 12, color: look.soft },
 });

@@ -4,12 +4,10 @@ import type { EnterpriseInfo } from '~/api/records/account';
 import { FormInput } from '~/tykit/form/FormInput';
 import { rowStyles, Star } from '~/tykit/form/FormRow';
 import { FormSelect } from '~/tykit/form/FormSelect';
-import { Icon } from '~/tykit/Icon';
-import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
-import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { Upload } from '~/tykit/upload/Upload';
+import { UploadedPicture } from '~/tykit/upload/UploadedPicture';
 import { PhysiquePicker } from './enterprise';
 import { findBusinessNatureName } from './natures';
 
@@ -82,14 +80,14 @@ export function BusinessLicence({ images, disabled, onAdd, onRemove, help }: Bus
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
         {images.map((address, at) => (
-          <View key={address}>
-            <TYImage zoom src={address} resizeMode="contain" style={styles.picture} />
-            {!disabled && (
-              <Tap label="删除图片" reach={10} onPress={() => onRemove(at)} style={styles.remove}>
-                <Icon name="close" size={12} color="#FFFFFF" />
-              </Tap>
-            )}
-          </View>
+          <UploadedPicture
+            key={address}
+            src={address}
+            resizeMode="contain"
+            style={styles.picture}
+            removeLabel="删除图片"
+            onRemove={disabled ? undefined : () => onRemove(at)}
+          />
         ))}
         {!images.length && !disabled && (
           <Upload onChange={(address) => address && onAdd(address)} labelStyle={styles.picture} />
@@ -107,16 +105,5 @@ const styles = StyleSheet.create({
   licence: { flexDirection: 'column', alignItems: 'flex-start', gap: look.gap, paddingVertical: look.edge },
   strip: { gap: look.gap, paddingTop: look.gap, paddingRight: look.gap },
   picture: { width: 72, height: 72, borderRadius: look.radius, backgroundColor: look.muted },
-  remove: {
-    position: 'absolute',
-    top: -8,
-    right: -8,
-    width: 20,
-    height: 20,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-  },
   note: { flex: 1, fontSize: 12, color: look.soft },
 });
