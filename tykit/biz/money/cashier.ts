@@ -246,11 +246,8 @@ export abstract class CashierStore extends Store<CashierState> {
   }
 
   /**
-   * A bill is paid once. While an earlier payment may still be carried out, which is at most a minute, no other way to
-   * pay may begin. After that the mall is asked, and anything but "paid" lets the buyer pay, since the mall itself
-   * refuses to charge a paid bill.
-   *
-   * Orders that are paid together can also be paid separately, so a payment of one holds back the others.
+   * Describes a payment, so that the bill is paid only once: see the README. Orders that are paid together can also be
+   * paid separately, so a payment of one holds back the others.
    */
   #payment(way: Way) {
     const [first = '', ...others] = this.numbers;
