@@ -208,13 +208,11 @@ export function TyListView<
     props.mainInit?.();
     void pages.first();
   };
-  const empty = isOpening ? (
-    props.renderLoading?.()
-  ) : shown.failure ? (
-    <LoadFailed answer={shown.failure} onRetry={pull} />
-  ) : shown.asked && !isOutdated ? (
-    props.renderEmpty?.()
-  ) : null;
+  const renderNoRows = () => {
+    if (isOpening) return props.renderLoading?.();
+    if (shown.failure) return <LoadFailed answer={shown.failure} onRetry={pull} />;
+    return shown.asked && !isOutdated ? props.renderEmpty?.() : null;
+  };
   const hasEnd = lines.length > 0 && !props.horizontal;
   const isEnd = shown.more !== 'yes' || rows === dataSource || props.showNoMore;
   return (
@@ -242,7 +240,7 @@ export function TyListView<
           ) : undefined
         }
         ListHeaderComponent={props.renderHeader?.()}
-        ListEmptyComponent={empty}
+        ListEmptyComponent={renderNoRows()}
         ListFooterComponent={
           <>
             {props.renderFooter?.()}

@@ -44,7 +44,15 @@ export function CouponCard({ coupon, onTake, onEnd, takeText = '立即领取', s
     setEnded(coupon);
     onEnd?.(coupon);
   };
-  const action = hasFetched ? (coupon.couponStarted ? '立即使用' : '可用商品') : canTake ? takeText : '领取';
+  const buttonText = () => {
+    if (hasFetched) return coupon.couponStarted ? '立即使用' : '可用商品';
+    return canTake ? takeText : '领取';
+  };
+  const stateText = () => {
+    if (hasFetched) return '已领取';
+    if (isEnding) return '即将结束 ';
+    return isOver ? '已结束' : '已抢光';
+  };
   return (
     <CouponFrame
       {...frame}
@@ -55,7 +63,7 @@ export function CouponCard({ coupon, onTake, onEnd, takeText = '立即领取', s
             state
           ) : (
             <Text style={styles.small}>
-              {hasFetched ? '已领取' : isEnding ? '即将结束 ' : isOver ? '已结束' : '已抢光'}
+              {stateText()}
               {isEnding && coupon.activityCountDown !== undefined && (
                 <CouponCountDown until={endOf(coupon)} onEnd={end} />
               )}
@@ -63,7 +71,7 @@ export function CouponCard({ coupon, onTake, onEnd, takeText = '立即领取', s
           )}
           <Submit
             isLinear
-            text={action}
+            text={buttonText()}
             disabled={!hasFetched && !canTake}
             onClick={() => (hasFetched ? openCouponGoods(coupon) : onTake(coupon))}
             boxStyle={styles.button}

@@ -49,7 +49,8 @@ export function fnUpdateGiftInfosObj(
   reached: MarketingLevelVO | undefined,
   choice?: GiftChoice,
 ): GiftChoice | undefined {
-  if (!reached || choice?.isCleared) return reached && choice;
+  if (!reached) return undefined;
+  if (choice?.isCleared) return choice;
   const reachedLevelId = reached.giftLevelId;
   if (!choice || !isSameId(choice.reachedLevelId, reachedLevelId))
     return { ...init_giftInfosObj(reached), reachedLevelId };
