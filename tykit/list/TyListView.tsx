@@ -38,7 +38,7 @@ import { type PageProps, Pages, questionOf } from './pages';
 import type { Listed, OtherProps, RowOf } from './rows';
 import { SteadyList } from './SteadyList';
 
-export type Reload<Context = unknown> = (props?: Partial<PageProps<Context>>) => Promise<void>;
+type Reload<Context> = (props?: Partial<PageProps<Context>>) => Promise<void>;
 
 type ContextOf<Url> = Url extends ListPath ? AnswerTo<`POST ${Url}`> : unknown;
 
@@ -101,7 +101,10 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   backToTopThreshold?: number;
   /** For screens where something else floats at the button's usual place. */
   backToTopStyle?: StyleProp<ViewStyle>;
-  /** Called once, with a function that loads from the first page again and one that renews all rows on show. */
+  /**
+   * Called once, with a function that loads from the first page again and one that renews all rows on show. Owners
+   * without a store get both by `useListLoads`.
+   */
   toRefresh?: (reload: Reload<ContextOf<Url>>, renew: () => Promise<void>) => void;
   /** Called with false once the first page is drawn, so that the owner hides its skeleton. */
   loadingSk?: (isLoading: boolean) => void;
