@@ -34,7 +34,8 @@ async function start(): Promise<void> {
   const sandbox = spawn(
     'node_modules/.bin/tsx',
     ['watch', '--clear-screen=false', 'sandbox/serve.ts', String(SANDBOX), '--lived-in', '--for-phones'],
-    { stdio: 'inherit', env },
+    // All keys are for Expo, Ctrl-C too. The watcher would take some, and open a new mall at each.
+    { stdio: ['ignore', 'inherit', 'inherit'], env },
   );
   const app = spawn('node_modules/.bin/expo', ['start', '--port', String(APP)], { stdio: 'inherit', env });
   const stop = () => {
