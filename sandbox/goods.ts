@@ -235,7 +235,7 @@ export const goods: Area = {
     'set stock': {
       title: '修改库存',
       needs: ['skuId', 'count'],
-      run: (mall, { skuId, count }) => setStock(mall, skuOf(skuId), Number(count)),
+      run: (mall, { skuId, count = '0' }) => setStock(mall, skuOf(skuId), Number(count)),
     },
   },
 };

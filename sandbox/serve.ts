@@ -97,7 +97,10 @@ async function control(request: IncomingMessage, response: ServerResponse, path:
       printed = 0;
     },
     login: () => sandbox.login(),
-    pass: () => sandbox.mall.pass(Number(values.minutes) * 60_000),
+    pass: () => {
+      if (!Number(values.minutes)) throw new Error('请填写分钟数');
+      sandbox.mall.pass(Number(values.minutes) * 60_000);
+    },
     fail: () => sandbox.fail(values.path ?? '', values.fault ?? { code: values.code || 'K000001' }),
     mend: () => sandbox.mend(values.path || undefined),
     log: () => sandbox.mall.log,
@@ -111,6 +114,22 @@ async function control(request: IncomingMessage, response: ServerResponse, path:
   }
 }
 
+/** Carries out a form of the panel. An empty field isn't sent: then the control's own choice holds. */
+const PANEL_SCRIPT = `
+const result = document.querySelector('pre');
+addEventListener('submit', async (event) => {
+  event.preventDefault();
+  const form = event.target;
+  const values = Object.fromEntries([...new FormData(form)].filter(([, value]) => value));
+  const address = '/control/' + encodeURIComponent(form.dataset.name);
+  const headers = { 'content-type': 'application/json' };
+  const response = await fetch(address, { method: 'POST', headers, body: JSON.stringify(values) });
+  const answer = response.ok ? await response.json() : await response.text();
+  const lines = [answer ?? '完成'].flat().map((line) => (typeof line === 'string' ? line : JSON.stringify(line)));
+  result.textContent = lines.join('\\n') || '无';
+  result.scrollTop = result.scrollHeight;
+});`;
+
 function panel(): string {
   const common = {
     pass: { title: '时间流逝', needs: ['minutes'] },
@@ -123,10 +142,10 @@ function panel(): string {
   const rows = Object.entries({ ...common, ...Object.assign({}, ...areas.map((area) => area.controls)) });
   const form = ([name, { title, needs = [] }]: [string, { title: string; needs?: string[] }]) =>
     `<form data-name="${name}"><b>${title}</b> ${needs.map((need) => `<input name="${need}" placeholder="${need}">`).join(' ')} <button>执行</button></form>`;
-  return `<!doctype html><meta charset="utf-8"><title>沙箱控制台</title>
-<style>body{font:14px sans-serif;max-width:720px;margin:24px auto}form{padding:10px 0;border-bottom:1px solid #eee}input{width:120px}pre{background:#f5f5f5;padding:12px}</style>
+  return `<!doctype html><meta charset="utf-8"><title>沙箱控制台</title><link rel="icon" href="data:,">
+<style>body{font:14px sans-serif;max-width:720px;margin:24px auto}form{padding:10px 0;border-bottom:1px solid #eee}input{width:120px}pre{position:sticky;bottom:0;max-height:40vh;overflow:auto;white-space:pre-wrap;margin:0;background:#f5f5f5;padding:12px}pre:empty{display:none}</style>
 <h2>沙箱控制台</h2>${(rows as Parameters<typeof form>[0][]).map(form).join('')}<pre></pre>
-<script>addEventListener('submit',async e=>{e.preventDefault();const f=e.target;const r=await fetch('/control/'+encodeURIComponent(f.dataset.name),{method:'POST',headers:{'content-type':'application/json'},body:JSON.stringify(Object.fromEntries(new FormData(f)))});document.querySelector('pre').textContent=await r.text()})</script>`;
+<script>${PANEL_SCRIPT}</script>`;
 }
 
 /** Sends the requested byte range: video players seek by asking for another range. */

@@ -147,7 +147,7 @@ export const orderArea: Area = {
     'place an order': {
       title:
         '替客户下一笔待付款订单（skuId 可填多个，以逗号分隔；pickup 为自提点编号，periods 为周期购期数，invoice 为发票抬头）',
-      needs: ['account'],
+      needs: ['account', 'skuId', 'num', 'pickup', 'periods', 'invoice'],
       run: (mall, { account = '13812345678', skuId = known.promotions, num = '2', ...ways }) => {
         const customer = people(mall).byAccount(account);
         return customer ? (place(mall, customer, skuId, Number(num), ways) ?? false) : false;

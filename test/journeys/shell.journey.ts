@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { PHONE } from './browser';
 import { see, setUp, press as tap } from './setUp';
 
 const { control, open } = setUp();
@@ -109,4 +110,11 @@ test("pages of other sites can't use the control panel", async () => {
   const address = new URL('/control/login', (await open()).url());
   const reply = await fetch(address, { method: 'POST', headers: { origin: 'https://elsewhere.example' } });
   assert.equal(reply.status, 403);
+});
+
+test('a form of the control panel takes empty fields, and its result is in view', async () => {
+  const page = await open('control');
+  await page.locator('form', { hasText: '替客户下一笔待付款订单' }).getByRole('button').click();
+  const result = await page.getByText(/^O\d+$/).boundingBox();
+  assert.ok(result && result.y + result.height <= PHONE.height);
 });
