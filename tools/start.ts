@@ -51,7 +51,7 @@ async function start(): Promise<void> {
   console.log(`
   浏览器打开  http://localhost:${APP}
   手机打开    用 Expo Go 扫描终端中的二维码；或在同一网络的手机浏览器中打开 http://${address}:${APP}
-  测试账号    13812345678，密码 mall2027；短信验证码见沙箱日志
+  测试账号    13812345678，密码 mall2027，支付密码 123456；短信验证码显示在本窗口
   控制台      http://localhost:${SANDBOX}/control  (付款、发货、审核等商城外发生的事)
 `);
 }
