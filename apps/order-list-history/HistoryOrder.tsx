@@ -25,35 +25,32 @@ export function HistoryOrder({ order, orderListType }: HistoryOrderProps) {
   const { text, color } = historyStatus(order);
   const shownGoods = goods.slice(0, MOST);
   const isCompact = orderListType === 0;
+  const open = () => msg.emit('router: goToNext', { routeName: 'OrderDetailHistory', oId: orderId });
   return (
     <View style={cards.card}>
       <Text style={{ alignSelf: 'flex-end', color }}>{text}</Text>
-      <Tap
-        label={`订单 ${text}`}
-        id={`order-${orderId}`}
-        onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetailHistory', oId: orderId })}
-        style={isCompact ? cards.line : { gap: look.gap }}
-      >
-        {isCompact ? (
-          <>
-            {shownGoods.map(({ pic }, at) => (
-              <TYImage key={at} src={pic} resizeMode="contain" style={[linePicture, { width: 60, height: 60 }]} />
-            ))}
-            <Text style={[cards.soft, { marginLeft: 'auto' }]}>共{goods.length}种</Text>
-            <Icon name="next" size={12} color={look.soft} />
-          </>
-        ) : (
-          shownGoods.map((line, at) => (
+      {isCompact ? (
+        <Tap label={`订单 ${text}`} id={`order-${orderId}`} onPress={open} style={cards.line}>
+          {shownGoods.map(({ pic }, at) => (
+            <TYImage key={at} src={pic} resizeMode="contain" style={[linePicture, { width: 60, height: 60 }]} />
+          ))}
+          <Text style={[cards.soft, { marginLeft: 'auto' }]}>共{goods.length}种</Text>
+          <Icon name="next" size={12} color={look.soft} />
+        </Tap>
+      ) : (
+        <View style={{ gap: look.gap }}>
+          {shownGoods.map((line, at) => (
             <ListedLine
               key={at}
               line={lineOf(line)}
               price={<Price price={line.goodsInfoPrice} buyPoint={line.buyPoint} />}
               count={`x${line.goodsInfoNum ?? 0}`}
               opensGoods
+              onPress={open}
             />
-          ))
-        )}
-      </Tap>
+          ))}
+        </View>
+      )}
       <View style={[cards.line, { justifyContent: 'flex-end' }]}>
         <Text style={{ fontSize: 12 }}>合计</Text>
         <Price price={orderPrice} />

@@ -8,7 +8,7 @@ beforeEach(logIn);
 test('old orders can only be viewed', async () => {
   const oId = String(world.sandbox.control('take over old orders', { times: '3' }));
   openScreen(OrderListHistory, { payload: 1 }, 'OrderListHistory');
-  fireEvent.press(await screen.findByTestId(`order-${oId}`));
+  fireEvent.press((await screen.findAllByText(/^高山云雾绿茶/))[0] as never);
   expect(world.opened).toEqual([{ routeName: 'OrderDetailHistory', oId }]);
   screen.getByText('交易成功');
   expect(screen.getByText('作废')).toHaveStyle({ color: '#999' });

@@ -20,6 +20,8 @@ standAll(checkoutRoutes, {
   OrderInvoice: () => ({ supplierId: 1101 }),
   FlashSaleOrderInvoice: () => ({ supplierId: 1101 }),
   GoodsBill: () => checkOut({ storeId: 1101 }),
+  SelfDeliveryList: () => ({ storeId: 1000 }),
+  SelfDeliveryMap: () => ({ storeId: 1000 }),
   CyclePlan: () => ({ skuId: known.buyCycle }),
   UseCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
   UseFreightCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),

@@ -95,6 +95,15 @@ const wholeText = (drawn: NonNullable<Drawn> | string): string =>
         .map(({ children }) => (children ?? []).map(wholeText).join(''))
         .join('');
 
+/** The texts of buttons inside of other buttons. Browsers forbid them, and screen readers find only the outer one. */
+function buttonsInButtons(drawn: Drawn | string, isInside = false): string[] {
+  if (!drawn || typeof drawn === 'string') return [];
+  if (Array.isArray(drawn)) return drawn.flatMap((part) => buttonsInButtons(part, isInside));
+  const isButton = drawn.props.accessibilityRole === 'button';
+  if (isButton && isInside) return [textsIn(drawn).join(' ')];
+  return (drawn.children ?? []).flatMap((part) => buttonsInButtons(part, isInside || isButton));
+}
+
 /** Traces of a missing or wrong value in a text. */
 const NONSENSE = /undefined|NaN|\bnull\b|\[object|Invalid Date/;
 
@@ -195,6 +204,7 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   if (!harmed && asked.size && screen.queryByText('刷新重试')) faults.push('does not load: how is it opened?');
   const texts = new Set(textsIn(screen.toJSON()));
   faults.push(...[...texts].filter((text) => NONSENSE.test(text)).map((text) => `says ${text}`));
+  faults.push(...buttonsInButtons(screen.toJSON()).map((text) => `has a button in a button: ${text}`));
   const requests = [...asked.keys()];
   if (!harm && !hasLeft) faults.push(...(await refusedOnReturn(view)));
   if (

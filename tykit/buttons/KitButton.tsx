@@ -18,6 +18,11 @@ const looks = buttonLooks({
   grey: gradient('#E6E6E6', '#CCCCCC'),
 });
 
+/** Looks like a `KitButton`, and says what a press on its card does. The card is a button itself, so it can't hold one. */
+export const DrawnButton = (props: Pick<ButtonProps, 'type' | 'size' | 'children'>) => (
+  <ButtonDesign {...props} isDrawn looks={looks} />
+);
+
 /** The button design in the mall's colours. */
 export function KitButton({ icon, onPress = noop, ...props }: ButtonProps & { icon?: IconName }) {
   const { busy, press } = useClickGuard(onPress);

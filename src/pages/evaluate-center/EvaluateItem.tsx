@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import type { RouteParams } from '~/core/routes';
 import { formatDay } from '~/core/util/date';
-import { KitButton } from '~/tykit/buttons/KitButton';
+import { DrawnButton } from '~/tykit/buttons/KitButton';
 import { pageCard } from '~/tykit/cards';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
@@ -45,9 +45,9 @@ export function EvaluateItem({ kind, picture, name = '', note, buyTime, goodInfo
         )}
         <View style={styles.bottom}>
           <Text style={styles.soft}>{buyTime && `购买时间 ${formatDay(buyTime)}`}</Text>
-          <KitButton size="small" type={kind === 2 ? 'greyLine' : 'primary'} onPress={open}>
+          <DrawnButton size="small" type={kind === 2 ? 'greyLine' : 'primary'}>
             {actions[kind]}
-          </KitButton>
+          </DrawnButton>
         </View>
       </View>
     </Tap>

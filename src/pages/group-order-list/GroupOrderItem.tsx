@@ -6,7 +6,7 @@ import { theme } from '~/core/theme';
 import { missingIn } from '~/tykit/biz/groupon/GrouponOpenGroupItem';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
 import { PointPrice } from '~/tykit/biz/price/PointPrice';
-import { KitButton } from '~/tykit/buttons/KitButton';
+import { DrawnButton } from '~/tykit/buttons/KitButton';
 import { pageCard } from '~/tykit/cards';
 import { CountDown } from '~/tykit/countdown/CountDown';
 import { TYImage } from '~/tykit/image/TYImage';
@@ -57,10 +57,7 @@ export function GroupOrderItem({ order, onEnd }: { order: TradeVO; onEnd: () => 
           />
           {state === 'waiting' && grouponInstance && (
             <View style={{ marginLeft: 'auto' }}>
-              <KitButton
-                size="middle"
-                onPress={open}
-              >{`还差${missingIn(grouponInstance)}人\u00A0\u00A0邀请参团`}</KitButton>
+              <DrawnButton size="middle">{`还差${missingIn(grouponInstance)}人\u00A0\u00A0邀请参团`}</DrawnButton>
             </View>
           )}
         </View>

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import type { GrouponInstanceWithCustomerInfoVO } from '~/api/records/promotions';
 import { theme } from '~/core/theme';
 import { safeNameAndMobile } from '~/core/util/text';
-import { KitButton } from '~/tykit/buttons/KitButton';
+import { DrawnButton } from '~/tykit/buttons/KitButton';
+import { SlowTap } from '~/tykit/buttons/SlowTap';
 import { CountDown } from '~/tykit/countdown/CountDown';
 import { look } from '~/tykit/look';
-import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { GroupAvatar } from './GroupAvatar';
 
@@ -23,9 +23,8 @@ export const missingIn = ({ grouponNum = 0, joinNum = 0 }: { grouponNum?: number
 /** A buying group that still needs members. */
 export function GrouponOpenGroupItem({ group, action = '立即参团', onJoin, onEnd }: GrouponOpenGroupItemProps) {
   const { customerName, headimgurl, endTime } = group;
-  const join = () => onJoin(group);
   return (
-    <Tap label={`${safeNameAndMobile(customerName) ?? ''}的团`} onPress={join} style={styles.row}>
+    <SlowTap label={`${safeNameAndMobile(customerName) ?? ''}的团`} onPress={() => onJoin(group)} style={styles.row}>
       <GroupAvatar src={headimgurl} size={40} />
       <View style={{ flex: 1, gap: 4 }}>
         <View style={styles.line}>
@@ -41,10 +40,8 @@ export function GrouponOpenGroupItem({ group, action = '立即参团', onJoin, o
           <CountDown showTimeDays until={endTime} overHandler={onEnd} />
         </View>
       </View>
-      <KitButton size="middle" onPress={join}>
-        {action}
-      </KitButton>
-    </Tap>
+      <DrawnButton size="middle">{action}</DrawnButton>
+    </SlowTap>
   );
 }
 

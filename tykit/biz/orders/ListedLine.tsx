@@ -14,23 +14,16 @@ interface ListedLineProps {
   count: string;
   /** A tap on the picture opens the goods. */
   opensGoods?: boolean;
+  /** Called on a tap beside the picture. With `opensGoods` the picture is a button, so the card around it can't be one. */
+  onPress?: () => void;
 }
 
 /** Goods of an order in a list of orders. */
-export function ListedLine({ line: { skuId, pic, skuName, specDetails }, price, count, opensGoods }: ListedLineProps) {
+export function ListedLine({ line, price, count, opensGoods, onPress }: ListedLineProps) {
+  const { skuId, pic, skuName, specDetails } = line;
   const picture = <TYImage src={pic} resizeMode="contain" style={linePicture} />;
-  return (
-    <View style={styles.goods}>
-      {opensGoods && skuId ? (
-        <Tap
-          label={`查看${skuName ?? '商品'}`}
-          onPress={() => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
-        >
-          {picture}
-        </Tap>
-      ) : (
-        picture
-      )}
+  const words = (
+    <>
       <View style={{ flex: 1, gap: 4 }}>
         <Text numberOfLines={2} style={{ lineHeight: 18 }}>
           {skuName}
@@ -45,6 +38,27 @@ export function ListedLine({ line: { skuId, pic, skuName, specDetails }, price, 
         {price}
         <Text style={cards.soft}>{count}</Text>
       </View>
+    </>
+  );
+  return (
+    <View style={styles.goods}>
+      {opensGoods && skuId ? (
+        <Tap
+          label={`查看${skuName ?? '商品'}`}
+          onPress={() => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
+        >
+          {picture}
+        </Tap>
+      ) : (
+        picture
+      )}
+      {onPress ? (
+        <Tap label="订单" onPress={onPress} style={[styles.goods, { flex: 1 }]}>
+          {words}
+        </Tap>
+      ) : (
+        words
+      )}
     </View>
   );
 }

@@ -32,42 +32,46 @@ interface PickupPointItemProps {
 export function PickupPointItem({ delivery, current, onPress, onPreview }: PickupPointItemProps) {
   const pictures = picturesOf(delivery);
   return (
-    <Tap label={delivery.name ?? '自提点'} selected={current} onPress={onPress} style={styles.card}>
-      <View style={styles.row}>
-        <Tap
-          label="查看自提点图片"
-          disabled={!pictures.length}
-          onPress={() => onPreview(pictures)}
-          style={styles.picture}
-        >
-          {pictures[0] ? (
-            <TYImage src={pictures[0]} resizeMode="cover" style={{ width: 56, height: 56 }} />
-          ) : (
-            <Icon name="store" size={28} color={look.soft} />
-          )}
-          {current && (
-            <Text style={[styles.mark, { color: theme.getThemeTextColor(), backgroundColor: theme.getThemeColor() }]}>
-              当前自提点
+    <View>
+      <Tap label={delivery.name ?? '自提点'} selected={current} onPress={onPress} style={styles.card}>
+        <View style={styles.row}>
+          <View style={styles.picture}>
+            {pictures[0] ? (
+              <TYImage src={pictures[0]} resizeMode="cover" style={{ width: 56, height: 56 }} />
+            ) : (
+              <Icon name="store" size={28} color={look.soft} />
+            )}
+            {current && (
+              <Text style={[styles.mark, { color: theme.getThemeTextColor(), backgroundColor: theme.getThemeColor() }]}>
+                当前自提点
+              </Text>
+            )}
+          </View>
+          <View style={styles.name}>
+            <Text numberOfLines={1} style={{ fontSize: 16, fontWeight: '500' }}>
+              {delivery.name}
             </Text>
-          )}
-        </Tap>
-        <View style={{ flex: 1, gap: 4 }}>
-          <Text numberOfLines={1} style={{ fontSize: 16, fontWeight: '500' }}>
-            {delivery.name}
-          </Text>
-          <Text style={styles.soft}>{distanceText(delivery.distance)}</Text>
+            <Text style={styles.soft}>{distanceText(delivery.distance)}</Text>
+          </View>
         </View>
-        <Tap label="拨打自提点电话" reach={12} onPress={() => callPoint(delivery)}>
-          <Icon name="call" size={18} color={look.soft} />
-        </Tap>
-      </View>
-      <Text numberOfLines={2} style={styles.soft}>
-        {addressOf(delivery)}
-      </Text>
-      <Text numberOfLines={2} style={styles.soft}>
-        自提时间: {delivery.remark}
-      </Text>
-    </Tap>
+        <Text numberOfLines={2} style={styles.soft}>
+          {addressOf(delivery)}
+        </Text>
+        <Text numberOfLines={2} style={styles.soft}>
+          自提时间: {delivery.remark}
+        </Text>
+      </Tap>
+      {/* Over the card, as a button can't hold others. */}
+      <Tap
+        label="查看自提点图片"
+        disabled={!pictures.length}
+        onPress={() => onPreview(pictures)}
+        style={styles.preview}
+      />
+      <Tap label="拨打自提点电话" reach={12} onPress={() => callPoint(delivery)} style={styles.call}>
+        <Icon name="call" size={18} color={look.soft} />
+      </Tap>
+    </View>
   );
 }
 
@@ -83,6 +87,10 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: look.muted,
   },
+  preview: { position: 'absolute', left: look.edge, top: look.edge, width: 56, height: 56 },
+  /** Leaves room for the telephone. */
+  name: { flex: 1, gap: 4, marginRight: 28 },
+  call: { position: 'absolute', right: look.edge, top: look.edge, height: 56, justifyContent: 'center' },
   mark: { position: 'absolute', left: 0, right: 0, bottom: 0, fontSize: 9, lineHeight: 14, textAlign: 'center' },
   soft: { fontSize: 12, lineHeight: 17, color: look.soft },
 });

@@ -88,6 +88,8 @@ interface ButtonDesignProps extends ButtonProps {
   icon?: ReactNode;
   /** The button's action is running: the button is faded. */
   isBusy?: boolean;
+  /** Only draws the button: it can't be pressed. */
+  isDrawn?: boolean;
 }
 
 export function ButtonDesign({
@@ -97,6 +99,7 @@ export function ButtonDesign({
   disabled = false,
   icon,
   isBusy,
+  isDrawn,
   onPress = noop,
   accessibilityLabel,
   children,
@@ -105,6 +108,22 @@ export function ButtonDesign({
   const drawn: Look = { ...design?.usual, ...(disabled && design?.disabled) };
   const { height, side, radius, font, icon: iconSize, gap } = sizes[size];
   const reach = (40 - height) / 2;
+  const face = (
+    <View
+      style={[
+        styles.box,
+        { height, paddingHorizontal: side, borderRadius: radius, backgroundColor: drawn.ground },
+        drawn.border ? { borderWidth: 1, borderColor: drawn.border } : null,
+      ]}
+    >
+      {drawn.gradient && <LinearGradient {...drawn.gradient} style={StyleSheet.absoluteFill} />}
+      {icon && <View style={{ width: iconSize, height: iconSize, marginRight: gap, ...styles.icon }}>{icon}</View>}
+      <Text numberOfLines={1} ellipsizeMode="clip" style={{ flexShrink: 1, fontSize: font, color: drawn.label }}>
+        {children}
+      </Text>
+    </View>
+  );
+  if (isDrawn) return face;
   return (
     <Pressable
       accessibilityRole="button"
@@ -116,19 +135,7 @@ export function ButtonDesign({
       }}
       style={({ pressed }) => ({ opacity: isBusy ? 0.4 : (drawn.opacity ?? (pressed && !disabled ? 0.8 : 1)) })}
     >
-      <View
-        style={[
-          styles.box,
-          { height, paddingHorizontal: side, borderRadius: radius, backgroundColor: drawn.ground },
-          drawn.border ? { borderWidth: 1, borderColor: drawn.border } : null,
-        ]}
-      >
-        {drawn.gradient && <LinearGradient {...drawn.gradient} style={StyleSheet.absoluteFill} />}
-        {icon && <View style={{ width: iconSize, height: iconSize, marginRight: gap, ...styles.icon }}>{icon}</View>}
-        <Text numberOfLines={1} ellipsizeMode="clip" style={{ flexShrink: 1, fontSize: font, color: drawn.label }}>
-          {children}
-        </Text>
-      </View>
+      {face}
       <Reach by={reach} />
     </Pressable>
   );
