@@ -111,8 +111,15 @@ async function save(page: Page, path: string): Promise<void> {
   console.log(path);
 }
 
-const tap = (page: Page, text: string) =>
-  inFront(page, page.getByText(text, { exact: true }).or(page.getByLabel(text, { exact: true }))).click();
+/** Prefers what can be pressed: an order's status reads like the tab that lists such orders. */
+async function tap(page: Page, text: string): Promise<void> {
+  const named = page.getByText(text, { exact: true }).or(page.getByLabel(text, { exact: true }));
+  const keys = inFront(
+    page,
+    named.and(page.locator(':is(button, a, [tabindex="0"]), :is(button, a, [tabindex="0"]) *')),
+  );
+  await ((await keys.count()) ? keys : inFront(page, named)).click();
+}
 
 function type(page: Page, text: string): Promise<void> {
   const [field, value] = halves(text);
