@@ -39,13 +39,14 @@ const isLivedIn = words.includes('--lived-in');
 const [port = 4100, built] = words.filter((word) => !word.startsWith('--'));
 
 function openMall(): ReturnType<typeof createSandbox> {
-  const mall = createSandbox();
-  if (isLivedIn) void liveIn(mall);
-  return mall;
+  const opened = createSandbox();
+  // The history's many lines are no news: in a terminal they would push away what `npm start` says.
+  if (isLivedIn) void liveIn(opened).then(() => (printed = opened.mall.log.length));
+  return opened;
 }
-let sandbox = openMall();
 /** Number of lines of the mall's log that are already printed. */
 let printed = 0;
+let sandbox = openMall();
 
 function send(response: ServerResponse, status: number, type: string, body: string | Buffer): void {
   response.writeHead(status, { ...CORS, 'content-type': type }).end(body);
