@@ -1,4 +1,5 @@
 import { type Area, held, picture } from './mall';
+import { pagesOf } from './web/host';
 
 /** Settings that the mall's operator makes in the back office. */
 export const operator = held(() => ({
@@ -29,7 +30,7 @@ export const settings: Area = {
     'GET /recommend/config': () => ({}),
     'GET /system/queryServerTime': ({ mall }) => mall.now(),
     'POST /userSetting/isVisitWithLogin': ({ mall }) => ({ audit: operator(mall).needLogin, oneLogin: false }),
-    'GET /system/baseConfig': () => ({
+    'GET /system/baseConfig': (asked) => ({
       copyright: '© 2027 福利商城 版权所有',
       bossContactPhone: '400-800-5678 平台热线',
       onlineFlag: true,
@@ -37,7 +38,7 @@ export const settings: Area = {
         '注销申请提交七天后，账号将被删除，积分、卡券与订单记录无法恢复。',
         '注销前请确认没有未完成的订单，余额已提现，授信已结清。',
       ),
-      mobileWebsite: 'https://m.example.com',
+      mobileWebsite: pagesOf(asked),
       pcLogo: JSON.stringify([{ url: picture('🎁') }]),
       pcMainBanner: JSON.stringify([]),
       registerContent: paragraph(

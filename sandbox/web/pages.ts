@@ -1,5 +1,5 @@
 import type { GoodsInfoVO } from '~/api/records/goods';
-import { catalogue } from '../goods/catalogue';
+import { catalogue, findSku } from '../goods/catalogue';
 import { categoryPicture, faceOf, findGoods } from '../goods/find';
 import { skuRecord } from '../goods/record';
 import { regions } from '../goods/regions';
@@ -105,6 +105,15 @@ function parcelMap(query: URLSearchParams): string {
   );
 }
 
+/** Goods on the mall's mobile web site. The links and codes that buyers share lead here. */
+function sharedGoods(mall: Mall, skuId: string): string | undefined {
+  const sku = findSku(skuId);
+  if (!sku) return undefined;
+  const { goodsInfoName, goodsInfoImg, salePrice } = skuRecord({ mall }, sku);
+  const content = `<img src="${safe(goodsInfoImg)}" alt=""><p>${safe(goodsInfoName)}</p><span class="price">¥${safe(salePrice)}</span>`;
+  return page(goodsInfoName ?? '', `<div class="card goods" style="max-width:390px;margin:auto">${content}</div>`);
+}
+
 /** The web page at an address; undefined if there is none. */
 export function webPage(mall: Mall, address: string): string | undefined {
   const { pathname, searchParams } = new URL(address, 'http://pages');
@@ -113,6 +122,8 @@ export function webPage(mall: Mall, address: string): string | undefined {
   if (pathname === '/map-self-delivery') return pickupMap(searchParams);
   if (pathname === '/parcel-map') return parcelMap(searchParams);
   if (pathname === '/prize-draw') return wheel(searchParams);
+  const [, skuId] = /^\/goods-detail\/(\d+)$/.exec(pathname) ?? [];
+  if (skuId) return sharedGoods(mall, skuId);
   const other = servicePage(mall, pathname, searchParams) ?? partnerPage(mall, pathname, searchParams);
   if (other) return other;
   const [, type, code, storeId] = /^\/(index|topic|activity|article|page)\/([\w-]+)(?:\/(\d+))?$/.exec(pathname) ?? [];

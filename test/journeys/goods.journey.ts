@@ -77,3 +77,13 @@ test("coupons, buyers' pictures and a poster open over the page", async () => {
   await press(page, '图文分享');
   await see(page, /保存/);
 });
+
+test('a link that a buyer copies shows the goods to his friends', async () => {
+  const page = await open(`GoodsDetail?skuId=${known.promotions}`, { isCustomer: true });
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.getByLabel('分享').last().click();
+  await press(page, '复制链接');
+  await see(page, '链接已复制');
+  await page.goto(await page.evaluate(() => navigator.clipboard.readText()));
+  await see(page, /^正山小种红茶/);
+});
