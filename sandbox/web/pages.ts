@@ -30,7 +30,6 @@ const doors = [
   ['影票活动', '1f3ac', 'MyMovieList'],
   ['蛋糕叔叔', '1f382', 'DgssHome', { type: 1 }],
   ['品诺蛋糕', '1f370', 'PinNuoDangao'],
-  ['米其林', '1f37d-fe0f', 'Michelin'],
   ['小程序', '1f9e9', 'FinclipList'],
   ['客服消息', '1f4e8', 'QiYuMessageList'],
 ] as const;
