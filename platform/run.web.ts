@@ -25,7 +25,12 @@ function pressBySpace(event: KeyboardEvent): void {
 /** Draws the app into the page. */
 export function run(Root: ComponentType): void {
   keepSize();
-  if (window.innerWidth > WIDEST_PHONE && window.self === window.top) return frame();
+  if (window.self === window.top) {
+    if (window.innerWidth > WIDEST_PHONE) return frame();
+    // A narrow window on a desktop can be widened later. A phone that is turned keeps its page.
+    const wide = window.matchMedia(`(min-width: ${WIDEST_PHONE + 1}px) and (pointer: fine)`);
+    wide.addEventListener('change', () => window.location.reload());
+  }
   document.addEventListener('keydown', pressBySpace);
   AppRegistry.registerComponent('main', () => Root);
   AppRegistry.runApplication('main', { rootTag: document.getElementById('root') });
