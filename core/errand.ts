@@ -9,6 +9,8 @@
 export interface Errand {
   /** The key of the screen; absent before there are screens. */
   screen?: string;
+  /** The user has asked for what is missing, so its work waits for as long as a request may take. */
+  isPatient?: boolean;
 }
 
 interface Front {

@@ -74,6 +74,133 @@ test('a tap on a row that was not answered asks again, although the first reques
   screen.getByLabelText('使用积分');
 });
 
+test.each([
+  ['coupons', 'POST /coupon-code/auto-select-coupons-for-confirm', '优惠券'],
+  ['welfare cards', 'POST /fudianactivitycustomer/page', '使用福点'],
+])('%s come when the buyer asks for them again, however slow their service is', async (_, question, row) => {
+  holdClock();
+  world.sandbox.fail(question, { late: 12_000 });
+  world.sandbox.control('go to the checkout', { skus: `${known.promotions}:3,${OWN}:1` });
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await pass(9_000);
+  fireEvent.press(screen.getByLabelText(`${row} 获取失败，点击重试`));
+  await pass(13_000);
+  expect(screen.getByLabelText(new RegExp(`^${row}`))).toHaveTextContent(/¥\d/);
+});
+
+test('a buyer who has asked for his coupons again, and comes back from another app, does not wait as long', async () => {
+  holdClock();
+  for (const path of ['/customer/getPointsAvailable', '/coupon-code/auto-select-coupons-for-confirm'])
+    world.sandbox.fail(path, 'no answer');
+  world.sandbox.control('go to the checkout', { skus: known.plain });
+  const { comeBack } = openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await pass(17_000);
+  fireEvent.press(screen.getByLabelText('优惠券 获取失败，点击重试'));
+  await pass(1_000);
+  await comeBack();
+  await pass(17_000);
+  expect(screen.getByLabelText('提交订单')).toBeEnabled();
+});
+
+test.each([
+  ['coupons don’t', 'POST /coupon-code/checkout-coupons'],
+  ['the freight doesn’t', 'POST /trade/getFreight/new'],
+])('%s count as failed because a price for the former points was calculated in vain', async (_, question) => {
+  await open(`${known.promotions}:3`);
+  holdClock();
+  world.sandbox.fail(question, 'no answer', 1);
+  for (const points of ['500', '600']) {
+    fireEvent.changeText(screen.getByLabelText('使用积分'), points);
+    fireEvent(screen.getByLabelText('使用积分'), 'blur');
+    await pass(3_000);
+  }
+  await pass(20_000);
+  screen.getByLabelText(/^优惠券 -¥/);
+  expect(screen.queryByText(/获取失败/)).toBeNull();
+});
+
+test('coupons that came for a price that was dropped are not taken for applied when the order is placed', async () => {
+  holdClock();
+  world.sandbox.fail('POST /coupon-code/auto-select-coupons-for-confirm', 'no connection', 1);
+  await open(`${known.promotions}:3`);
+  await pass(2_000);
+  world.sandbox.fail('POST /fudianactivitycustomer/page', { late: 3_000 });
+  submit();
+  await pass(1_000);
+  fireEvent.changeText(screen.getByLabelText('使用积分'), '0');
+  fireEvent(screen.getByLabelText('使用积分'), 'blur');
+  await pass(10_000);
+  expect(world.alerts).toEqual(['提示 优惠券信息获取失败，可能无法使用。是否继续提交订单？']);
+  expect(orders()).toEqual([]);
+});
+
+test('an order does not wait for coupons that the buyer has asked for again', async () => {
+  holdClock();
+  world.sandbox.fail('POST /coupon-code/auto-select-coupons-for-confirm', 'no answer');
+  await open(known.plain);
+  fireEvent.press(screen.getByLabelText('优惠券 获取失败，点击重试'));
+  await pass(3_000);
+  submit();
+  await pass(9_000);
+  await answerAlert('继续提交');
+  await waitFor(() => expect(orders()).toHaveLength(1));
+});
+
+test.each(['before', 'after'])(
+  'a buyer whose address is deleted %s he asks for his cards again reads so once, although he orders meanwhile',
+  async (when) => {
+    holdClock();
+    world.sandbox.fail('POST /fudianactivitycustomer/page', 'no connection', 1);
+    await open(known.plain);
+    const remove = () => ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' });
+    if (when === 'before') await remove();
+    world.sandbox.fail('POST /fudianactivitycustomer/page', { late: 5_000 });
+    fireEvent.press(screen.getByLabelText('使用福点 获取失败，点击重试'));
+    await pass(3_000);
+    if (when === 'after') await remove();
+    submit();
+    await pass(10_000);
+    expect([world.tips, orders()]).toEqual([['原收货地址已删除，请确认后再提交'], []]);
+  },
+);
+
+test('a buyer reads that his address was deleted, although he comes back from another app before the load has ended', async () => {
+  const { comeBack } = await open(known.plain);
+  holdClock();
+  await ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' });
+  world.sandbox.fail('POST /fudianactivitycustomer/page', { late: 5_000 });
+  await comeBack();
+  await pass(3_000);
+  await comeBack();
+  await pass(10_000);
+  expect(world.tips).toEqual(['原收货地址已删除，请确认后再提交']);
+});
+
+test('a tap on a row that was not answered does not hold up the first price', async () => {
+  holdClock();
+  world.sandbox.fail('GET /customer/getPointsAvailable', 'no connection', 1);
+  world.sandbox.fail('POST /coupon-code/auto-select-coupons-for-confirm', 'no answer');
+  world.sandbox.control('go to the checkout', { skus: known.plain });
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await pass(3_000);
+  fireEvent.press(screen.getByLabelText('积分抵扣 获取失败，点击重试'));
+  await pass(9_000);
+  expect(screen.getByLabelText('提交订单')).toBeEnabled();
+});
+
+test('coupons open at once while points are asked for again', async () => {
+  holdClock();
+  world.sandbox.fail('GET /customer/getPointsAvailable', 'no answer');
+  world.sandbox.control('go to the checkout', { skus: known.plain });
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await pass(9_000);
+  fireEvent.press(screen.getByLabelText('积分抵扣 获取失败，点击重试'));
+  await pass(3_000);
+  fireEvent.press(screen.getByLabelText(/^优惠券/));
+  await pass(500);
+  expect(world.opened).toMatchObject([{ routeName: 'UseCoupon' }]);
+});
+
 test('requests that were sent while the checkout was opening are not repeated', async () => {
   world.sandbox.control('go to the checkout', { skus: known.plain });
   await openCheckout();

@@ -10,6 +10,7 @@ import { keepGifts } from '~/tykit/biz/checkout/carryOver';
 import { chooseCashCards } from '~/tykit/biz/checkout/cashCardChoice';
 import { storesIn } from '~/tykit/biz/checkout/choices';
 import { sharesGoods } from '~/tykit/biz/checkout/order/kept';
+import type { Noted } from '~/tykit/biz/checkout/order/loading';
 import { amountsOf, CheckoutActor, type CheckoutState } from '~/tykit/biz/checkout/order/state';
 import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
 import { offeredPayWays } from '~/tykit/biz/checkout/payWays';
@@ -68,17 +69,17 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   protected override async askFreight(order: Order): Promise<readonly FreightVO[] | undefined> {
     return order.purchase.giftCardType === 1 ? [] : super.askFreight(order);
   }
-  protected override async reduce(order: Order): Promise<Partial<Order>> {
+  protected override async reduce(order: Order, noted: Noted): Promise<Partial<Order>> {
     // The pick-up card has paid for the goods, so coupons and points that were chosen before are dropped.
     if (order.purchase.giftCardType === 1) return { couponPageInfo: undefined, usePoint: 0, integralInput: '' };
-    const coupons = this.noted('coupons', await priceCoupons(order));
+    const coupons = noted('coupons', await priceCoupons(order));
     if (coupons?.isLost) this.loses('原优惠券已不可用');
     const reduced = coupons ? { ...order, ...coupons.prices } : order;
     const most = mostPoints(amountsOf(reduced), order.pointConfig, order.totalPoint);
     if (order.unanswered.includes('points') || order.usePoint <= most) return coupons?.prices ?? {};
     // After the coupons the order may take fewer points than the buyer has entered: lower them to the maximum.
     const fewer = { usePoint: most, integralInput: String(most) };
-    return { ...fewer, ...(await this.reduce({ ...reduced, ...fewer })) };
+    return { ...fewer, ...(await this.reduce({ ...reduced, ...fewer }, noted)) };
   }
 
   protected override askCards = askCards;

@@ -1,5 +1,6 @@
 import { config } from '../config';
 import { showDialog } from '../dialog';
+import { errand } from '../errand';
 import { tip } from '../msg';
 import { inTime } from '../util/inTime';
 
@@ -117,10 +118,10 @@ const BRIEF = 8_000;
 
 /**
  * For an answer that the user waits for but can do without, such as the coupons of an order: a service that hangs must
- * not hold him up for as long as a request may take.
+ * not hold him up for as long as a request may take, unless he has asked for what is missing.
  */
 export const soon = <Context>(answer: Promise<ApiResponse<Context>>): Promise<ApiResponse<Context>> =>
-  inTime(answer, BRIEF, TIME_OUT);
+  errand().isPatient ? answer : inTime(answer, BRIEF, TIME_OUT);
 
 /** Combines several answers into one, with their contexts in a list. The first failed answer stands for all. */
 export async function together<Contexts extends readonly unknown[]>(

@@ -18,12 +18,11 @@ export function invoiceText({ type, invoiceStyle }: OrderInvoiceInfo): string {
 
 /** The invoice for a store's order. */
 export const ConfirmInvoiceRow = Relax<OrderConfirmStore, { storeId: Id; supplierId: Id }>()(
-  ['orderConfirm', 'purchase', 'unanswered', 'getInvoiceLength', 'saveSessionStorage', 'commonInit'],
+  ['orderConfirm', 'purchase', 'unanswered', 'getInvoiceLength', 'saveSessionStorage'],
   ({ storeId, supplierId, relaxProps: { orderConfirm, purchase, unanswered, ...store } }) => {
-    const { getInvoiceLength, saveSessionStorage, commonInit } = store;
+    const { getInvoiceLength, saveSessionStorage } = store;
     const choice = orderConfirm.find((one) => isSameId(one.storeId, storeId));
-    if (!choice?.iSwitch && unanswered.includes('invoices'))
-      return <RetryRow label="发票信息" fontSize={12} onRetry={commonInit} />;
+    if (!choice?.iSwitch && unanswered.includes('invoices')) return <RetryRow label="发票信息" fontSize={12} />;
     if (!choice?.iSwitch) {
       const text = choice?.iSwitch === undefined ? '--' : '不支持开票';
       return <FormItem labelName="发票信息" placeholder={text} itemStyle={checkoutCards.row} />;

@@ -21,7 +21,6 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
     'cashCardNum',
     'unanswered',
     'isPriced',
-    'commonInit',
     'saveSessionStorage',
     'openCashCards',
     { payWay: payWayQL, cashCardPrice: cashCardPriceQL },
@@ -48,7 +47,7 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
             purchase.giftCardType !== 1 &&
             Number(purchase.goodsTotalPrice) > 0 &&
             (unanswered.includes('cards') ? (
-              <RetryRow label="使用福点" onRetry={store.commonInit} />
+              <RetryRow label="使用福点" />
             ) : (
               <CardRow
                 label="使用福点"

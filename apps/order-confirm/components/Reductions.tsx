@@ -31,17 +31,16 @@ export const Reductions = Relax<OrderConfirmStore>()(
     'unanswered',
     'isPriced',
     'openCoupons',
-    'commonInit',
     { amounts: amountsQL },
   ],
-  ({ relaxProps: { purchase, amounts, pointConfig, unanswered, isPriced, openCoupons, commonInit, ...counts } }) => {
+  ({ relaxProps: { purchase, amounts, pointConfig, unanswered, isPriced, openCoupons, ...counts } }) => {
     const isOpen = (question: Question) => unanswered.includes(question);
     // A pick-up card pays for everything.
     if (purchase.giftCardType === 1) return null;
     const takesCoupons = !isOpen('coupons');
     return (
       <View style={checkoutCards.card}>
-        {!takesCoupons && <RetryRow label="优惠券" onRetry={commonInit} />}
+        {!takesCoupons && <RetryRow label="优惠券" />}
         {takesCoupons && (
           <FormSelect
             label="优惠券"
@@ -60,11 +59,7 @@ export const Reductions = Relax<OrderConfirmStore>()(
             onPress={() => void openCoupons('UseFreightCoupon')}
           />
         )}
-        {isOpen('points') ? (
-          <RetryRow label="积分抵扣" onRetry={commonInit} />
-        ) : (
-          takesPoints(pointConfig) && <PointsRow />
-        )}
+        {isOpen('points') ? <RetryRow label="积分抵扣" /> : takesPoints(pointConfig) && <PointsRow />}
       </View>
     );
   },

@@ -3,6 +3,7 @@ import type { ContextType } from 'react';
 import { ask } from '~/api/ask';
 import type { FreightVO, FudianActivityCustomerVO, PurchaseSnapshot } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
+import { errand } from '~/core/errand';
 import type { InFront } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isRefused, soon, succeeded } from '~/core/request/answer';
@@ -10,6 +11,7 @@ import { requestPool } from '~/core/request/fetch';
 import { session } from '~/core/session';
 import { type Actor, Store } from '~/core/state/store';
 import { keepSame } from '~/core/util/equal';
+import { inTime } from '~/core/util/inTime';
 import { type IsLate, Runs } from '~/core/util/runs';
 import { isSameId } from '~/core/util/sameId';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
@@ -31,6 +33,9 @@ import { pickupPoints } from './pickup';
 import { priceOrder } from './pricing';
 import type { Question } from './questions';
 import { CheckoutActor, type CheckoutState } from './state';
+
+/** Notes whether a question was answered, and returns the answer: nothing if it is late. */
+export type Noted = <Value>(question: Question, value: Value | undefined) => Value | undefined;
 
 const GONE = '订单信息已失效，请重新下单';
 
@@ -107,7 +112,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return priceFreight(order);
   }
   /** Applies coupons and points, which depend on the freight. Returns the changed values. */
-  protected async reduce(_order: CheckoutState & More): Promise<Partial<CheckoutState & More>> {
+  protected async reduce(_order: CheckoutState & More, _noted: Noted): Promise<Partial<CheckoutState & More>> {
     return {};
   }
   /** Loads the welfare-point cards that could pay. They depend on the goods alone, so the request is sent at once. */
@@ -123,7 +128,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   }
 
   /** Notes whether a question was answered. A failure doesn't mean "none", and is repeated before ordering. */
-  protected noted<Value>(question: Question, value: Value | undefined): Value | undefined {
+  #noted<Value>(question: Question, value: Value | undefined): Value | undefined {
     const { unanswered } = this.order;
     const others = unanswered.filter((one) => one !== question);
     this.change({ unanswered: value === undefined ? [...new Set([...unanswered, question])] : others });
@@ -140,6 +145,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return gone.length ? `${gone.join('，')}，请确认后再提交` : undefined;
   }
   #tellGone(): void {
+    // An order that is being placed is held back by this message, and tells it itself.
+    if (this.order.isSubmitLoading) return;
     const gone = this.takeGone();
     if (gone) tip(gone);
   }
@@ -234,8 +241,20 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     requestPool.forget();
     return this.#renew(false);
   };
+  /**
+   * Repeats failed requests when the buyer asks for it. Once the price is known they may take long, as he can order
+   * meanwhile after a moment.
+   */
+  askAgain = async (): Promise<void> => {
+    // An order that is being placed repeats them itself.
+    if (this.order.isSubmitLoading) return;
+    errand().isPatient = this.order.isPriced;
+    const loading = this.commonInit();
+    await inTime(loading);
+    if (this.order.isPriced) this.change({ loading: false });
+    await loading;
+  };
   async #renew(wasCovered: boolean): Promise<void> {
-    this.#gone = [];
     this.change({ loading: true });
     const failure = await this.loadAgain();
     if (failure && !this.#isShown) this.change({ unreachable: failure, failure: '' });
@@ -262,7 +281,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     // Stored before the wait: by its end the buyer may have opened the invoice, whose screen looks for its own name.
     await this.saveSessionStorage(comeFrom);
     // The price of an order that is being checked is known. Leaving at once holds it back; after a wait it would be placed.
-    if (!this.order.isSubmitLoading) {
+    if (this.order.loading && !this.order.isSubmitLoading) {
       const loaded = this.loaded();
       msg.emit('app:atWork', loaded);
       await loaded;
@@ -286,7 +305,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     if (!succeeded(answer)) return this.#refuse(answer, isLate);
     this.#show(answer.context, ways, points);
     // Only the chosen address is needed, and none for virtual goods. The list may be missing.
-    this.noted('address', this.order.purchase.isVirtualGoods || (addresses ?? address.deliveryAddressId));
+    this.#noted('address', this.order.purchase.isVirtualGoods || (addresses ?? address.deliveryAddressId));
     const offers = this.#askOffers(addresses);
     // The freight depends on the way of delivery.
     if (needsOf(this.order).person) await offers;
@@ -332,7 +351,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     if (this.order.stores.length && !isUnchanged) this.loses('订单商品有变化');
     const { tradeConfirmItems: _, ...amounts } = purchase;
     this.change({
-      ...(this.noted('points', points) as Partial<CheckoutState & More>),
+      ...(this.#noted('points', points) as Partial<CheckoutState & More>),
       ...withChoices(goods, choices),
       // For other goods the best coupons are chosen anew.
       ...(!isUnchanged && { couponPageInfo: undefined, areCouponsChosen: false }),
@@ -351,7 +370,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   ): Pick<CheckoutState, 'payOptions' | 'payType'> {
     // Group purchases and deposit sales can't wait for a bank transfer.
     const ways = openGroupon != null || isBookingSaleGoods ? [ONLINE] : offered;
-    const { kept, gone } = keepOffered({ payType: chosen }, { payWays: this.noted('payWays', ways) });
+    const { kept, gone } = keepOffered({ payType: chosen }, { payWays: this.#noted('payWays', ways) });
     this.loses(...gone);
     const before = this.order.payOptions.length ? this.order.payOptions : this.usualPayWays;
     const payOptions = ways ?? payWays.filter((way) => before.includes(way) || isSameId(way.id, chosen));
@@ -383,8 +402,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     ]);
     const offers: Offers = {
       addresses,
-      pickup: this.noted('pickup', succeeded(pickup) ? pickup.context : undefined),
-      invoices: this.noted('invoices', succeeded(invoices) ? invoices.context : undefined),
+      pickup: this.#noted('pickup', succeeded(pickup) ? pickup.context : undefined),
+      invoices: this.#noted('invoices', succeeded(invoices) ? invoices.context : undefined),
       points: Object.fromEntries(pickedUp.map(({ supplier }, at) => [String(supplier.storeId), points[at]])),
     };
     const { kept, gone } = keepOffered({ stores: this.order.stores, orderConfirm: this.order.orderConfirm }, offers);
@@ -399,22 +418,26 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected async reprice(): Promise<void> {
     const isLate = this.#pricings.begin();
     const cards = this.askCards(this.order);
+    // The answers are noted together with the price. If it is dropped, the former coupons, cards and freight still hold.
+    const found = new Map<Question, unknown>();
+    const noted: Noted = (question, value) => {
+      found.set(question, value);
+      return isLate() ? undefined : value;
+    };
     const priced = await priceOrder(
       this.order,
       {
-        askFreight: async (order) => this.noted('freight', await this.askFreight(order)),
-        reduce: (order) => this.reduce(order),
-        payByCards: async (order) => {
-          const offered = this.noted('cards', await cards);
-          return isLate() ? {} : this.payByCards(order, offered);
-        },
+        askFreight: async (order) => noted('freight', await this.askFreight(order)),
+        reduce: (order) => this.reduce(order, noted),
+        payByCards: async (order) => this.payByCards(order, noted('cards', await cards)),
       },
       isLate,
     );
     if (!priced) return;
+    for (const [question, value] of found) this.#noted(question, value);
     this.change(priced);
     // A load in progress tells the buyer itself when it ends.
-    if (!this.order.loading && !this.order.isSubmitLoading) this.#tellGone();
+    if (!this.order.loading) this.#tellGone();
   }
 
   // The address

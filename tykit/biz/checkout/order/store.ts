@@ -82,10 +82,13 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
   // Placing the order
 
   submit = async (forceCommit = false, buriedPointParams: RouteParams['OrderConfirm']['buriedPointParams'] = {}) => {
+    if (this.order.isSubmitLoading) return;
+    // A load that is still under way may have dropped choices, and tells the buyer only at its end.
+    const gone = this.takeGone();
+    if (gone) return tip(gone);
     // After a failed request, choices may only seem to be missing. `#isAsShown` repeats it, and then checks them.
     const lack = this.order.unanswered.length ? undefined : whatIsMissing(this.order);
     if (lack) return tip(lack);
-    if (this.order.isSubmitLoading) return;
     const shown = this.#shown();
     this.change({ isSubmitLoading: true });
     try {
@@ -145,7 +148,6 @@ export abstract class CheckoutStore<More extends object = object> extends Checko
    */
   async #isAsShown(before: Shown): Promise<boolean> {
     requestPool.forget();
-    this.takeGone();
     const failure = await this.loadAgain();
     await this.writeOutAddress();
     // The buyer has left the screen, so the order is no longer wanted.
