@@ -9,7 +9,7 @@
 export interface Errand {
   /** The key of the screen; absent before there are screens. */
   screen?: string;
-  /** The user has asked for what is missing, so its work waits for as long as a request may take. */
+  /** The user has tapped to repeat a failed request, so its answer is awaited for as long as a request may take. */
   isPatient?: boolean;
 }
 

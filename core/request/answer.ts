@@ -118,7 +118,7 @@ const BRIEF = 8_000;
 
 /**
  * For an answer that the user waits for but can do without, such as the coupons of an order: a service that hangs must
- * not hold him up for as long as a request may take, unless he has asked for what is missing.
+ * not hold him up for as long as a request may take, unless he has tapped to repeat the request.
  */
 export const soon = <Context>(answer: Promise<ApiResponse<Context>>): Promise<ApiResponse<Context>> =>
   errand().isPatient ? answer : inTime(answer, BRIEF, TIME_OUT);

@@ -145,7 +145,7 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return gone.length ? `${gone.join('，')}，请确认后再提交` : undefined;
   }
   #tellGone(): void {
-    // An order that is being placed is held back by this message, and tells it itself.
+    // While an order is being placed, `submit` shows this message and stops the order.
     if (this.order.isSubmitLoading) return;
     const gone = this.takeGone();
     if (gone) tip(gone);
@@ -242,8 +242,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
     return this.#renew(false);
   };
   /**
-   * Repeats failed requests when the buyer asks for it. Once the price is known they may take long, as he can order
-   * meanwhile after a moment.
+   * Repeats failed requests when the buyer asks for it. They may take long if a price is on show, because he can order
+   * after a moment, before they are answered.
    */
   askAgain = async (): Promise<void> => {
     // An order that is being placed repeats them itself.
@@ -280,7 +280,8 @@ export abstract class CheckoutLoader<More extends object = object> extends Store
   protected async isReadyFor(comeFrom: SideScreen): Promise<boolean> {
     // Stored before the wait: by its end the buyer may have opened the invoice, whose screen looks for its own name.
     await this.saveSessionStorage(comeFrom);
-    // The price of an order that is being checked is known. Leaving at once holds it back; after a wait it would be placed.
+    // Otherwise the price is known. An order that is being checked is held back by leaving at once; after a wait it would
+    // be placed.
     if (this.order.loading && !this.order.isSubmitLoading) {
       const loaded = this.loaded();
       msg.emit('app:atWork', loaded);
